@@ -41,6 +41,8 @@ namespace {
 using Theme::LetterHeight, Theme::LineHeight;
 
 constexpr char Cursor[] = "|";
+constexpr float OutlinedSize = 0.045f;  // of letters, in parts of the screen
+constexpr float LoudSize = 2.5f;        // of numbers of blows that hit a weak point
 
 struct Shown {
   const SceneObject* object;
@@ -140,8 +142,8 @@ class View {
     if (arranged.isShade) canvas_.Rectangle(area_, Theme::Shade, area_);
     if (arranged.isPanel) {
       const Rect panel = OnScreen(toClip, arranged.size, area_);
-      if (object.Get<UIMeter>())
-        DrawPlate(panel, panel.height / 2, Theme::Track, Theme::Track, Theme::Edge, clip);
+      if (const auto* meter = object.Get<UIMeter>())
+        DrawTrack(panel, meter->Trail(), clip);
       else if (object.Get<LineText>())
         DrawBand(panel, clip);
       else if ((object.Get<ScreenAnchor>() && !object.GetBelow<UIScroll>()) || IsBareText(shown))
@@ -163,8 +165,13 @@ class View {
     auto texts = object.GetAll<TextMesh>();
     for (TextMesh* mesh : texts) {
       if (shown.isInPanel && IsTitle(*mesh, shown.button)) DrawTitleLine(mesh->PlainText(), toClip, clip);
-      Write(object, arranged.text.empty() ? caption + mesh->text : arranged.text, ColorOf(*mesh, shown.button),
-            mesh->characterSize * unit, mesh->lineSpacing, toClip, clip);
+      const float size = mesh->characterSize * unit;
+      const bool isLoud = mesh->characterSize > LoudSize && IsFloating(object);
+      Color color = ColorOf(*mesh, shown.button);
+      if (isLoud) color = {Theme::CheerDepth.r, Theme::CheerDepth.g, Theme::CheerDepth.b, color.a};
+      Write(object, arranged.text.empty() ? caption + mesh->text : arranged.text, color, size, mesh->lineSpacing,
+            toClip, clip);
+      if (isLoud) Gild(mesh->text, LetterHeight * size, OnScreen(toClip, {0, 0}, area_), color.a, clip);
     }
     if (picture) {
       const std::string words = picture->ShownText();
@@ -174,12 +181,12 @@ class View {
       if (isPictured) {  // above its words
         const float size = Theme::WordPictureSize * unit;
         const Rect place{middle.x - size / 2, middle.y - size / 2 + LineHeight * unit / 2, size, size};
-        if (isCheer) DrawRays(place, Theme::CheerDepth, clip);
+        if (isCheer) DrawRays(place, 0.95f, Theme::CheerDepth, clip);
         DrawPicture(words, place, 1, clip);
       }
       const Mat4 below = toClip * Mat4::Place({0, isPictured ? -Theme::WordPictureSize / 2 : 0, 0}, {}, {1, 1, 1});
       Write(object, caption + words, isCheer ? Theme::CheerDepth : On(shown.button, {}), unit, 1, below, clip);
-      if (isCheer) Gild(words, LetterHeight * unit, OnScreen(below, {0, 0}, area_), clip);
+      if (isCheer) Gild(words, LetterHeight * unit, OnScreen(below, {0, 0}, area_), 1, clip);
     }
     if (auto* toggle = object.Get<UIToggleButton>()) {
       const Rect all = OnScreen(toClip, arranged.size, area_);
@@ -243,16 +250,16 @@ class View {
   }
 
   // The upper half of large letters shines.
-  void Gild(const std::string& words, float height, Rect middle, Rect clip) {
-    Color color = Theme::Cheer;
+  void Gild(const std::string& words, float height, Rect middle, float alpha, Rect clip) {
+    Color color{Theme::Cheer.r, Theme::Cheer.g, Theme::Cheer.b, alpha};
     font_.Write(canvas_, words, {middle.x - font_.Width(words, height) / 2, middle.y - 0.36f * height}, height, color,
                 color, Common(clip, {clip.x, middle.y, clip.width, clip.height}));
   }
 
   // Turns slowly behind a picture that is a reason for joy.
-  void DrawRays(Rect around, Color color, Rect clip) {
+  void DrawRays(Rect around, float share, Color color, Rect clip) {
     constexpr int count = 14;
-    const float reach = 0.95f * std::max(around.width, around.height), part = 2 * std::numbers::pi_v<float> / count;
+    const float reach = share * std::max(around.width, around.height), part = 2 * std::numbers::pi_v<float> / count;
     const Vec2 middle{around.x + around.width / 2, around.y + around.height / 2};
     const auto turn = static_cast<float>(std::fmod(Clock::Now(), 60.0)) * 2 * std::numbers::pi_v<float> / 60;
     std::vector<Canvas::Vertex> vertices;
@@ -292,6 +299,17 @@ class View {
       area = {area.x + 1, area.y + 1, area.width - 2, area.height - 2};
     }
     canvas_.Plate(area, round - 1, top, bottom, clip);
+  }
+
+  static Rect Inner(Rect area, float edge) {
+    return {area.x + edge, area.y + edge, std::max(area.width - 2 * edge, 0.0f), area.height - 2 * edge};
+  }
+
+  // Of a gauge. What it has just lost shines.
+  void DrawTrack(Rect area, float trail, Rect clip) {
+    DrawPlate(area, area.height / 2, Theme::Track, Theme::Track, Theme::Edge, clip);
+    const Rect lost = Inner({area.x, area.y, area.width * trail, area.height}, 2);
+    canvas_.Plate(lost, lost.height / 2, Theme::Lost, Lerp(Theme::Lost, {0, 0, 0}, 0.3f), clip);
   }
 
   // Behind what lies over the world, and fades with it.
@@ -379,7 +397,10 @@ class View {
     const std::string picture = object.Arranged().picture;
     if (picture.empty()) return;
     const float larger = isEmpty ? 1.5f : 1.2f;
-    const float size = std::min((object.Arranged().isLeft ? 1 : larger) * Theme::IconSize * unit, area.height - 4);
+    const float usual = Theme::IconSize * unit,
+                size = object.Arranged().isLeft
+                           ? std::clamp(0.52f * area.height, std::min(usual, area.height - 4), 1.2f * usual)
+                           : std::min(larger * usual, area.height - 4);
     const Rect middle{area.x + (area.width - size) / 2, area.y + area.height / 2, size, size},
         left{area.x + 8 * unit, area.y + (area.height - size) / 2, size, size};
     DrawPicture(picture, object.Arranged().isLeft ? left : middle, tint.a * (isGrey && tint.r < 1 ? 0.4f : 1), clip);
@@ -429,8 +450,10 @@ class View {
       }
       if (object.Get<UIMeter>()) {
         if (isWhite) tint = Theme::Gauge;
-        canvas_.Plate({area.x + 2, area.y + 2, area.width - 4, area.height - 4}, area.height / 2 - 2,
-                      Lerp(tint, {}, 0.1f), Lerp(tint, {0, 0, 0}, 0.2f), clip);  // its text is white
+        const Rect bar = Inner(area, 2), gloss{bar.x + bar.height / 4, bar.y + 0.55f * bar.height,
+                                               bar.width - bar.height / 2, 0.35f * bar.height};
+        canvas_.Plate(bar, bar.height / 2, Lerp(tint, {}, 0.15f), Lerp(tint, {0, 0, 0}, 0.25f), clip);
+        canvas_.Plate(gloss, gloss.height / 2, {1, 1, 1, 0.3f}, {1, 1, 1, 0.05f}, clip);  // its text is white
         return;
       }
       if (object.Get<UIButton>()) return DrawButton(object, area, tint, UnitOf(toClip), clip);
@@ -442,7 +465,7 @@ class View {
       const std::string picture = object.Arranged().picture;
       const auto* item = object.Get<ItemPicture>();
       if (item && item->GetRarity() > 0 && area.height > area_.height / 5)
-        DrawRays(area, Theme::OfRarity(item->GetRarity()), clip);
+        DrawRays(area, object.Arranged().clip.width > 0 ? 0.6f : 0.95f, Theme::OfRarity(item->GetRarity()), clip);
       if (!picture.empty() || texture)
         return DrawPicture(picture.empty() ? texture->name : picture, area, tint.a * (IsBack(button) ? 0.5f : 1), clip);
       if (isWhite && area.height > 60) return DrawPicture(object.name, area, tint.a, clip);
@@ -500,6 +523,9 @@ class View {
       const Vec2 start{object.Arranged().isLeft ? left : place.x - font_.Width(line, height) / 2, y};
       const float shade = std::max(1.0f, height / 18);
       font_.Shade(canvas_, line, {start.x + shade, start.y - shade}, height, 0.55f * color.a, clip);
+      if (height > OutlinedSize * Screen::Height())
+        for (const Vec2 way : {Vec2{-1, -1}, {-1, 1}, {1, 1}})
+          font_.Shade(canvas_, line, start + way * shade, height, 0.55f * color.a, clip);
       font_.Write(canvas_, line, start, height, now, color, clip);
       y -= step;
     }

@@ -17,6 +17,7 @@
 #include "ui/atlas_sprite.hpp"
 #include "ui/line_text.hpp"
 #include "ui/lists/item_picture.hpp"
+#include "ui/screen_anchor.hpp"
 #include "ui/ui_balloon.hpp"
 #include "ui/ui_button.hpp"
 #include "ui/ui_meter.hpp"
@@ -25,6 +26,7 @@
 namespace {
 using Theme::LetterHeight, Theme::LineHeight, Theme::IconSize;
 constexpr float ItemSize = 64, LogoSize = 4, BarHeight = 14;
+constexpr float BoldGauge = 1.3f, GaugeWidths[]{0.4f, 0.27f, 0.58f};  // of the player's HP and CP, and an enemy's HP
 constexpr float BackdropSize = 600;  // sprites of at least that height lie behind or before everything
 
 // In steps: a clock should not shake the screen.
@@ -134,12 +136,14 @@ Vec2 OwnSize(SceneObject& object, float width) {
     const std::string number = meter->ShownText();
     arranged.caption = CaptionOfNumber(object, number);
     arranged.isPanel = true;
-    const bool isEnemy = meter->type == UIMeter::MeterID::EnemyHP;
-    const float text = number.empty() ? 0 : Steady(TextWidth(arranged.caption + number));
-    return arranged.size = {std::max(text + LetterHeight, isEnemy          ? 360.0f
-                                                          : number.empty() ? 100.0f
-                                                                           : 150.0f),
-                            LineHeight};
+    const float text = number.empty() ? 0 : Steady(TextWidth(arranged.caption + number)) + LetterHeight;
+    if (object.Parent()->Get<ScreenAnchor>()) {  // over the world
+      const float whole = width * GaugeWidths[static_cast<std::size_t>(meter->type)];
+      const float scale = arranged.scale = std::clamp(whole / text, 1.0f, BoldGauge);
+      arranged.size = {std::max(text, whole / scale), LineHeight};
+      return arranged.size * scale;
+    }
+    return arranged.size = {std::max(text, number.empty() ? 100.0f : 150.0f), LineHeight};
   }
   if (auto* picture = object.Get<PicturedText>()) {
     const std::string text = picture->ShownText();

@@ -19,6 +19,7 @@ constexpr float DialogWidth = 760;
 constexpr float TitleSize = 1.15f, NoticeSize = 1.35f, LooseIconSize = 1.6f;  // in parts of the ordinary size
 constexpr float CheerWidth = 190;                                             // of what is announced
 constexpr float Largest = 1.2f;                                               // where there is room, things grow so far
+constexpr float LargestWithList = 1.15f;  // a list would rather show more
 constexpr float Tight = 0.7f;  // where there is none, they shrink so far before lines break and lists get shorter
 constexpr float PanelRound = 12, ControlRound = 9;  // radius of the corners
 
@@ -26,7 +27,7 @@ constexpr Color Panel{0.075f, 0.11f, 0.2f}, PanelTop{0.12f, 0.17f, 0.29f}, Edge{
     Rim{0.3f, 0.42f, 0.63f};
 constexpr Color Row{0.13f, 0.18f, 0.3f}, Over{0.03f, 0.06f, 0.13f, 0.5f};
 constexpr Color Shade{0, 0.01f, 0.05f, 0.55f};  // over what waits behind an open menu
-constexpr Color Track{0.03f, 0.05f, 0.1f, 0.85f}, Gauge{0.2f, 0.65f, 0.9f};
+constexpr Color Track{0.03f, 0.05f, 0.1f, 0.85f}, Gauge{0.2f, 0.65f, 0.9f}, Lost{0.9f, 0.5f, 0.12f};
 constexpr Color Label{0.62f, 0.73f, 0.88f};  // says what a number is
 constexpr Color Title{1, 0.88f, 0.6f};
 constexpr Color Cheer{1, 0.97f, 0.75f}, CheerDepth{1, 0.72f, 0.2f};  // upper and lower half of what is announced

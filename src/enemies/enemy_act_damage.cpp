@@ -13,6 +13,7 @@
 using namespace BattleUtility;
 
 void EnemyAct::OnDamaged(const DamageResult& result, const AttackerParam& attacker, float knockBack) {
+  tint.LightUp();
   const eDamageType type = attacker.m_Type;
   const bool isHold = type == eDamageType::eHold || type == eDamageType::eHoldAdd || type == eDamageType::eHoldCancel;
   if (IsDeadHP() && !m_bHold) return void(CheckDeath());  // nobody holds the dead

@@ -12,10 +12,13 @@ struct EnemyTint {
   float left = 1;       // of one that disappears: black at 0
   std::optional<Color> ailment;
 
+  void LightUp() { light_ = 1; }  // for a moment, as when a blow lands
   Color Step(float seconds);
 
  private:
-  float time_ = 0, fading_ = 0;
+  Color Lasting() const;
+
+  float time_ = 0, fading_ = 0, light_ = 0;
 };
 
 // How a dead enemy goes away, once its clip is over.

@@ -4,6 +4,7 @@
 
 #include "base/number.hpp"
 #include "definitions/calc.hpp"
+#include "engine/clock.hpp"
 #include "engine/text_mesh.hpp"
 
 void UIMeter::OnBuilt() {
@@ -33,10 +34,18 @@ void UIMeter::UpdateMeter() {
   if (full_ && (curMeter_ != oldMeter_ || meterMax_ != oldMax_)) Draw();
 }
 
+void UIMeter::OnFrame() {
+  constexpr float speed = 0.8f;  // of the whole, in a second
+  UpdateMeter();
+  trail_ = std::max(trail_ - speed * Clock::Delta(), Filled());
+}
+
+float UIMeter::Filled() const { return meterMax_ == 0 ? 1 : Calc::RatioLimit(curMeter_, meterMax_); }
+
 void UIMeter::Draw() {
   oldMeter_ = curMeter_;
   oldMax_ = meterMax_;
-  const float filled = meterMax_ == 0 ? 1 : Calc::RatioLimit(curMeter_, meterMax_);
+  const float filled = Filled();
   auto& shown = *Get<SpriteCorners>();
   shown.texRightU = Lerp(full_->texLeftU, full_->texRightU, filled);
   shown.VertsRightTop.x = Lerp(full_->VertsLeftTop.x, full_->VertsRightTop.x, filled);

@@ -24,17 +24,19 @@ class UIMeter : public Component, public PicturedText {
   float GetMeterMax() const { return meterMax_; }
   float GetCurrentMeter() const { return curMeter_; }
   float GetOldMeter() const { return oldMeter_; }  // the value that is seen
+  float Trail() const { return trail_; }           // the share that was seen a moment ago: what is lost goes slowly
 
   std::string ShownText() const override;  // "430/1000"
 
   void UpdateMeter();  // shows the present value, as every frame does
-  void OnFrame() override { UpdateMeter(); }
+  void OnFrame() override;
   void OnBuilt() override;
 
  private:
   void Draw();
+  float Filled() const;
 
-  float meterMax_ = 100, curMeter_ = 0;
+  float meterMax_ = 100, curMeter_ = 0, trail_ = 0;
   float oldMeter_ = 0, oldMax_ = 0;  // as drawn
   std::optional<SpriteCorners> full_;
 };

@@ -34,6 +34,13 @@ TEST_F(MeterTest, ShowsTheShareOfItsMaximum) {
     EXPECT_FLOAT_EQ(sprite->texRightU, seen) << current << " of " << max;
     EXPECT_EQ(meter->GetOldMeter(), current);
   }
+  meter->StartMeter(100, 100);
+  engine.Frame(0.1f);
+  meter->SetMeterCurrent(20);
+  engine.Frame(0.1f);
+  EXPECT_GT(meter->Trail(), 0.9f) << "what is lost can be seen for a while";
+  for (int i = 0; i < 20; ++i) engine.Frame(0.1f);
+  EXPECT_FLOAT_EQ(meter->Trail(), 0.2f);
   meter->StartMeter(10, 5);  // is not shortened twice
   EXPECT_FLOAT_EQ(sprite->texRightU, 0.5f);
 }

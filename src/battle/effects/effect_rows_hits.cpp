@@ -6,7 +6,7 @@ namespace {
 using namespace EffectLayers;
 constexpr Color Orange{1, 0.45f, 0.12f, 0.8f};
 
-constexpr L Strike[]{HitGlow(0.8f), HitFlash(0.45f), HitRing(0.8f), HitStar(0.55f), HitSparks(11, 0.022f)};
+constexpr L Strike[]{HitGlow(0.8f), HitFlash(0.45f), HitRing(1), HitStar(0.9f), HitSparks(14, 0.03f)};
 // The blade's way through whoever it hits.
 constexpr L Through(Color color, int count = 1) {
   return {.kind = L::Streak,
@@ -21,7 +21,7 @@ constexpr L Through(Color color, int count = 1) {
           .from = {0.9f},
           .reach = 1.8f};
 }
-constexpr L Slashed[]{HitGlow(0.8f), HitFlash(0.35f), HitRing(0.6f), Through({}), HitStar(0.4f), HitSparks(11, 0.022f)};
+constexpr L Slashed[]{HitGlow(0.8f), HitFlash(0.35f), HitRing(0.9f), Through({}), HitStar(0.8f), HitSparks(14, 0.03f)};
 constexpr L Shot[]{HitGlow(1.2f, 0.15f), HitStar(0.9f), HitSparks(8, 0.045f)};
 
 // Of techniques: light smoke around the body, and before it what their element does.

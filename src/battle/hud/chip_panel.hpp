@@ -15,7 +15,7 @@ class ChipPanel : public Component {
 
   Child<UIBattleButton> button{this, ""};
   Child<ItemPicture> picture{this, "Sprite", [](ItemPicture& sprite) { sprite.object->localScale = {46, 46, 1}; }};
-  Child<TextMesh> text{this, "Name", [](TextMesh& mesh) { mesh.characterSize = 0.7f; }};
+  Child<TextMesh> text{this, "Name", [](TextMesh& mesh) { mesh.characterSize = 0.78f; }};
 
   Child<UIChipAwakeningRankIcon> awakening{this, "AwakeRank"};
   Child<UIChipLimitedIcon> limited{this, "Limited"};

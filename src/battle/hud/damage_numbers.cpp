@@ -12,7 +12,8 @@ using namespace BattleDamage;
 
 namespace {
 constexpr std::size_t MostNumbers = 100, MostLines = 10;
-constexpr float Life = 1, FadeFrom = 0.8f, CountFor = 0.4f;
+constexpr float Life = 1, FadeFrom = 0.8f, CountFor = 0.4f, LeapFor = 0.12f;
+constexpr float Aside = 55;     // of those that follow each other
 constexpr float Highest = 150;  // below the enemy's panel
 constexpr Vec3 ListPlace{300, 150, 0};
 constexpr float LineHeight = 25, ScrollSeconds = 0.05f;
@@ -105,6 +106,7 @@ void DamageNumbers::Show(const DamageDisplayRequestParameter& request) {
   if (!place && !isListed) return;
   Number& number = NextNumber();
   number.from = isListed ? ListPlace - Vec3{0, LineHeight * static_cast<float>(list_.size()), 0} : *place;
+  if (!isListed && !isPlayer) number.from.x += Aside * static_cast<float>(static_cast<int>(next_ % 3) - 1);
   number.value = request.GetDisplayDamageValue();
   number.age = 0;
   number.countsUp = request.isJustAttack && !isPlayer;
@@ -135,6 +137,8 @@ void DamageNumbers::Rise(Number& number) {
   number.text->object->localPosition = place;
   number.text->color.a = std::min((Life - number.age) / (Life - FadeFrom), 1.0f);
   number.ring->object->localPosition = number.text->object->localPosition;
+  const float leap = 1 + 0.8f * std::max(1 - number.age / LeapFor, 0.0f);  // it strikes, too
+  number.text->object->localScale = {leap, leap, 1};
   const float size = 0.6f + number.age;
   number.ring->object->localScale = {size, size, size};
   number.ring->material.color.a = 1 - number.age;

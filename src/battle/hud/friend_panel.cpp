@@ -13,6 +13,7 @@
 #include "ui/player_text.hpp"
 
 void FriendPanel::OnFirstFrame() {
+  gauge->type = ghost->type = UIMeter::MeterID::PlayerCP;
   gauge->Get<Sprite>()->ChangeColor({0.75f, 0.55f, 0.1f});
   gauge->StartMeter(Cells, 0);
   ghost->Get<Sprite>()->ChangeColor({0.5f, 0.3f, 0.8f});

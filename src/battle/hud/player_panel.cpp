@@ -85,6 +85,7 @@ void ElementPanel::OnLateFrame() {
 }
 
 void PlayerPanel::OnFirstFrame() {
+  cp->type = reserve->type = UIMeter::MeterID::PlayerCP;
   Start(*hp, Green), Start(*shield, Silver), Start(*cp, Blue), Start(*reserve, Violet);
   dying->text = "Danger!";
 }

@@ -31,7 +31,6 @@ void BuildEnemy(SceneObject& object, const Asset& asset) {
   body->radius = isColossus ? 20.5f : 0.8f;
   body->height = isColossus ? 20.5f : 1.8f;
   body->center = {0, 0.9f, 0};
-  object.Add<RenderInfo>();
   char name[32];
   std::snprintf(name, sizeof name, "MeshRoot_%04d", asset.keys[0]);
   SceneObject* mesh = SceneObject::New(name, &object);
@@ -47,6 +46,7 @@ void BuildEnemy(SceneObject& object, const Asset& asset) {
             {"L_hand", {-0.6f, 1, 0.5f}},   {"R_hand", {0.6f, 1, 0.5f}}, {"eff01__AqOf__", {0, 1, -0.5f}}};
   for (auto& [node, place] : nodes) SceneObject::New(node, mesh)->localPosition = place;
   SceneObject* shape = BuildCreature(*mesh, asset.keys[0], isBoss);
+  object.Add<RenderInfo>();  // it colours what is there
   if (isColossus) {  // up to its waist in the ground
     shape->localScale = Vec3{1, 1, 1} * (body->height / 1.1f);
     shape->localPosition = -Up * body->radius;
