@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cctype>
 
+#include "base/format.hpp"
 #include "drawing/pictures.hpp"
 #include "engine/caption.hpp"
 #include "engine/text_mesh.hpp"
@@ -39,6 +40,12 @@ std::string PictureChoice::OfIcon(const SceneObject& icon) {
   if (icon.Get<PageNextIcon>()) {  // or who speaks, unless he stands beside it
     const SceneObject* around = icon.Parent()->Parent();
     if ((around && around->Get<UIButton>()) || !Pictures::Has(TextBeside(icon))) return "pagenext";
+  }
+  if (const auto* item = icon.Get<ItemPicture>()) {
+    const auto& picture = item->GetPicture();
+    if (picture.target == ItemIconManager::TargetID::Weapon && !item->GetItemName().empty())
+      return Format("weapon_{0:00}", static_cast<int>(picture.type));
+    if (picture.target == ItemIconManager::TargetID::Enemy) return "enemy " + std::to_string(picture.icon);
   }
   if (atlas->atlasIdentifier == "d_0079") return "empty";          // a place for a child chip
   if (atlas->atlasIdentifier == "ui_item_1019999") return "help";  // an enemy whom the player doesn't know

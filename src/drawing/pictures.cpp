@@ -1,6 +1,7 @@
 #include "drawing/pictures.hpp"
 
 #include <algorithm>
+#include <charconv>
 #include <cmath>
 #include <ft2build.h>
 #include <map>
@@ -17,6 +18,8 @@
 namespace {
 constexpr const char* File = "/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf";
 
+constexpr std::string_view Weapon = "weapon ", Enemy = "enemy ";  // and their numbers
+
 // The first row with a word of the name counts: things come before places, and places before what is done there.
 constexpr struct {
   std::string_view picture, words;
@@ -29,16 +32,26 @@ constexpr struct {
     {"Pella", "pella"},
     {"Miravel", "miravel mira"},
     // Weapons
-    {"🗡", "sword blade saber dagger katana sabre knife edge fang weapon_01 weapon_04 weapon_05 weapon_14 weapon_17"},
-    {"🏹", "bow weapon_15"},
-    {"🔱", "lance partizan partisan spear pike weapon_02 weapon_03"},
+    {"weapon 1", "sword blade sabre edge fang weapon_01"},
+    {"weapon 2", "weapon_02"},
+    {"weapon 3", "lance partizan partisan spear pike weapon_03"},
+    {"weapon 4", "dagger knife weapon_04"},
+    {"weapon 5", "saber weapon_05"},
+    {"weapon 6", "knuckle fist weapon_06"},
+    {"weapon 7", "gunslash weapon_07"},
+    {"weapon 8", "rifle gun weapon_08"},
+    {"🔫", "atack_02 shoot"},
+    {"weapon 9", "launcher rocket cannon weapon_09"},
+    {"weapon 10", "pistol machinegun weapon_10"},
+    {"weapon 11", "rod staff cane weapon_11"},
+    {"weapon 12", "talis weapon_12"},
+    {"weapon 13", "wand weapon_13"},
+    {"weapon 14", "katana weapon_14"},
+    {"weapon 15", "bow weapon_15"},
+    {"weapon 16", "boots jet weapon_16"},
+    {"weapon 17", "weapon_17"},
+    {"🪄", "weapon_18"},  // leads pets
     {"🪓", "axe"},
-    {"🔫", "rifle gun pistol machinegun gunslash weapon_07 weapon_08 weapon_10 atack_02 shoot"},
-    {"🚀", "launcher rocket cannon weapon_09"},
-    {"🪄", "rod wand staff cane weapon_11 weapon_13 weapon_18"},
-    {"🃏", "talis weapon_12"},
-    {"👊", "knuckle fist weapon_06"},
-    {"🥾", "boots jet weapon_16"},
     {"🛡", "unit units plate diffence_01 diffence_02 diffence_03 defence shield guard armour armor addon"},
     {"🎒", "back"},
     {"🧤", "arms"},
@@ -149,6 +162,12 @@ std::vector<std::string> WordsOf(std::string_view name) {
   return words;
 }
 
+int NumberIn(std::string_view picture) {
+  int number = 0;
+  std::from_chars(picture.data() + picture.find(' ') + 1, picture.data() + picture.size(), number);
+  return number;
+}
+
 bool Lists(std::string_view words, std::string_view word) {
   for (std::size_t at = 0; (at = words.find(word, at)) != words.npos; ++at) {
     const std::size_t end = at + word.size();
@@ -256,13 +275,17 @@ bool Pictures::IsPerson(std::string_view name) {
 const Texture& Pictures::Get(std::string_view name, int size) {
   static const Glyphs glyphs;
   static std::map<std::pair<std::string, int>, Texture> drawn;
-  const std::string_view letter = Find(name).value_or("");
+  const std::string_view letter = name.starts_with(Enemy) ? name : Find(name).value_or("");
   auto [entry, isNew] = drawn.try_emplace({std::string(letter.empty() ? name : letter), size}, "", size, size);
   Texture& texture = entry->second;
   if (!isNew) return texture;
   texture.pixels.assign(static_cast<std::size_t>(size) * size, Color32{0, 0, 0, 0});
   if (IsPerson(name))
     Portraits::Draw(letter, texture);
+  else if (letter.starts_with(Weapon))
+    Portraits::DrawWeapon(NumberIn(letter), texture);
+  else if (letter.starts_with(Enemy))
+    Portraits::DrawEnemy(NumberIn(letter), texture);
   else if (letter.empty() || !glyphs.Draw(letter, texture))
     DrawEmblem(name, texture);
   return texture;

@@ -200,26 +200,32 @@ Color Framed(Color figure, Frame frame, float x, float y, float pixel) {
   return color;
 }
 
-void Draw(std::string_view who, const Frame& frame, Texture& into) {
-  constexpr float angle = 14, aside = 18;
-  const int size = into.width;
-  const Model model(LookOf(PersonOn(who)));
-  auto* camera = SceneObject::New("Eye", model.root)->Add<Camera>();
+// From that side of a place, around which so much is seen upwards and downwards.
+template <class Paint>
+void Photograph(Canvas& canvas, SceneObject* root, Vec3 middle, float half, Vec3 ahead, const Paint& paint) {
+  constexpr float angle = 14;
+  auto* camera = SceneObject::New("Eye", root)->Add<Camera>();
   camera->fieldOfView = angle;
-  const Vec3 ahead = Quat::AngleAxis(aside, Up) * Forward;
-  const float half = frame.height / 2, room = 0.08f * frame.height;
-  camera->object->localPosition =
-      Up * (model.top + room - half) + ahead * (half / std::tan(angle / 2 * DegreesToRadians));
+  camera->object->localPosition = middle + ahead * (half / std::tan(angle / 2 * DegreesToRadians));
   camera->object->localRotation = Quat::Look(-ahead);
 
-  Canvas canvas(Finer * size, Finer * size);
   Eye eye = Eye::Of(*camera);
   eye.view = canvas.Area(), eye.projection.m[0][0] = eye.projection.m[1][1];
   const Air air{{{Normalize({0.7f, 0.7f, 0.9f}), {0.62f, 0.6f, 0.56f}}},
                 {0.55f, 0.56f, 0.6f},
                 {{}, Fog::Mode::Linear, 0, 90, 99}};
   SolidPainter painter(canvas, eye, air);
-  model.Draw(painter);
+  paint(painter);
+}
+
+void Draw(std::string_view who, const Frame& frame, Texture& into) {
+  constexpr float aside = 18;
+  const int size = into.width;
+  const Model model(LookOf(PersonOn(who)));
+  const float half = frame.height / 2, room = 0.08f * frame.height;
+  Canvas canvas(Finer * size, Finer * size);
+  Photograph(canvas, model.root, Up * (model.top + room - half), half, Quat::AngleAxis(aside, Up) * Forward,
+             [&](SolidPainter& painter) { model.Draw(painter); });
 
   const float pixel = 2 / static_cast<float>(size);
   const auto place = [pixel](int at) { return (static_cast<float>(at) + 0.5f) * pixel - 1; };
@@ -270,3 +276,58 @@ void Portraits::DrawHeroes(SolidPainter& painter) {
 }
 
 void Portraits::Draw(std::string_view who, Texture& into) { ::Draw(who, Icon, into); }
+
+namespace {
+// What stands for it, as large as the picture has room for.
+struct Exhibit {
+  SceneObject* root;
+  std::vector<std::pair<const MeshRenderer*, Mat4>> parts = {};
+  Vec3 low{1e6f, 1e6f, 0}, high = -low;
+
+  explicit Exhibit(const Asset& asset) : root(Placeholders::MakeObject(asset)) { root->SetActive(false); }
+  ~Exhibit() { root->DestroyNow(); }
+  Exhibit(const Exhibit&) = delete;
+  Exhibit& operator=(const Exhibit&) = delete;
+
+  void Put(const MeshRenderer& part, const Mat4& place) {
+    parts.emplace_back(&part, place);
+    for (const Vec3 corner : part.mesh.vertices) {
+      const Vec3 at = place.Point(corner);
+      low = {std::min(low.x, at.x), std::min(low.y, at.y), 0};
+      high = {std::max(high.x, at.x), std::max(high.y, at.y), 0};
+    }
+  }
+  void Draw(Texture& into) const {
+    constexpr float room = 1.04f;
+    const Vec3 size = high - low;
+    Canvas canvas(Finer * into.width, Finer * into.width);
+    Photograph(canvas, root, (low + high) / 2, room * std::max({size.x, size.y, 0.1f}) / 2, Forward,
+               [this](SolidPainter& painter) {
+                 for (auto& [part, place] : parts) painter.Draw(Rounder(part->mesh), part->material, place);
+               });
+    for (int i = 0; i < into.width * into.height; ++i)
+      into.pixels[static_cast<std::size_t>(i)] = Color32::From(FigureAt(canvas, i % into.width, i / into.width));
+  }
+};
+}  // namespace
+
+void Portraits::DrawWeapon(int number, Texture& into) {
+  constexpr float lean = 45, aside = 25;
+  Exhibit weapon({.kind = AssetKind::PlayerModelWeapon, .keys = {number - 1}, .name = "Weapon"});
+  for (auto& model : weapon.root->Children()) {
+    const bool isFirst = weapon.parts.empty(), isLeft = model->name.find("_l", 5) != model->name.npos;
+    if (!isFirst && !isLeft) break;  // its other form, or what belongs to it
+    const Quat turn = Quat::AngleAxis(isFirst ? lean : -lean, Forward) * Quat::AngleAxis(aside, Up);
+    weapon.Put(*model->GetAllBelow<MeshRenderer>(true).at(0),
+               Mat4::Place({0, 0, isFirst ? 0.0f : -0.2f}, turn, {1, 1, 1}));
+  }
+  weapon.Draw(into);
+}
+
+void Portraits::DrawEnemy(int number, Texture& into) {
+  constexpr float aside = 35;
+  Exhibit enemy({.kind = AssetKind::Enemy, .keys = {number}, .name = "Enemy"});
+  for (auto* part : enemy.root->GetAllBelow<MeshRenderer>(true))
+    enemy.Put(*part, Mat4::Place({}, Quat::AngleAxis(aside, Up), {1, 1, 1}) * part->object->LocalToWorld());
+  enemy.Draw(into);
+}

@@ -10,6 +10,9 @@ void Register();  // for the pictures that files would bring
 
 // Head and shoulders in a light disc that fills the picture.
 void Draw(std::string_view who, Texture& into);
+// As in somebody's hand, numbered from 1 on like its icons.
+void DrawWeapon(int number, Texture& into);
+void DrawEnemy(int number, Texture& into);
 // Three of them before the title, where the camera of the lobby looks.
 void DrawHeroes(SolidPainter& painter);
 }  // namespace Portraits

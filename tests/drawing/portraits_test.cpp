@@ -1,8 +1,7 @@
 #include "drawing/portraits.hpp"
 
-#include <gtest/gtest.h>
-
 #include <algorithm>
+#include <gtest/gtest.h>
 
 #include "drawing/pictures.hpp"
 #include "engine/scenes.hpp"
@@ -35,5 +34,18 @@ TEST_F(PortraitsTest, ShowWhoeverTheNameTells) {
 
   EXPECT_TRUE(Pictures::IsPerson("t_01_Dortan Image"));
   EXPECT_NE(Pictures::Get("t_01_Dortan Image", 40).pixels, Pictures::Get("Miravel", 40).pixels);
+  EXPECT_EQ(Scenes::Roots().size(), before) << "nothing stays on the screen";
+}
+
+TEST_F(PortraitsTest, ShowWeaponsAndEnemiesAsTheyAreInAFight) {
+  const std::size_t before = Scenes::Roots().size();
+  const auto& sword = Pictures::Get("Oak Blade", 40).pixels;
+  EXPECT_EQ(Pictures::Get("weapon_01", 40).pixels, sword) << "by its icon and by its name";
+  EXPECT_EQ(sword.back().a, 0);
+  for (const std::string name : {"weapon_02", "weapon_17", "enemy 101", "enemy 316"}) {
+    const auto& picture = Pictures::Get(name, 40).pixels;
+    EXPECT_NE(picture, sword) << name;
+    EXPECT_GT(std::ranges::count(picture, 255, &Color32::a), 60) << name;
+  }
   EXPECT_EQ(Scenes::Roots().size(), before) << "nothing stays on the screen";
 }

@@ -42,6 +42,7 @@ struct Summary : Component {
 
   float Fill(const ItemUIParameter& item, const std::string& lines, int number) {
     icon->Show(item);
+    icon->picture->object->localScale = {130, 130, 1};
     icon->rarity->Hide();  // the stars say it
     ShowMark(*kind, ConstItem::MiniIconOf(*item.item));
     text->text = lines;

@@ -30,6 +30,7 @@ class ItemPicture : public Component {
 
   const std::string& GetItemName() const { return itemName_; }  // empty if it is a secret or not known here
   int GetRarity() const { return rarity_; }                     // 0 in the same cases
+  const ItemIconManager::Picture& GetPicture() const { return picture_; }
   bool IsLoading() const { return load_.IsRunning(); }
 
   void OnBuilt() override;

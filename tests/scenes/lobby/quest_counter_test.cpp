@@ -78,7 +78,7 @@ TEST_F(QuestCounterTest, MarksStoriesThatThePlayerHasFinished) {
   driver.Expect("Whispering Woods");
   EXPECT_TRUE(Global::quest->GetStoryCompleteFlag(Definition::AreaSelectCategory::Vessa));
   driver.Press("UIQuestButton_0");
-  driver.Expect("Rank B: ");
+  driver.Expect("☆ S");
 }
 
 TEST_F(QuestCounterTest, LeadsToTheNextSeasonWhenItHasBegun) {

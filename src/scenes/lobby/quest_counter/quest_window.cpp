@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "base/format.hpp"
+#include "base/rich_text.hpp"
 #include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
@@ -52,10 +53,18 @@ std::string QuestTexts::ClassLimit(const Summary& quest) {
              : Format("Only for {0}", Contents::Text::Database::GetName_UI_VessaClass(quest.ClassLimit));
 }
 
-std::string QuestTexts::RankMedals(const std::vector<uint8_t>& thresholds) {
-  return thresholds.size() == 4
-             ? Format("Rank B: {0}, A: {1}, S: {2}", int{thresholds[1]}, int{thresholds[2]}, int{thresholds[3]})
-             : "";
+std::string QuestTexts::RankMedals(const std::vector<uint8_t>& thresholds, int earned) {
+  constexpr int most = 12;  // that can be counted at a glance
+  if (thresholds.size() != 4) return "";
+  if (thresholds[3] > most)
+    return Format("Rank B: {0}, A: {1}, S: {2}", int{thresholds[1]}, int{thresholds[2]}, int{thresholds[3]});
+  std::string text;
+  for (int medal = 1; medal <= thresholds[3]; ++medal) {
+    text += medal <= earned ? RichText::Color("★", RichText::yellow) : "☆";
+    for (std::size_t rank = 1; rank < thresholds.size(); ++rank)
+      if (medal == thresholds[rank]) text += std::string(" ") + "CBAS"[rank] + (rank < 3 ? "  " : "");
+  }
+  return text;
 }
 
 void EnemyPortrait::Show(uint32_t number) {
@@ -125,7 +134,7 @@ void QuestSummaryWindow::Setup(const Summary& quest, bool isClosed) {
   clearRank_->text = quest.Status == SummaryStatus::New || rank > 3 ? "" : std::string("Best rank: ") + "CBAS"[rank];
   textMedalInfo_->text = GetString_UI("quest_counter_get_medal",
                                       {{"<%high_score>", quest.MedalTotal}, {"<%max>", quest.CompleteMedalMax}});
-  ranks_->text = QuestTexts::RankMedals(quest.ResultRankThreshold);
+  ranks_->text = QuestTexts::RankMedals(quest.ResultRankThreshold, static_cast<int>(quest.MedalTotal));
   target_->Show(isCleared ? static_cast<uint32_t>(quest.SubjugationTargetEnemyId) : 0);
   const std::string weak =
       quest.IsEffectiveAttrSecrecy ? "???" : QuestTexts::Attributes(Global::quest->GetCurrentEffectiveAttributes());

@@ -13,12 +13,15 @@ std::string AreaName(const Parameter::Quest::Area& area);  // without the title 
 std::string Attributes(const std::vector<Definition::MagicAttribute>& attributes);
 std::string Companion();                                         // who comes along; nothing when the player goes alone
 std::string ClassLimit(const Parameter::Quest::Summary& quest);  // who may take it, unless everybody may
-std::string RankMedals(const std::vector<uint8_t>& thresholds);  // for ranks C to S; nothing without them
+// A star for each medal, and the rank that it leads to. Nothing without thresholds, which begin with rank C.
+std::string RankMedals(const std::vector<uint8_t>& thresholds, int earned);
 }  // namespace QuestTexts
 
 // Whom the player will fight.
 struct EnemyPortrait : Component {
-  Child<ItemPicture> picture{this, "Enemy", [](ItemPicture& part) { part.placeholder = "ui_item_1019999"; }};
+  Child<ItemPicture> picture{this, "Enemy", [](ItemPicture& part) {
+                               part.placeholder = "ui_item_1019999", part.object->localScale = {110, 110, 1};
+                             }};
   Child<TextMesh> name{this, "EnemyName"};
 
   void Show(uint32_t number);  // 0: a question mark, as he doesn't know yet

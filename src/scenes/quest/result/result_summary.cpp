@@ -115,7 +115,7 @@ void QuestResultUI::ShowMedals(const QuestResultUiParameter& report) {
   medals_->object->SetActive(true);
   medals_->text = Format("{0}/{1}", EarnedMedals(report), MostMedals());
   ranks_->object->SetActive(true);
-  ranks_->text = QuestTexts::RankMedals(Global::quest->GetCurrentResultRankThresholdsOrNull());
+  ranks_->text = QuestTexts::RankMedals(Global::quest->GetCurrentResultRankThresholdsOrNull(), EarnedMedals(report));
   record_->object->SetActive(true);
   ShowRecord(report, 0);
   rank_->Show({"q_001" + std::to_string(4 - number)}, "RANK " + std::string(names[number]));

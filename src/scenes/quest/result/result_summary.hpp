@@ -31,6 +31,8 @@ class QuestResultUI : public CMotion::Possession {
   Task CoShow(const QuestResultUiParameter& report, ScreenTouch& touch);
 
  private:
+  static void Larger(TextMesh& text) { text.characterSize = 1.3f; }
+
   void Fill(const QuestResultUiParameter& report);
   void ShowMedals(const QuestResultUiParameter& report);
   void ShowRecord(const QuestResultUiParameter& report, float rate);
@@ -41,9 +43,10 @@ class QuestResultUI : public CMotion::Possession {
   void PlayRank(const QuestResultUiParameter& report);
 
   Child<WordPicture> title_{this, "Title"}, rank_{this, "Rank", Hidden}, verdict_{this, "Verdict", Hidden};
-  Child<TextMesh> medals_{this, "Medals", Hidden}, ranks_{this, "RankMedals", Hidden},
-      record_{this, "MedalRecord", Hidden}, time_{this, "Time", Hidden}, bestTime_{this, "BestTime", Hidden},
-      raidTime_{this, "RaidTime", Hidden}, exp_{this, "Experience"}, corran_{this, "Corran"}, level_{this, "Level"};
+  // What the player has won comes first.
+  Child<TextMesh> exp_{this, "Experience", Larger}, corran_{this, "Corran", Larger}, medals_{this, "Medals", Hidden},
+      ranks_{this, "RankMedals", Hidden}, record_{this, "MedalRecord", Hidden}, time_{this, "Time", Hidden},
+      bestTime_{this, "BestTime", Hidden}, raidTime_{this, "RaidTime", Hidden}, level_{this, "Level"};
   Child<UIMeter> expGauge_{this, "LevelGauge"};
   Child<TextMesh> requiredExp_{this, "NextLevel"};
   Child<WordPicture> levelUp_{this, "LevelUp", Hidden}, newRecord_{this, "NewRecord", Hidden};
