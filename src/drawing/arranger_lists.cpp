@@ -57,7 +57,8 @@ float LengthOf(const ScrollTable& table, const TableContents& row) {
 
 // The scale at which something of that size can be shown in a row.
 float FitInto(Vec2 room, Vec2 size) {
-  return std::min({1.0f, (room.x - 2 * Gap) / std::max(size.x, 1.0f), (room.y - RowGap) / std::max(size.y, 1.0f)});
+  return std::min(
+      {Theme::Largest, (room.x - 2 * Gap) / std::max(size.x, 1.0f), (room.y - RowGap) / std::max(size.y, 1.0f)});
 }
 
 void Clip(SceneObject& object, Rect window) {
@@ -167,7 +168,7 @@ void Arranger::ArrangeList(SceneObject& object, const List& list) {
     row->Arrange().offset = {off.x, off.y, 0};
   }
   // All lines of a list have letters of one size.
-  float scale = 1;
+  float scale = Theme::Largest;
   for (auto& [row, room] : rows) {
     if (!row->IsActive()) continue;
     const Vec3 offset = row->Arranged().offset;
@@ -178,7 +179,7 @@ void Arranger::ArrangeList(SceneObject& object, const List& list) {
     if (!isPage) scale = std::min(scale, FitInto(room, sizes_[row]));
     shown.push_back(row);
   }
-  const Columns columns = rows.empty() ? Columns() : ColumnsOf(shown, rows.front().room.x / scale);
+  const Columns columns = rows.empty() ? Columns() : ColumnsOf(shown, rows.front().room.x / std::min(scale, 1.0f));
   if (columns.all > 0) scale = std::min(scale, rows.front().room.x / columns.all);
   const bool isLine = scale >= Theme::Tight || !BreakRows(shown, rows.front().room, scale);
   for (auto& [row, room] : rows) {
@@ -235,7 +236,7 @@ void Arranger::ArrangeRow(SceneObject& row, Vec2 room, float scale, const Column
     row.Arrange().isPanel = true;
   }
   if (isLine) Justify(row, room.x / scale, columns);
-  if (scale < 1)
+  if (scale != 1)
     for (auto& child : row.Children()) Lines::Shrink(*child, scale, {});
 }
 
@@ -363,7 +364,7 @@ Arranger::Columns Arranger::ColumnsOf(const std::vector<SceneObject*>& rows, flo
 float Arranger::PlaceTexts(SceneObject& holder, float left, const Columns& columns) {
   const auto isOwner = [&holder](const SceneObject* row) { return row == &holder || row == holder.Parent(); };
   const bool isInLine = std::ranges::none_of(columns.outOfLine, isOwner);
-  if (!holder.Arranged().picture.empty()) left += IconSize + Gap / 2;
+  if (!holder.Arranged().picture.empty()) left += IconSize + Gap;
   int texts = 0;
   for (auto& child : holder.Children()) texts += sizes_[child.get()].y > 0 && !child->Get<UI2D>();
   for (std::size_t i = 0; i < holder.Children().size(); ++i) {

@@ -120,8 +120,10 @@ Vec2 Arranger::Measure(SceneObject& object, float width, Flow flow) {
     touchAreas_.push_back(&object);
     return {};
   }
-  // What is anchored leaves room for what lies at the opposite edge.
-  const Vec2 size = MeasureContent(object, isAnchored ? std::min(width, room_.x * 2 / 3) : width, flow);
+  // What is anchored leaves room for what lies at the other edges. The lower one is its own.
+  const bool isBelow = object.localPosition.x == 0 && object.localPosition.y < 0;
+  const Vec2 size =
+      MeasureContent(object, isAnchored ? std::min(width, room_.x * (isBelow ? 0.95f : 2 / 3.0f)) : width, flow);
   if (!isAnchored) return size;
   if (size.y > 0) anchored_.push_back({&object, size});
   return {};

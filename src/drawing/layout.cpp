@@ -13,6 +13,7 @@
 #include "framework/scene/fade_manager.hpp"
 #include "framework/scene/scene.hpp"
 #include "ui/dialog/dialog_window.hpp"
+#include "ui/floating.hpp"
 #include "ui/lobby_guide.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/ui_button.hpp"
@@ -157,9 +158,9 @@ void Arranger::ArrangeEdge(SceneObject& object) {
       for (; !PlaceAcross(items, width, isHeader); items.pop_back()) below.insert(below.begin() + 1, items.back());
       const float high = PlaceAcross(below, width, isHeader) ? HeightOf(below) : Lines::Place(below, width).y;
       height = HeightOf(items);
-      for (auto& item : items) item.object->Arrange().offset.y += high / 2;
-      for (auto& item : below) item.object->Arrange().offset.y -= height / 2;
-      height += high;
+      for (auto& item : items) item.object->Arrange().offset.y += (high + Gap) / 2;
+      for (auto& item : below) item.object->Arrange().offset.y -= (height + Gap) / 2;
+      height += high + Gap;
     }
   }
   for (auto& item : items) item.object->Arrange().offset.x -= corner / scale / 2;
@@ -198,7 +199,9 @@ Vec2 Arranger::MeasureWithLists(Vec2 room, Measuring measure) {
   const bool isWhole = std::ranges::none_of(
       lists_, [](auto& entry) { return entry.second.needs.y > entry.second.scroll->object->Arranged().size.y + 1; });
   const bool isKept = isWhole && scale >= std::max(Theme::Tight, readable);
-  const float shown = isKept ? scale : std::max(std::sqrt(scale), readable), wanted = room.y / std::min(shown, 1.0f);
+  const float shown = isKept || scale >= 1 ? std::min(room.x / size.x, isKept ? scale : Theme::Largest)
+                                           : std::max(std::sqrt(scale), readable);
+  const float wanted = room.y / std::min(shown, Theme::LargestWithList);
   if (std::abs(wanted - size.y) < Gap) return size;
   const Vec2 next = with(isNarrow_, wanted - size.y);
   // Several lists below each other have changed more than that.
@@ -219,7 +222,7 @@ void Arranger::ArrangeParts(const std::vector<SceneObject*>& parts) {
   });
   const bool hasList =
       std::ranges::any_of(items, [](auto& item) { return item.object->template GetBelow<UIScroll>(); });
-  float scale = std::min(Lines::ScaleFor(size, room), hasList ? 1.0f : Theme::Largest);
+  float scale = std::min(Lines::ScaleFor(size, room), hasList ? Theme::LargestWithList : Theme::Largest);
   const auto isAside = [this](const SceneObject& part) {
     return part.Get<CMotion::Possession>() && std::abs(part.localPosition.x) <= room_.x / 2;
   };
@@ -245,10 +248,12 @@ void Arranger::ArrangeParts(const std::vector<SceneObject*>& parts) {
 
 void Arranger::ArrangeDialog(SceneObject& dialog) {
   const Vec2 room{room_.x, room_.y - Gap};
-  const float width = IsSpeech(dialog) ? SpeechWidth : Theme::DialogWidth;
+  const bool isSpeech = IsSpeech(dialog);
+  const float width = isSpeech ? SpeechWidth : Theme::DialogWidth;
   const Vec2 size = sizes_[&dialog] = MeasureWithLists(room, [&] { return Measure(dialog, width, Flow::Column); });
   dialog.Arrange().offset = {0, 0, DialogDepth};
-  dialog.Arrange().scale = std::min(1.0f, Lines::ScaleFor(size, room));
+  const bool isPlaced = dialog.GetBelow<Floating>();  // by its own code, as a story
+  dialog.Arrange().scale = std::min(isSpeech || isPlaced ? 1.0f : Theme::LargestWithList, Lines::ScaleFor(size, room));
 }
 
 // Wherever its parent is.
