@@ -83,6 +83,7 @@ class Arranger {
   Vec2 corner_;            // what the closed quick menu takes of the lower right one
   float top_, bottom_;     // of what headers and footers leave free
   bool isNarrow_ = false;  // lists are only as wide as their rows need
+  float largest_ = 1;      // scale of what has a list
   float extraHeight_ = 0;  // that lists get besides what they ask for
   std::vector<Anchored> anchored_;
   std::vector<SceneObject*> touchAreas_;

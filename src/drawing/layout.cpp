@@ -184,6 +184,7 @@ Vec2 Arranger::MeasureWithLists(Vec2 room, Measuring measure) {
     return measure();
   };
   Vec2 size = with(false, 0);
+  largest_ = anchored_.size() > anchored ? 1 : Theme::LargestWithList;  // what lies at the edges stays free
   if (lists_.empty() || size.y == 0) return size;
   float scale = Lines::ScaleFor(size, room);
   if (scale < 1) {
@@ -201,7 +202,7 @@ Vec2 Arranger::MeasureWithLists(Vec2 room, Measuring measure) {
   const bool isKept = isWhole && scale >= std::max(Theme::Tight, readable);
   const float shown = isKept || scale >= 1 ? std::min(room.x / size.x, isKept ? scale : Theme::Largest)
                                            : std::max(std::sqrt(scale), readable);
-  const float wanted = room.y / std::min(shown, Theme::LargestWithList);
+  const float wanted = room.y / std::min(shown, largest_);
   if (std::abs(wanted - size.y) < Gap) return size;
   const Vec2 next = with(isNarrow_, wanted - size.y);
   // Several lists below each other have changed more than that.
@@ -222,7 +223,7 @@ void Arranger::ArrangeParts(const std::vector<SceneObject*>& parts) {
   });
   const bool hasList =
       std::ranges::any_of(items, [](auto& item) { return item.object->template GetBelow<UIScroll>(); });
-  float scale = std::min(Lines::ScaleFor(size, room), hasList ? Theme::LargestWithList : Theme::Largest);
+  float scale = std::min(Lines::ScaleFor(size, room), hasList ? largest_ : Theme::Largest);
   const auto isAside = [this](const SceneObject& part) {
     return part.Get<CMotion::Possession>() && std::abs(part.localPosition.x) <= room_.x / 2;
   };
@@ -253,7 +254,7 @@ void Arranger::ArrangeDialog(SceneObject& dialog) {
   const Vec2 size = sizes_[&dialog] = MeasureWithLists(room, [&] { return Measure(dialog, width, Flow::Column); });
   dialog.Arrange().offset = {0, 0, DialogDepth};
   const bool isPlaced = dialog.GetBelow<Floating>();  // by its own code, as a story
-  dialog.Arrange().scale = std::min(isSpeech || isPlaced ? 1.0f : Theme::LargestWithList, Lines::ScaleFor(size, room));
+  dialog.Arrange().scale = std::min(isSpeech || isPlaced ? 1.0f : largest_, Lines::ScaleFor(size, room));
 }
 
 // Wherever its parent is.

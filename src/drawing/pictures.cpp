@@ -162,7 +162,7 @@ std::vector<std::string> WordsOf(std::string_view name) {
   return words;
 }
 
-int NumberIn(std::string_view picture) {
+int NumberOf(std::string_view picture) {
   int number = 0;
   std::from_chars(picture.data() + picture.find(' ') + 1, picture.data() + picture.size(), number);
   return number;
@@ -283,9 +283,9 @@ const Texture& Pictures::Get(std::string_view name, int size) {
   if (IsPerson(name))
     Portraits::Draw(letter, texture);
   else if (letter.starts_with(Weapon))
-    Portraits::DrawWeapon(NumberIn(letter), texture);
+    Portraits::DrawWeapon(NumberOf(letter), texture);
   else if (letter.starts_with(Enemy))
-    Portraits::DrawEnemy(NumberIn(letter), texture);
+    Portraits::DrawEnemy(NumberOf(letter), texture);
   else if (letter.empty() || !glyphs.Draw(letter, texture))
     DrawEmblem(name, texture);
   return texture;

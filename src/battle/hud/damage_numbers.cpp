@@ -13,7 +13,7 @@ using namespace BattleDamage;
 namespace {
 constexpr std::size_t MostNumbers = 100, MostLines = 10;
 constexpr float Life = 1, FadeFrom = 0.8f, CountFor = 0.4f, LeapFor = 0.12f;
-constexpr float Aside = 55;     // of those that follow each other
+constexpr float SideStep = 55;  // of those that follow each other
 constexpr float Highest = 150;  // below the enemy's panel
 constexpr Vec3 ListPlace{300, 150, 0};
 constexpr float LineHeight = 25, ScrollSeconds = 0.05f;
@@ -106,7 +106,7 @@ void DamageNumbers::Show(const DamageDisplayRequestParameter& request) {
   if (!place && !isListed) return;
   Number& number = NextNumber();
   number.from = isListed ? ListPlace - Vec3{0, LineHeight * static_cast<float>(list_.size()), 0} : *place;
-  if (!isListed && !isPlayer) number.from.x += Aside * static_cast<float>(static_cast<int>(next_ % 3) - 1);
+  if (!isListed && !isPlayer) number.from.x += SideStep * static_cast<float>(static_cast<int>(next_ % 3) - 1);
   number.value = request.GetDisplayDamageValue();
   number.age = 0;
   number.countsUp = request.isJustAttack && !isPlayer;

@@ -34,7 +34,7 @@ void BuildEnemy(SceneObject& object, const Asset& asset) {
   char name[32];
   std::snprintf(name, sizeof name, "MeshRoot_%04d", asset.keys[0]);
   SceneObject* mesh = SceneObject::New(name, &object);
-  const bool isBoss = Global::quest->IsBossBattle && !Global::quest->IsSurvivalBattle() && !isColossus;
+  const bool isBoss = Global::quest && Global::quest->IsBossBattle && !Global::quest->IsSurvivalBattle() && !isColossus;
   mesh->Add<ClipPlayer>();
   mesh->Add<EnemyAnimEventNotifier>();
   // Those that the scripts name.
@@ -47,7 +47,7 @@ void BuildEnemy(SceneObject& object, const Asset& asset) {
   for (auto& [node, place] : nodes) SceneObject::New(node, mesh)->localPosition = place;
   SceneObject* shape = BuildCreature(*mesh, asset.keys[0], isBoss);
   object.Add<RenderInfo>();  // it colours what is there
-  if (isColossus) {  // up to its waist in the ground
+  if (isColossus) {          // up to its waist in the ground
     shape->localScale = Vec3{1, 1, 1} * (body->height / 1.1f);
     shape->localPosition = -Up * body->radius;
   }
