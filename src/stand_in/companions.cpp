@@ -21,13 +21,14 @@ constexpr int FullGauge = 100, BestFriends = 5, LastStage = 4;
 
 using State = Parameter::Item::Chip::Dynamic;
 
-// All forms of her chip remember the same.
+// All forms of her chip remember the same, in the depot too.
 template <class Account, class Visit>
 void EachChipOf(Account& account, int companion, Visit visit) {
-  for (auto& item : account.details.itemsInPack) {
-    const auto* extras = dynamic_cast<const Item::ChipExParams*>(item.exparams.get());
-    if (extras && extras->gearmaidID == companion) visit(item, *extras);
-  }
+  for (auto* items : {&account.details.itemsInPack, &account.chipDepot})
+    for (auto& item : *items) {
+      const auto* extras = dynamic_cast<const Item::ChipExParams*>(item.exparams.get());
+      if (extras && extras->gearmaidID == companion) visit(item, *extras);
+    }
 }
 
 struct Friendship {

@@ -54,6 +54,13 @@ void Grind(StandInCall& call, GrindChipResponse& reply, const std::map<int64_t, 
   reply.corran = call.account.details.corran;
 }
 
+// It keeps what the player has made of the chip: its level, the friendship with who lives in it, his mark.
+CharaItemCommon NextFormOf(const Chip& chip) {
+  CharaItemCommon next = MakeChip(chip.Spec.EvolutionID);
+  ItemSerializer::WriteWords(chip.Dynamic, next);
+  return next;
+}
+
 void Release(StandInCall& call, EvolutionChipResponse& reply) {
   CharaItemCommon* item = call.Find(call.Number("EVOLUTIONCHIP"));
   if (!item) return;
@@ -78,7 +85,7 @@ void Release(StandInCall& call, EvolutionChipResponse& reply) {
   const int64_t number = item->itemno;
   if (call.result != 0 || !call.Pay(2 * ChipMaterial::GrindCost(*chip, given.size()), material)) return;
   item = call.Find(number);
-  *item = MakeChip(chip->Spec.EvolutionID);
+  *item = NextFormOf(*chip);
   item->itemno = number;
   reply.updateItem = New<CharaItemCommon>(*item);
   reply.isChangePalettes = call.account.FitPalettes();  // the next form costs more
@@ -160,7 +167,7 @@ void AnswerLaboratory(StandIn& server) {
     const auto chip = ItemSerializer::Chip::BaseData::SetupParameter(*item);
     if (chip->Spec.EvolutionID == 0) call.result = ResultID::FAILED_NO_EVOLUTION_CHIP;
     if (call.result != 0) return;
-    reply.EvolvedChips.push_back(MakeChip(chip->Spec.EvolutionID));
+    reply.EvolvedChips.push_back(NextFormOf(*chip));
     for (uint16_t index : chip->Spec.ReleaseMaterialID)
       if (index != 0) reply.MaterialChips.push_back(MakeChip(index));
   });

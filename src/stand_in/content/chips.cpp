@@ -42,7 +42,7 @@ constexpr struct {
                {SpAttackID::TEC_Nazonde, "Standing Storm", 10}, {SpAttackID::TEC_Grantz, "Falling Light", 25},
                {SpAttackID::TEC_Megido, "Drifting Night", 20},  {SpAttackID::TEC_Resta, "Shared Meal", 30},
                {SpAttackID::TEC_Nabarta, "Cold Breath", 10}};
-constexpr int HighestLevel = 30, HighestAwakened = 60;
+constexpr int HighestLevel = 30, HighestReleased = 40, HighestAwakened = 60;
 
 // What there is in this world. Its index is its place here, from 1.
 constexpr struct {
@@ -102,7 +102,9 @@ Ref<ChipExParams> MakeExtras(std::size_t place) {
   auto extras = New<ChipExParams>();
   extras->cost = chip.cost;
   extras->element = chip.element;
-  extras->maxlevel = HighestLevel;
+  const bool isReleased =
+      std::ranges::count(Chips, static_cast<int>(place) + 1, [](auto& one) { return one.nextForm; });
+  extras->maxlevel = isReleased ? HighestReleased : HighestLevel;
   extras->abilityid = AbilityOf(place);
   extras->leveluptable = extras->paramuptable = 1;
   extras->elementgrowth = extras->hpgrowth = extras->tpgrowth = 1;

@@ -200,12 +200,14 @@ TEST_F(LaboratoryTest, ReleasesAChipToItsNextForm) {
   driver.Expect("LobbyScene");
 
   Own(Ember)->Dynamic.Level = 30;
-  Raise(Ember, 30);
+  for (auto& item : details.itemsInPack)
+    if (item.itemno == Ember)
+      ItemSerializer::WriteWords(Dynamic{.IsLock = true, .Level = 30, .AbilityLevel = 2, .FriendShipLv = 5}, item);
   Enter(Request::DirectGotoReleaseChip);
   driver.Expect("Choose a chip to release");
   driver.Press("ChipPaletteIcon9");
   driver.Expect("Release this chip?");
-  driver.Expect("Lv.1   CP: 10");
+  driver.Expect("Lv.2   CP: 10");
   const int64_t corran = Global::player->Amass.Corran, spark = Find("Spark");
   driver.Press("UIDecisionButton");
   EndShow();
@@ -215,7 +217,9 @@ TEST_F(LaboratoryTest, ReleasesAChipToItsNextForm) {
   EXPECT_EQ(Own(Ember)->Name, "Blaze");
   EXPECT_FALSE(Global::item->IsEquipChipCheck(Ember));
   EXPECT_EQ(details.palettes[0].chipslot0, 0u);
-  EXPECT_EQ(Own(Ember)->Dynamic.Level, 1);
+  const Dynamic& kept = Own(Ember)->Dynamic;
+  EXPECT_THAT((std::array{kept.Level, kept.AbilityLevel, kept.FriendShipLv}), testing::ElementsAre(30, 2, 5));
+  EXPECT_TRUE(kept.IsLock);
   EXPECT_EQ(corran - Global::player->Amass.Corran, 2 * 3 * 60);
   EXPECT_EQ(Global::player->Amass.Corran, server.account.details.corran);
   EXPECT_EQ(Own(spark)->Dynamic.Num, 1);
