@@ -172,6 +172,7 @@ struct StandInAccount {
   };
   std::vector<KnownChip> knownChips;
   int32_t dictionaryPresents = 0;  // that were received
+  int64_t lastGone = 0;            // the highest number of an item that was given away: sets may still name it
   int32_t premiumTime = 0;         // until when the account has premium status, in Unix seconds
   std::vector<Tarvex::Common::O::Response::RankingTitle> titles;  // that the player has earned in rankings
   bool hasNewTitles = false;
@@ -187,7 +188,7 @@ struct StandInAccount {
          balloonType, isSocialLinked, lastPost, posts, raidFights, raidScore, lastRaidFight, damageRun, bestDamage,
          bestEquipment, toldRank, eventRewards, rankingRewards, marketPassword, marketMisses, offers, sales, lastOffer,
          counterDay, expeditionsToBonus, collectSheets, lastExtremePass, lastCoinPass, hasSeenWeeklyOrders, knownChips,
-         dictionaryPresents, premiumTime, greetedCompanions, extraDriveTime, ordersDone, diceGames)
+         dictionaryPresents, premiumTime, greetedCompanions, extraDriveTime, ordersDone, diceGames, lastGone)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();

@@ -62,7 +62,7 @@ void StandInGoods::Lock(CharaItemCommon& item, bool isLocked) {
 }
 
 int64_t StandInAccount::NewItemNumber() const {
-  int64_t last = 0;
+  int64_t last = lastGone;
   for (auto* items : {&details.itemsInPack, &chipDepot, &sharedDepot})
     for (auto& item : *items) last = std::max(last, item.itemno);
   return last + 1;
@@ -131,10 +131,12 @@ std::optional<CharaItemCommon> StandInAccount::Give(CharaItemCommon item) {
 bool StandInAccount::Take(int64_t itemNumber, int count) {
   const auto held = std::ranges::find(details.itemsInPack, itemNumber, &CharaItemCommon::itemno);
   if (held == details.itemsInPack.end() || count < 1 || CountOf(*held) < count) return false;
-  if (CountOf(*held) == count)
+  if (CountOf(*held) == count) {
+    lastGone = std::max(lastGone, itemNumber);
     details.itemsInPack.erase(held);
-  else
+  } else {
     SetCount(*held, CountOf(*held) - count);
+  }
   return true;
 }
 

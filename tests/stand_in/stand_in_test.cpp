@@ -309,6 +309,14 @@ TEST_F(StandInTest, RemembersWhatIsLockedWhereverItLies) {
   EXPECT_EQ(lock(1, true), ResultID::FAILED_ITEM_NOT_HAVING);
 }
 
+// Or a set of equipment would hold another chip than the one that was saved.
+TEST(StandInAccount, GivesNoItemTheNumberOfOneThatHasGone) {
+  StandInAccount account = StandInAccount::New(true);
+  const auto sold = *account.Give(MakeChip("Ember", 1));
+  EXPECT_TRUE(account.Take(sold.itemno));
+  EXPECT_GT(account.Give(MakeChip("Frost", 1))->itemno, sold.itemno);
+}
+
 // Each name that the client can read a reply to, as its record and with everything that readers take for granted.
 TEST_F(StandInTest, AnswersEveryCall) {
   for (auto& api : Response::Response::Calls()) {
