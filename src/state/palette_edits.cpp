@@ -90,16 +90,20 @@ void PaletteEdits::PutChip(Palette& palette, ChipSlot slot, int64_t itemNO) {
 
 void PaletteEdits::PutChild(Palette& palette, ChipSlot parent, int child, int64_t itemNO) {
   auto& children = palette.ChildrenChip;
-  auto slot = std::ranges::find_if(
-      children, [=](auto& each) { return each.ParentSlotNo == static_cast<int>(parent) && each.ChildSlotNo == child; });
-  if (slot == children.end()) {  // the server names only those that were used
-    ChildSlot added;
-    added.paletteNo = NumberOf(palette);
-    added.ParentSlotNo = static_cast<int>(parent);
-    added.ChildSlotNo = child;
-    slot = children.insert(slot, added);
+  // The server names only those that were used. Fights go by their order, so that those before it are added too.
+  for (int place = 0; place <= child; ++place) {
+    auto slot = std::ranges::find_if(children, [=](auto& each) {
+      return each.ParentSlotNo == static_cast<int>(parent) && each.ChildSlotNo == place;
+    });
+    if (slot == children.end()) {
+      ChildSlot added;
+      added.paletteNo = NumberOf(palette);
+      added.ParentSlotNo = static_cast<int>(parent);
+      added.ChildSlotNo = place;
+      slot = children.insert(slot, added);
+    }
+    if (place == child) Put(*slot, itemNO);
   }
-  Put(*slot, itemNO);
 }
 
 void PaletteEdits::TakeOutChips(Palette& palette) {

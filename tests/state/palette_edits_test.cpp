@@ -1,6 +1,7 @@
 #include "state/palette_edits.hpp"
 
 #include "model/item/addon.hpp"
+#include "state/global_item.hpp"
 #include "state/recommended_equipment.hpp"
 #include "support/state_test.hpp"
 
@@ -111,6 +112,15 @@ TEST_F(PaletteEditsTest, ChildChipsStayAsLongAsTheyCanBeLinked) {
   EXPECT_EQ(ChildAt(InUse(), ChipSlot::Slot2, 2), three->ItemNO);
   PutChip(InUse(), ChipSlot::Slot2, 0);
   EXPECT_EQ(ChildAt(InUse(), ChipSlot::Slot2, 2), 0);
+}
+
+// The ghost fights with the first one.
+TEST_F(PaletteEditsTest, ChildChipsCountByTheirPlacesNotByWhenTheyCame) {
+  const auto first = LinkChip(1), second = LinkChip(1);
+  PutChip(InUse(), ChipSlot::Slot2, Chip(1)->ItemNO);
+  PutChild(InUse(), ChipSlot::Slot2, 1, second->ItemNO);
+  PutChild(InUse(), ChipSlot::Slot2, 0, first->ItemNO);
+  EXPECT_THAT(Global::item->GetChildChipList(0, ChipSlot::Slot2), ElementsAre(first, second));
 }
 
 TEST_F(PaletteEditsTest, ChildChipsNeedAPlaceBelowTheNewParent) {
