@@ -205,8 +205,9 @@ void AnswerAccount(StandIn& server) {
   server.On(
       [](StandInCall& call, LinkageExpResponse& reply) { reply.requiredToMaxDrive = call.account.RecoverDrive(); });
   server.On([](StandInCall& call, ChangeCharaJobResponse&) {
-    call.account.details.mainClass = call.account.character.classType =
-        static_cast<Character::ClassType>(call.Number("CLASS"));
+    const int64_t chosen = call.Number("CLASS");
+    call.account.character.level = call.account.details.charaParameter.at(static_cast<std::size_t>(chosen)).level;
+    call.account.details.mainClass = call.account.character.classType = static_cast<Character::ClassType>(chosen);
   });
   server.On([](StandInCall& call, GetUserProfileResponse& reply) {
     const StandInAccount& account = call.account;
