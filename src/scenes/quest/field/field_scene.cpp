@@ -147,6 +147,7 @@ Task FieldScene::CoMeetIncidents() {
 
 Task FieldScene::CoMeetIncidentBoss() {
   constexpr float warningTime = 3.5f;
+  fieldPlayerUI->EndGains();  // which are counted already; those of the battle follow
   UI->SetActive(false);
   audioSpeaker->StartWarning();
   co_await CoAnnounce("WARNING", warningTime, {1, 0.3f, 0.2f}, 3);
