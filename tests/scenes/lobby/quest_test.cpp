@@ -6,7 +6,9 @@
 #include "model/quest/survival_area.hpp"
 #include "net/calls/events.hpp"
 #include "net/messages/friend.hpp"
+#include "net/messages/login_bonus.hpp"
 #include "net/messages/survival.hpp"
+#include "net/result_id.hpp"
 #include "quest_journey.hpp"
 #include "stand_in/content/content.hpp"
 #include "state/global_account.hpp"
@@ -192,6 +194,22 @@ TEST_F(QuestTest, ARematchIsRefusedForWhatWaitsInTheLobby) {
     driver.Press("UIDialogCloseButton");
     ExpectHome();
   }
+}
+
+TEST_F(QuestTest, GiftsThatTheServerCantGiveKeepNobodyFromARematch) {
+  server.account.lastBonus = {};
+  server.On([](StandInCall& call, Tarvex::Common::O::Response::GetLoginBonusResponse&) {
+    call.result = ResultID::FAILED_DB_ERROR;
+  });
+  Open("LobbyScene");
+  driver.Press("UIDialogCloseButton");
+  Depart();
+  Win();
+  driver.Press("UIStateSkipButton");
+  driver.Expect("UIRematchButton");
+  Global::quest->rematchInfo.isLoginBonus = true;
+  driver.Press("UIRematchButton");
+  driver.Expect("Boss Distance: 300");
 }
 
 TEST_F(QuestTest, DriveForARematchCanBeBought) {

@@ -120,9 +120,11 @@ void ForgetStoredGifts() {
 }
 }  // namespace
 
+bool IsLoginBonusPutOff() { return Global::session->Get<PutOff>().isBonus; }
+
 bool IsLoginBonusDue() {
   return Global::system->GetTutorialProgress() == 5 && Global::account->Account->isLoginBonusable &&
-         !Global::session->Get<PutOff>().isBonus;
+         !IsLoginBonusPutOff();
 }
 
 Task CoTellLoginBonus() {

@@ -11,6 +11,7 @@
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/purchase/spending.hpp"
 #include "scenes/lobby/top/friend_requests.hpp"
+#include "scenes/lobby/top/login_bonus.hpp"
 #include "scenes/quest/auto_rematch.hpp"
 #include "scenes/quest/result/quest_result_scene.hpp"
 #include "state/global_quest.hpp"
@@ -67,7 +68,7 @@ bool HasUnreadNotice(const std::vector<Tarvex::Common::O::Pop::PopInfo>& notices
 // Why the quest can't be played again before the player has been in the lobby: how the texts about it begin.
 const char* RefusalOfRematch() {
   const auto& info = Global::quest->rematchInfo;
-  if (info.isLoginBonus) return "quest_rematch_login_bonus_dialog";
+  if (info.isLoginBonus && !IsLoginBonusPutOff()) return "quest_rematch_login_bonus_dialog";
   if (HasUnreadNotice(info.pops)) return "quest_rematch_pop_info_dialog";
   const DateTime end = info.QuestEndDateTime;
   if (end.ticks > DateTime::UnsetTicks && end < DateTime::Now()) return "quest_rematch_end_time";
