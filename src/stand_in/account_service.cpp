@@ -13,7 +13,7 @@ std::vector<LinkageExp::LinkageExpSetting> EvenShares(const std::vector<Characte
   for (auto type : classes)
     settings.push_back({.classType = static_cast<uint8_t>(type),
                         .classLevel = 1,
-                        .levelCap = 75,
+                        .levelCap = StandInAccount::HighestLevel,
                         .expCap = 1000,
                         .percentage = static_cast<int32_t>(100 / classes.size()),
                         .levelLimit = -1});
@@ -75,6 +75,9 @@ void AnswerAccountService(StandIn& server) {
     using namespace Character::ClassTypeUtil;
     if (account.expToVeltrane.empty()) account.expToVeltrane = EvenShares(GetNormalClassWithItemList());
     if (account.expToMain.empty()) account.expToMain = EvenShares(GetCorvanthClassList());
+    for (auto& setting : account.expToVeltrane)  // the item gauge has no level
+      if (setting.classType < account.details.charaParameter.size())
+        setting.classLevel = account.details.charaParameter[setting.classType].level;
     reply.fromMainToVeltrane = account.expToVeltrane;
     reply.fromVeltraneToMain = account.expToMain;
   });
