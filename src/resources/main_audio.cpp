@@ -9,10 +9,7 @@ using Channel = MainAudio::Channel;
 constexpr Channel Battle[] = {Channel::Battle1, Channel::Battle2};
 constexpr Channel Music[] = {Channel::Title, Channel::Lobby, Channel::Battle1, Channel::Battle2, Channel::Field};
 
-bool HasServerChosen(const std::string& name) {
-  constexpr int AllClear = 5;
-  return !name.empty() && Global::system->GetTutorialProgress() == AllClear;
-}
+bool HasServerChosen(const std::string& name) { return !name.empty() && Global::system->IsTutorialOver(); }
 }  // namespace
 
 std::string MainAudio::NameOfClip(Number resource, Number idx) const {

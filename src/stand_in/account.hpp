@@ -200,6 +200,7 @@ struct StandInAccount {
   // The guided start: at 0 a newcomer has to win the first quest, at 2 to draw, at 3 to equip and at 4 to grind a chip.
   // At 5 it is over.
   int Progress() const;
+  bool IsTutorialOver() const { return Progress() == 5; }
   void Pass(int stage);  // if the player is there
   bool HasWon(uint32_t quest) const { return std::ranges::count(victories, quest, &Victory::quest) > 0; }
   CounterDay& Today();

@@ -26,7 +26,7 @@ std::vector<int64_t>& FlagsOf(StandInAccount& account, std::size_t group) {
 bool IsBonusDue(const StandInAccount& account) { return account.lastBonus.Date() != DateTime::Now().Date(); }
 
 bool IsTowerOpen(const StandInAccount& account) {
-  return account.tower.status != TowerEventStatus::None && account.Progress() == 5;
+  return account.tower.status != TowerEventStatus::None && account.IsTutorialOver();
 }
 
 int32_t CountUnreadLetters(const StandInAccount& account) {
@@ -45,9 +45,9 @@ Ref<Tarvex::Common::O::QuickMenu::QuickMenuInfo> TellMarks(StandInAccount& accou
   mark(Mark::GearmaidQuest, StandInStories::HasNews(account));
   mark(Mark::NotClearGearmaidQuest, StandInStories::HasUnfinished(account));
   mark(Mark::UrgentQuest, !account.raids.empty());
-  mark(Mark::DPSQuestNow, account.Progress() == 5);
-  mark(Mark::SBattleNow, account.Progress() == 5);
-  mark(Mark::NotClearSBattleQuest, account.Progress() == 5 && account.survivalRuns == 0);
+  mark(Mark::DPSQuestNow, account.IsTutorialOver());
+  mark(Mark::SBattleNow, account.IsTutorialOver());
+  mark(Mark::NotClearSBattleQuest, account.IsTutorialOver() && account.survivalRuns == 0);
   const auto& today = account.Today();
   mark(Mark::FreeVessaExpedition, std::ranges::count(today.expeditions, 0) > 0);
   mark(Mark::FreeCollectSearch, today.searches == 0);
@@ -67,14 +67,14 @@ void TellNews(StandInAccount& account, Reply& reply) {
   reply.newFriendRequestNum = static_cast<uint32_t>(account.receivedRequests.size());
   reply.storyReleaseChapterNo = 1;
   reply.isLoginBonusable = IsBonusDue(account);
-  reply.isEventEnable = account.Progress() == 5;
+  reply.isEventEnable = account.IsTutorialOver();
   const auto reliefs = std::ranges::count_if(account.raids, [](auto& raid) { return raid.finder != 0; });
   reply.encountUrgentQuest = reliefs < std::ssize(account.raids);
   reply.encountReliefUrgentQuest = reliefs > 0;
   reply.urgentQuestReliefNum = static_cast<int32_t>(reliefs);
-  reply.encountDPSQuest = account.Progress() == 5;
+  reply.encountDPSQuest = account.IsTutorialOver();
   reply.dpsEventStatus = reply.encountDPSQuest;
-  reply.sBattleEventStatus = account.Progress() == 5;
+  reply.sBattleEventStatus = account.IsTutorialOver();
   reply.urgentQuestLobbyInfo = StandInRaids::Tell(account);
   reply.acceptBoxNum = static_cast<uint32_t>(account.acceptBox.size());
   reply.isTowerEventEnable = IsTowerOpen(account);

@@ -33,7 +33,7 @@ Definition::Scene::Request GlobalQuest::GetQuestRequest() const {
 bool GlobalQuest::IsDispOpView() const {
   using Tower = Tarvex::Common::O::Response::TowerEventStatus;
   const bool isTowerOpen =
-      Global::account->Account->towerEventStatus != Tower::None && Global::system->GetTutorialProgress() == 5;
+      Global::account->Account->towerEventStatus != Tower::None && Global::system->IsTutorialOver();
   return isTowerOpen || IsEventEnable || IsDPSEnable || IsSurvivalEnable;
 }
 

@@ -6,7 +6,7 @@
 #include "state/global_system.hpp"
 
 bool GlobalScrach::IsVeltraneTutorialScratch(const List& scratch) {
-  return scratch.gachaFlag == 0 && scratch.ticketType == 3 && Global::system->GetTutorialProgress() != 5;
+  return scratch.gachaFlag == 0 && scratch.ticketType == 3 && !Global::system->IsTutorialOver();
 }
 
 int GlobalScrach::GetPickupCount(const List& scratch) {

@@ -137,7 +137,7 @@ bool GlobalStoryEvent::IsConditionMet(const Story& story) const {
   };
   if (story.PlayConditions == "quest_no") return story.PlayConditionsValue == ToText(questNo_);
   if (story.PlayConditions == "story_no") return isRead(TryParse<uint32_t>(story.PlayConditionsValue).value_or(0));
-  return story.PlayConditions == "unique_2" && Global::system->GetTutorialProgress() == 5 && isRead(1);
+  return story.PlayConditions == "unique_2" && Global::system->IsTutorialOver() && isRead(1);
 }
 
 // Other quests have stories of their own. Those of tutorial quests are told before the quest every time.

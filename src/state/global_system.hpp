@@ -62,6 +62,7 @@ class GlobalSystem {
 
   // How far the new player's tutorial is: 0 to 5, where 5 is its end.
   int GetTutorialProgress() const;
+  bool IsTutorialOver() const { return GetTutorialProgress() == 5; }
   void SetTutorialProgress(int progress, bool save);
 
   bool IsOpendGrindItem() const { return GetFlag("SF1"); }

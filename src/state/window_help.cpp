@@ -22,7 +22,7 @@ using Contents::Text::Database::GetString_UI;
 
 namespace {
 bool Always() { return true; }
-bool AfterTutorial() { return Global::system->GetTutorialProgress() == 5; }
+bool AfterTutorial() { return Global::system->IsTutorialOver(); }
 bool OutsideReview() { return !Global::system->isAppleReview; }
 bool WithKestromAccount() {
   return AfterTutorial() && Global::loginSequence->currentAccountType == LoginSteps::IDType::TypeKestromID;

@@ -61,7 +61,7 @@ void UIHeader::UpdateHeaderGauge() {
                account ? account->RestTimePtRecoverView() : "0:00");
   actionMeter_->StartMeter(static_cast<float>(player.PointMaximum.DP), static_cast<float>(player.CurrentDP()));
 
-  exAction_.Root()->SetActive(isShown_ && Global::system->GetTutorialProgress() == 5 && Global::quest->IsDispOpView());
+  exAction_.Root()->SetActive(isShown_ && Global::system->IsTutorialOver() && Global::quest->IsDispOpView());
   exAction_.Show(player.CurrentDpPerMaxViewEx(), account ? account->RestTimeToMaxExtraDrive() : 0,
                  account ? account->RestTimePtRecoverViewEx() : "0:00");
   int drives = std::min(player.CurrentEXDP(), player.PointMaximum.EXDP);

@@ -42,7 +42,6 @@ using ChipData = Parameter::Item::Chip::BaseData;
 namespace ClassBonus = ChipUtility::Rule::ClassBonus;
 
 namespace {
-constexpr int TutorialEnd = 5;
 
 // What lies in a place of a palette; none in an empty one.
 Ref<ChipData> ChipIn(int64_t itemNO) {
@@ -130,7 +129,7 @@ void ChipDetails::Refresh() {
   ShowPicture();
   ShowGauge();
   favorite_->isImpossible = view_.isImpossibleLock;
-  favorite_->Show(chip_, view_.hasLock && Global::system->GetTutorialProgress() >= TutorialEnd);
+  favorite_->Show(chip_, view_.hasLock && Global::system->IsTutorialOver());
   pages_.clear();
   for (Page page : {Page::Status, Page::Details, Page::Awakening}) {
     Fill(page);

@@ -38,7 +38,7 @@ void LockQuickMenu(bool isLocked) {
 
 // Newcomers are led by dialogs that leave the menu to them.
 bool HoldsQuickMenu() {
-  return Global::system->GetTutorialProgress() == 5 && !Global::system->tutorial.isTutorialGuideOnQuickMenu;
+  return Global::system->IsTutorialOver() && !Global::system->tutorial.isTutorialGuideOnQuickMenu;
 }
 }  // namespace
 

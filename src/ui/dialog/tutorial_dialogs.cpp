@@ -15,9 +15,7 @@ void ShowFrame(bool isShown) {
 }
 
 // During the tutorial the quick menu is locked as the screen wants it. After that every dialog locks and unlocks it.
-void KeepQuickMenuLock() {
-  Scene::dialogManager->SetIsQuickMenuLockContinue(Global::system->GetTutorialProgress() != 5);
-}
+void KeepQuickMenuLock() { Scene::dialogManager->SetIsQuickMenuLockContinue(!Global::system->IsTutorialOver()); }
 
 struct PhotoWindow : DialogWindow<DialogManager::Tutorial> {
   Child<UITutorialPhoto> photo{window, "Photo"};

@@ -15,7 +15,7 @@
 #include "ui/quick_menu.hpp"
 
 void LobbyChipLabScene::CallStart() {
-  isTutorial = Global::system->GetTutorialProgress() != 5;
+  isTutorial = !Global::system->IsTutorialOver();
   Begin("labo_guide_01", CoShow());
   if (isTutorial) Global::quickMenu->SetVisible(false);
 }

@@ -43,7 +43,7 @@ bool IsHourOver() {  // since the last list
   const DateTime now = DateTime::Now(), last = Global::quest->GetQuestListTicks;
   return now.Date() != last.Date() || now.Hour() != last.Hour();
 }
-bool IsNewcomer() { return Global::system->GetTutorialProgress() < 5; }
+bool IsNewcomer() { return !Global::system->IsTutorialOver(); }
 }  // namespace
 
 TaskOf<bool> LobbyQuestScene::CoUpdateAreas() {

@@ -71,7 +71,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoPrepare() {
       co_await CoSetRematches();
     } else if (window->depart->Sent(press)) {
       if (!co_await CoMayDepart() || !co_await save(true)) continue;
-      if (Global::system->GetTutorialProgress() == 5 && IsArmed(isEventBattle)) co_await CoHearCompanion(window->skip);
+      if (Global::system->IsTutorialOver() && IsArmed(isEventBattle)) co_await CoHearCompanion(window->skip);
       co_return StateID::Departed;
     } else {
       co_await window->CoLookAt(press.message);
@@ -103,7 +103,7 @@ Task LobbyQuestScene::CoSetRematches() {
 
 // Damage rankings cost extra drive points, which may have gone meanwhile. Whoever is unarmed is asked.
 TaskOf<bool> LobbyQuestScene::CoMayDepart() {
-  if (Global::system->GetTutorialProgress() != 5) co_return true;
+  if (!Global::system->IsTutorialOver()) co_return true;
   const auto quest = ChosenQuest();
   if (quest && GlobalQuest::IsDPSQuest(quest->QuestNO) && !co_await CoCheckExtraDrive(ConsumeDriveOf(*quest)))
     co_return false;

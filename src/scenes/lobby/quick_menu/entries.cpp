@@ -43,7 +43,7 @@ bool CanDeleteAccount() {
 // To a screen that explains everything.
 template <Scene Explained>
 void LeadNewcomers(Order& order) {
-  if (Global::system->GetTutorialProgress() != 5) order.orderSceneName = Explained;
+  if (!Global::system->IsTutorialOver()) order.orderSceneName = Explained;
 }
 
 constexpr Scene Nowhere = Scene::None;

@@ -239,8 +239,8 @@ TaskOf<bool> LobbyGachanScene::CoDrawFor(ScratchPayment payment) {
                     : GlobalScrach::IsPointScratch(*payment.scratch) ? co_await CoDrawForPoints(*this, payment.scratch)
                                                                      : co_await CoPay(payment);
   if (draw) {
-    constexpr int HasDrawn = 3, IsOver = 5;
-    if (kind == Kind::Tutorial && Global::system->GetTutorialProgress() != IsOver)
+    constexpr int HasDrawn = 3;
+    if (kind == Kind::Tutorial && !Global::system->IsTutorialOver())
       Global::system->SetTutorialProgress(HasDrawn, true);
     co_await CoShowPrizes(*this, draw);
   }

@@ -97,8 +97,8 @@ void LobbyFigure::StandBeside(float distance) {
 
 // It comes turned to the player, and into the light, which is reddish while there is an urgent quest.
 void LobbyFigure::OnFrame() {
-  const bool isUrgent = Global::system->GetTutorialProgress() == 5 && Global::quest->IsEventEnable &&
-                        Global::account->Account->encountUrgentQuest;
+  const bool isUrgent =
+      Global::system->IsTutorialOver() && Global::quest->IsEventEnable && Global::account->Account->encountUrgentQuest;
   light->color = isUrgent ? Color{1, 205 / 255.0f, 199 / 255.0f} : Color();
   EntityPlayer* player = Global::playerManager->playerCharacter;
   if (player && player->object != turned_) player->object->Rotation(Quat::AngleAxis(180, Up));

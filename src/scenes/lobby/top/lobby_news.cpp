@@ -36,10 +36,10 @@ void TakeNews(const Reply& reply) {
   auto& quest = *Global::quest;
   Global::account->PopInfoCheckTicks = DateTime::Now();
   Global::account->ForceGetPopInfo = false;
-  Global::quest->IsOpenedPlumkinQuest = reply.isOpenedPlumkinQuest != 0;
-  Global::quest->StoryReleaseChapterNo = reply.storyReleaseChapterNo;
-  Global::quest->IsEventEnable = reply.isEventEnable;
-  Global::quest->IsDPSEnable = reply.dpsEventStatus == 1;
+  quest.IsOpenedPlumkinQuest = reply.isOpenedPlumkinQuest != 0;
+  quest.StoryReleaseChapterNo = reply.storyReleaseChapterNo;
+  quest.IsEventEnable = reply.isEventEnable;
+  quest.IsDPSEnable = reply.dpsEventStatus == 1;
   Global::boostCampaignInfoContainer = reply.boostCampaignInfos;
   Global::chipDropSouceDataList = reply.chipDropSouceDataList;
   account.isLoginBonusable = reply.isLoginBonusable;
@@ -53,7 +53,7 @@ void TakeNews(const Reply& reply) {
   BGTextureLoader::Instance().NormalBgFileName = audio.LobbyBGFileName();
   if (!reply.quickMenuInfo) return;
   ReplyNews::TakeLinkageExp(reply.quickMenuInfo->isLinkageExpCap());
-  Global::quest->IsSurvivalEnable = reply.quickMenuInfo->isAttentionSBattleNow();
+  quest.IsSurvivalEnable = reply.quickMenuInfo->isAttentionSBattleNow();
   Global::quickMenu->UpdateQuickMenuParameter(Parameter::QuickMenu::UIParameter(*reply.quickMenuInfo));
 }
 
@@ -111,7 +111,7 @@ std::vector<std::string> TakeLobbyInfo(const GetLobbyInfoResponse& reply) {
   auto& system = *Global::system;
   auto& saved = system.UserData.storage;
   auto& player = *Global::player;
-  Global::system->IsHeaderInfoEnable = true;
+  system.IsHeaderInfoEnable = true;
   Global::account->Account = AccountSerializer::AccountInformation::SetupParameterAccount(
       reply, static_cast<uint32_t>(saved.readMailNOList.size()));
   Global::account->Account->SetUpTimeBuff();
@@ -157,11 +157,10 @@ TaskOf<bool> CoUpdateLobbyNews(bool isComingBack) {
   const DateTime last = Global::account->PopInfoCheckTicks, now = DateTime::Now();
   const bool isNewDay = last.Date() != now.Date();
   const bool isDue = Global::account->ForceGetPopInfo || std::abs((now - last).TotalMinutes()) > minutes || isNewDay;
-  if (!isDue || Global::system->GetTutorialProgress() != 5 || !Global::system->IsCommunication) co_return false;
+  if (!isDue || !Global::system->IsTutorialOver() || !Global::system->IsCommunication) co_return false;
   if (isNewDay) Global::system->IsGetCharaInfo = true;  // the lobby fetches everything anew: prices change at midnight
   const auto reply = co_await Global::comm->CoCall(Api::GetPopInfo(Global::system->CharaNO));
   if (reply.result.ID != 0) co_return false;  // it is asked for again the next time
-  Global::account->ForceGetPopInfo = false;
   TakePopInfo(*reply.response);
   co_return true;
 }

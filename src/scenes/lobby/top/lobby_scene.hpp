@@ -80,6 +80,7 @@ class LobbyScene : public MenuBaseScene {
 
   // The top screen
   void ShowTop(LobbyTop& top);
+  TaskOf<StateID> CoAnswer(LobbyTop& top, Press press);
   void ShowNews();
   void ShowCharacterButton();  // in the header
   TaskOf<StateID> CoGo(Definition::Scene::Name scene, Request request);

@@ -75,7 +75,7 @@ std::vector<QuestButton> QuestButtons() {
   constexpr std::size_t Room = 4;
   constexpr char Counting[] = "...", Waiting[] = "!";  // the ranking; its reward
   const auto& account = *Global::account->Account;
-  if (Global::system->GetTutorialProgress() != 5) return {};
+  if (!Global::system->IsTutorialOver()) return {};
   struct Event {
     bool isShown, isUnderWay;
     std::vector<QuestButton> buttons;
@@ -131,6 +131,21 @@ Ref<DialogManager::FlexHeight> CountingNotice(Door scene) {
   dialog->Message = Replace(Replace(dialog->Message, "<%StartTime>", start.ToText("yyyy/MM/dd  HH:mm")), "<%EndTime>",
                             end.ToText("yyyy/MM/dd  HH:mm"));
   return dialog;
+}
+
+// The quick menu then has its order to leave.
+Task CoEnter(const DoorButton& door) {
+  Global::mainAudio->System_InterfaceDecision();
+  if (const auto notice = CountingNotice(door.scene)) {
+    co_await Ask(notice);
+    co_return;
+  }
+  if (door.isQuest && !co_await CoMakeRoom(Incoming::Both)) co_return;
+  const bool isRaid = door.request == Request::OrderEmergency;
+  if (isRaid || door.scene == Door::LobbyRaidEventScene) Global::quest->SelectAreaIdx = 0;
+  if (isRaid) Global::system->IsGetQuestList = true;
+  const bool isStory = door.name == "UIGotoStoryQuestButton";
+  Global::quickMenu->SetGotoScene(door.scene, isStory ? Global::quest->GetQuestRequest() : door.request);
 }
 
 void OpenMenu() {
@@ -191,7 +206,7 @@ void LobbyScene::ShowTop(LobbyTop& top) {
   }
   top.news->object->SetActive(!Global::system->isAppleReview);
   top.leisure->object->SetActive(Global::system->IsMenuEnable(leisure));
-  const bool isLeisureNew = Global::system->GetTutorialProgress() == 5 && Global::quickMenu->uiParameter.isLeisure;
+  const bool isLeisureNew = Global::system->IsTutorialOver() && Global::quickMenu->uiParameter.isLeisure;
   top.leisure->Show(top.leisure->object->name, isLeisureNew ? "!" : "");
 
   std::vector<std::string> pictures;
@@ -249,9 +264,9 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoTop() {
     co_return co_await CoGo(menu.sceneParameter.orderSceneName, menu.sceneParameter.orderRequest);
   ShowTop(*top);
   menu.isActiveMissionButton = true;
-  if (Global::system->GetTutorialProgress() == 5) OpenMenu();
+  if (Global::system->IsTutorialOver()) OpenMenu();
   EnableUI();
-  if (Global::system->IsCommunication && Global::system->GetTutorialProgress() == 5)
+  if (Global::system->IsCommunication && Global::system->IsTutorialOver())
     Run(acChargeManager->CoCheckQueryInventory());
 
   StateID next = StateID::None;
@@ -262,57 +277,53 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoTop() {
       co_await CoLeave();
       co_return StateID::None;
     }
-    const auto door = std::ranges::find(Doors, press.message, &DoorButton::name);
-    if (door != std::end(Doors)) {
-      Global::mainAudio->System_InterfaceDecision();
-      if (const auto notice = CountingNotice(door->scene)) {
-        co_await Ask(notice);
-        continue;
-      }
-      if (door->isQuest && !co_await CoMakeRoom(Incoming::Both)) continue;
-      const bool isRaid = door->request == Request::OrderEmergency;
-      if (isRaid || door->scene == Door::LobbyRaidEventScene) Global::quest->SelectAreaIdx = 0;
-      if (isRaid) Global::system->IsGetQuestList = true;
-      const bool isStory = door->name == "UIGotoStoryQuestButton";
-      menu.SetGotoScene(door->scene, isStory ? Global::quest->GetQuestRequest() : door->request);
-    } else if (top->news->Sent(press)) {
-      Global::mainAudio->System_InterfaceDecision();
-      co_await CoShowPage(URL::Address(URL::INFORMATION));
-    } else if (top->banner->button->Sent(press)) {
-      Global::mainAudio->System_InterfaceDecision();
-      co_await CoFollow(Global::account->Account->bunners.at(static_cast<std::size_t>(top->banner->GetShowBannerNo())));
-    } else if (top->otherBanner->Sent(press)) {
-      top->banner->ChangeBanner(1);
-    } else if (top->boosts->passes->Sent(press)) {
-      co_await LobbyBoosts::CoExplainPasses();
-    } else if (top->logout->Sent(press)) {
-      Global::mainAudio->System_InterfaceDecision();
-      co_await CoAskForLogout();
-    } else if (top->companion->touch->Sent(press)) {
-      top->companion->Speak();
-    } else if (press.message == "UICharaChangeButton") {
-      Global::mainAudio->System_InterfaceDecision();
-      menu.SetVisible(false);
-      top->object->SetActive(false);
-      ShowInfoButton(false, false);
-      co_await LobbyCompanion::CoChoose(this);
-      ShowCharacterButton();
-      top->object->SetActive(true);
-      top->companion->Show(true);
-      OpenMenu();
-    } else if (top->invite->Sent(press)) {
-      Global::mainAudio->System_InterfaceDecision();
-      next = StateID::MenuInvite;
-    } else if (press.message == "ChDetailed_infoButton") {
-      Global::mainAudio->System_InterfaceDecision();
-      next = StateID::MenuCharacterInformation;
-    }
+    next = co_await CoAnswer(*top, press);
   }
   GetGuide()->LoopCallback(nullptr);
   top->object->Destroy();
   figure->object->SetActive(false);
   ShowInfoButton(false, false);
   co_return next;
+}
+
+// None: the player stays there.
+TaskOf<LobbyScene::StateID> LobbyScene::CoAnswer(LobbyTop& top, Press press) {
+  const auto door = std::ranges::find(Doors, press.message, &DoorButton::name);
+  if (door != std::end(Doors)) {
+    co_await CoEnter(*door);
+  } else if (top.news->Sent(press)) {
+    Global::mainAudio->System_InterfaceDecision();
+    co_await CoShowPage(URL::Address(URL::INFORMATION));
+  } else if (top.banner->button->Sent(press)) {
+    Global::mainAudio->System_InterfaceDecision();
+    co_await CoFollow(Global::account->Account->bunners.at(static_cast<std::size_t>(top.banner->GetShowBannerNo())));
+  } else if (top.otherBanner->Sent(press)) {
+    top.banner->ChangeBanner(1);
+  } else if (top.boosts->passes->Sent(press)) {
+    co_await LobbyBoosts::CoExplainPasses();
+  } else if (top.logout->Sent(press)) {
+    Global::mainAudio->System_InterfaceDecision();
+    co_await CoAskForLogout();
+  } else if (top.companion->touch->Sent(press)) {
+    top.companion->Speak();
+  } else if (press.message == "UICharaChangeButton") {
+    Global::mainAudio->System_InterfaceDecision();
+    Global::quickMenu->SetVisible(false);
+    top.object->SetActive(false);
+    ShowInfoButton(false, false);
+    co_await LobbyCompanion::CoChoose(this);
+    ShowCharacterButton();
+    top.object->SetActive(true);
+    top.companion->Show(true);
+    OpenMenu();
+  } else if (top.invite->Sent(press)) {
+    Global::mainAudio->System_InterfaceDecision();
+    co_return StateID::MenuInvite;
+  } else if (press.message == "ChDetailed_infoButton") {
+    Global::mainAudio->System_InterfaceDecision();
+    co_return StateID::MenuCharacterInformation;
+  }
+  co_return StateID::None;
 }
 
 TaskOf<LobbyScene::StateID> LobbyScene::CoGo(Door scene, Request request) {

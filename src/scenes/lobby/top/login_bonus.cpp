@@ -123,8 +123,7 @@ void ForgetStoredGifts() {
 bool IsLoginBonusPutOff() { return Global::session->Get<PutOff>().isBonus; }
 
 bool IsLoginBonusDue() {
-  return Global::system->GetTutorialProgress() == 5 && Global::account->Account->isLoginBonusable &&
-         !IsLoginBonusPutOff();
+  return Global::system->IsTutorialOver() && Global::account->Account->isLoginBonusable && !IsLoginBonusPutOff();
 }
 
 Task CoTellLoginBonus() {

@@ -187,12 +187,11 @@ Task QuestResultScene::CoLookAt(Ref<Parameter::Item::CommonData> item) {
 
 GlobalPlayer::QuestResultPartern QuestResultScene::PlaceInLobby() const {
   using enum GlobalPlayer::QuestResultPartern;
-  constexpr int lastTutorial = 4;
   const GlobalQuest& quest = *Global::quest;
   const auto area = quest.GetCurrentArea();
   if (report_.resultType == Kind::Quest) {
     if (area && area->Category == Definition::AreaCategory::Gearmaid) return Side;
-    if (Global::system->GetTutorialProgress() <= lastTutorial) return None;
+    if (!Global::system->IsTutorialOver()) return None;
   }
   if (isGotoAcceptBox_) return Acceptbox;
   if (isRematchError_) return None;
