@@ -94,59 +94,64 @@ void Add(std::string_view path) {
   Resources::Register(path, Shape<T>(std::string(path.substr(path.rfind('/') + 1))));
 }
 
+template <class T>
+void AddScene(std::string name = TypeName(typeid(T))) {
+  Scenes::Register(Shape<T>(std::move(name)));
+}
+
 void RegisterScenes() {
-  Scenes::Register(Shape<BootScene>("BootScene"));
-  Scenes::Register(Shape<BattleScene>("BattleScene"));
-  Scenes::Register(Shape<CharacterCreateScene>("CharacterCreateScene"));
-  Scenes::Register(Shape<LeisureSceneManager>("LeisureScene"));
-  Scenes::Register(Shape<VidedoDudaSceneMng>("VidedoDudaScene"));
-  Scenes::Register(Shape<LobbyAssistChipScene>("LobbyAssistChipScene"));
-  Scenes::Register(Shape<FieldScene>("FieldScene"));
-  Scenes::Register(Shape<SurvivalFieldScene>("SurvivalFieldScene"));
-  Scenes::Register(Shape<PanelFieldScene>("PanelFieldScene"));
-  Scenes::Register(Shape<LobbyChipDepotScene>("LobbyChipDepotScene"));
-  Scenes::Register(Shape<LobbyAcceptBoxScene>("LobbyAcceptBoxScene"));
-  Scenes::Register(Shape<LobbyAutoSaleSettingScene>("LobbyAutoSaleSettingScene"));
-  Scenes::Register(Shape<LobbyACShopScene>("LobbyACShopScene"));
-  Scenes::Register(Shape<LobbyChipDictionaryScene>("LobbyChipDictionary"));
-  Scenes::Register(Shape<LobbyClassScene>("LobbyClassScene"));
-  Scenes::Register(Shape<LobbyCollectSearchScene>("LobbyCollectSearchScene"));
-  Scenes::Register(Shape<LobbyDailyOrderScene>("LobbyDailyOrderScene"));
-  Scenes::Register(Shape<LobbyReceiveCounterScene>("LobbyReceiveCounterScene"));
-  Scenes::Register(Shape<LobbyVessaExpeditionScene>("LobbyVessaExpeditionScene"));
-  Scenes::Register(Shape<LobbyChipLabScene>("LobbyChipLabScene"));
-  Scenes::Register(Shape<LobbyCommunityScene>("LobbyCommunityScene"));
-  Scenes::Register(Shape<LobbyRankingScene>("LobbyRankingScene"));
-  Scenes::Register(Shape<LobbyMagScene>("LobbyMagScene"));
-  Scenes::Register(Shape<LobbyMyShopScene>("LobbyMyShopScene"));
-  Scenes::Register(Shape<LobbySummonerScene>("LobbySummonerScene"));
-  Scenes::Register(Shape<LobbyCorranShopScene>("LobbyCorranShopScene"));
-  Scenes::Register(Shape<LobbyCorvanthLinkScene>("LobbyCorvanthLinkScene"));
-  Scenes::Register(Shape<LobbyPaletteEquipmentScene>("LobbyEquipmentScene"));
-  Scenes::Register(Shape<LobbyDarkerBlastScene>("LobbyDarkerBlastScene"));
-  Scenes::Register(Shape<LobbyGachanScene>("LobbyGachanScene"));
-  Scenes::Register(Shape<LobbyGuardEquipmentScene>("LobbyGuardEquipmentScene"));
-  Scenes::Register(Shape<LobbyItemLabScene>("LobbyItemLabScene"));
-  Scenes::Register(Shape<LobbyLinkageDepotScene>("LobbyLinkageDepotScene"));
-  Scenes::Register(Shape<LobbyLinkageExpScene>("LobbyLinkageExpScene"));
-  Scenes::Register(Shape<LobbyLookBackScene>("LobbyLookBackScene"));
-  Scenes::Register(Shape<LobbyQuestScene>("LobbyQuestScene"));
-  Scenes::Register(Shape<LobbySideStoryScene>("LobbySideStoryScene"));
-  Scenes::Register(Shape<LobbyStoryEventPlayScene>("LobbyStoryEventPlayScene"));
-  Scenes::Register(Shape<PlayEventScene>("PlayEventScene"));
-  Scenes::Register(Shape<LobbyRaidDPSScene>("LobbyRaidDPSScene"));
-  Scenes::Register(Shape<LobbySurvivalQuestScene>("LobbySurvivalQuestScene"));
-  Scenes::Register(Shape<LobbyRaidEventScene>("LobbyRaidEventScene"));
-  Scenes::Register(Shape<RaidLobbyGachanScene>("LobbyRaidScratchScene"));
-  Scenes::Register(Shape<LobbyScene>("LobbyScene"));
-  Scenes::Register(Shape<LobbyScratchScene>("LobbyScratchScene"));
-  Scenes::Register(Shape<LobbyTowerQuestScene>("LobbyTowerQuestScene"));
-  Scenes::Register(Shape<QuestResultScene>("QuestResultScene"));
-  Scenes::Register(Shape<TitleScene>("TitleScene"));
-  Scenes::Register(Shape<TutorialBattleScene>("TutorialBattleScene"));
-  Scenes::Register(Shape<TutorialFieldScene>("TutorialFieldScene"));
-  Scenes::Register(Shape<TutorialLobbyPaletteEquipmentScene>("TutorialLobbyPaletteEquipmentScene"));
-  Scenes::Register(Shape<TutorialLobbyGachanScene>("TutorialLobbyScratchScene"));
+  AddScene<BootScene>();  // the game begins with the first one
+  AddScene<BattleScene>();
+  AddScene<CharacterCreateScene>();
+  AddScene<FieldScene>();
+  AddScene<LeisureSceneManager>("LeisureScene");
+  AddScene<LobbyACShopScene>();
+  AddScene<LobbyAcceptBoxScene>();
+  AddScene<LobbyAssistChipScene>();
+  AddScene<LobbyAutoSaleSettingScene>();
+  AddScene<LobbyChipDepotScene>();
+  AddScene<LobbyChipDictionaryScene>("LobbyChipDictionary");
+  AddScene<LobbyChipLabScene>();
+  AddScene<LobbyClassScene>();
+  AddScene<LobbyCollectSearchScene>();
+  AddScene<LobbyCommunityScene>();
+  AddScene<LobbyCorranShopScene>();
+  AddScene<LobbyCorvanthLinkScene>();
+  AddScene<LobbyDailyOrderScene>();
+  AddScene<LobbyDarkerBlastScene>();
+  AddScene<LobbyGachanScene>();
+  AddScene<LobbyGuardEquipmentScene>();
+  AddScene<LobbyItemLabScene>();
+  AddScene<LobbyLinkageDepotScene>();
+  AddScene<LobbyLinkageExpScene>();
+  AddScene<LobbyLookBackScene>();
+  AddScene<LobbyMagScene>();
+  AddScene<LobbyMyShopScene>();
+  AddScene<LobbyPaletteEquipmentScene>("LobbyEquipmentScene");
+  AddScene<LobbyQuestScene>();
+  AddScene<LobbyRaidDPSScene>();
+  AddScene<LobbyRaidEventScene>();
+  AddScene<LobbyRankingScene>();
+  AddScene<LobbyReceiveCounterScene>();
+  AddScene<LobbyScene>();
+  AddScene<LobbyScratchScene>();
+  AddScene<LobbySideStoryScene>();
+  AddScene<LobbyStoryEventPlayScene>();
+  AddScene<LobbySummonerScene>();
+  AddScene<LobbySurvivalQuestScene>();
+  AddScene<LobbyTowerQuestScene>();
+  AddScene<LobbyVessaExpeditionScene>();
+  AddScene<PanelFieldScene>();
+  AddScene<PlayEventScene>();
+  AddScene<QuestResultScene>();
+  AddScene<RaidLobbyGachanScene>("LobbyRaidScratchScene");
+  AddScene<SurvivalFieldScene>();
+  AddScene<TitleScene>();
+  AddScene<TutorialBattleScene>();
+  AddScene<TutorialFieldScene>();
+  AddScene<TutorialLobbyGachanScene>("TutorialLobbyScratchScene");
+  AddScene<TutorialLobbyPaletteEquipmentScene>();
+  AddScene<VidedoDudaSceneMng>("VidedoDudaScene");
   for (auto& [name, value] : EnumNames(::Definition::Scene::Name()))
     if (!Scenes::IsRegistered(name) && value >= 0) Scenes::Register(Shape<UnbuiltScene>(std::string(name)));
 }
