@@ -78,6 +78,14 @@ bool UserData::IsExistReadInfoToday(int infoID) const {
   return slot < std::ssize(storage.timeStamp) && DateTime{storage.timeStamp[slot]}.Date() == DateTime::Now().Date();
 }
 
+std::optional<bool> UserData::HasReadInfo(int infoID, int rule) const {
+  switch (rule) {
+    case 0: return IsExistReadInfoToday(infoID);
+    case 1: return IsExistReadInfo(infoID);
+    case 2: return IsContainsCache(infoID);
+    default: return std::nullopt;
+  }
+}
 bool UserData::IsContainsCache(int infoID) const {
   return std::count(popInfoListCache_.begin(), popInfoListCache_.end(), infoID) > 0;
 }

@@ -54,6 +54,7 @@ class UserData : public SaveFile<UserStorage> {
   bool IsExistReadInfo(int infoID) const;
   bool IsExistReadInfoToday(int infoID) const;
   bool IsContainsCache(int infoID) const;
+  std::optional<bool> HasReadInfo(int infoID, int rule) const;  // none: it comes at every visit
 
   void StoreLoginBonus(const LoginBonus& bonus);
   std::optional<LoginBonus> LoadLoginBonus() const;  // none for another character, and when there was nothing to get

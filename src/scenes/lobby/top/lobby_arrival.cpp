@@ -52,16 +52,6 @@ struct ToldOfTooMuch {
   bool isPack = false, isDeliveries = false;
 };
 
-bool IsRead(const Tarvex::Common::O::Pop::PopInfo& notice) {
-  const auto& save = Global::system->UserData;
-  switch (notice.rule) {
-    case 0: return save.IsExistReadInfoToday(notice.popID);
-    case 1: return save.IsExistReadInfo(notice.popID);
-    case 2: return save.IsContainsCache(notice.popID);
-    default: return false;
-  }
-}
-
 // Where the player has chosen the last quest.
 struct QuestPlace {
   Door scene = Door::None;
@@ -119,7 +109,7 @@ Task LobbyScene::CoArrive() {
   if (tutorials.IsFirstPlayablePlayerEsOrEf()) co_await CoPlayLobbyMusic("ui/LOBBY");
   while (!tutorials.PlayIfConditionTrue()) co_await NextFrame();
   co_await CoGuideNewcomer();
-  if (Global::system->GetTutorialProgress() == 5) {
+  if (Global::system->IsTutorialOver()) {
     if (Global::quest->needsReturnQuestCounterFlag()) co_await CoTellRewards();
     co_await CoTellProgress();
     if (CommonUtils::CheckChipItemOver()) co_await CoReveal();
@@ -162,11 +152,11 @@ Task LobbyScene::CoReveal() {
 }
 
 Task LobbyScene::CoTellStory() {
-  if (Global::system->GetTutorialProgress() < 5) storyQuestNo_ = FirstQuest;
+  if (!Global::system->IsTutorialOver()) storyQuestNo_ = FirstQuest;
   auto& story = *Global::storyEvent;
   if (!story.IsStory(storyQuestNo_, PlayScene::Lobby_0)) co_return;
   co_await CoReveal();
-  const bool asks = previouseScene == "TitleScene" && Global::system->GetTutorialProgress() == 5;
+  const bool asks = previouseScene == "TitleScene" && Global::system->IsTutorialOver();
   if (!asks || co_await Confirm("check_story_play_dialog_title", "check_story_play_dialog_message")) {
     co_await story.CoPlay();
     co_return co_await CoPlayLobbyMusic();  // a story has its own
@@ -184,9 +174,9 @@ Task LobbyScene::CoTellStory() {
 
 // What the makers of the game announce, a dialog for each page.
 Task LobbyScene::CoTellNotices() {
-  if (Global::system->GetTutorialProgress() != 5) co_return;
+  if (!Global::system->IsTutorialOver()) co_return;
   for (auto& notice : std::exchange(Global::account->Account->pops, {})) {
-    if (IsRead(notice)) continue;
+    if (Global::system->UserData.HasReadInfo(notice.popID, notice.rule).value_or(false)) continue;
     for (auto& page : notice.pages) {
       co_await CoReveal();
       if (page.body.empty())
@@ -201,7 +191,7 @@ Task LobbyScene::CoTellNotices() {
 
 Task LobbyScene::CoTellSupport() {
   auto& save = Global::system->UserData;
-  if (Global::system->GetTutorialProgress() != 5 || !std::exchange(Global::account->SupportDialogIsEnabled, false) ||
+  if (!Global::system->IsTutorialOver() || !std::exchange(Global::account->SupportDialogIsEnabled, false) ||
       !save.HasLobbySupportInfo())
     co_return;
   co_await CoReveal();

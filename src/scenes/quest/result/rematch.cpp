@@ -54,15 +54,7 @@ DriveCost CostOfRematch() {
 }
 
 bool HasUnreadNotice(const std::vector<Tarvex::Common::O::Pop::PopInfo>& notices) {
-  if (notices.empty()) return false;
-  const auto& save = Global::system->UserData;
-  const int id = notices[0].popID;
-  switch (notices[0].rule) {
-    case 0: return !save.IsExistReadInfoToday(id);
-    case 1: return !save.IsExistReadInfo(id);
-    case 2: return !save.IsContainsCache(id);
-    default: return false;
-  }
+  return !notices.empty() && !Global::system->UserData.HasReadInfo(notices[0].popID, notices[0].rule).value_or(true);
 }
 
 // Why the quest can't be played again before the player has been in the lobby: how the texts about it begin.
