@@ -11,14 +11,13 @@ DifferentialAnimHandler::Pose DifferentialAnimHandler::Begin() {
   return {{}, object->localRotation};
 }
 
-void DifferentialAnimHandler::UpdateAnim(std::string_view clip, WrapMode wrapMode, bool isInvalidate) {
+void DifferentialAnimHandler::UpdateAnim(std::string_view clip, WrapMode wrapMode) {
   auto* player = Get<ClipPlayer>();
   state_ = nullptr;
   if (!player) return;
   player->Enabled(false);  // it is sampled by hand
   state_ = player->Play(clip);
   if (state_) state_->wrapMode = wrapMode;
-  isInvalidate_ = isInvalidate;
   ResetFrame();
 }
 
@@ -43,7 +42,6 @@ void DifferentialAnimHandler::Sample(float normalizedTime) {
 }
 
 void DifferentialAnimHandler::Calculate(Vec3& position, Vec3& degrees, Quat rotation) const {
-  const bool isMoving = state_ && !isInvalidate_;
-  position = isMoving ? rotation * way_ : Vec3();
-  degrees = isMoving ? turn_ : Vec3();
+  position = state_ ? rotation * way_ : Vec3();
+  degrees = state_ ? turn_ : Vec3();
 }

@@ -7,7 +7,7 @@
 // frame is what the model has to move. Its object has a clip player of its own.
 class DifferentialAnimHandler : public Component {
  public:
-  void UpdateAnim(std::string_view clip, WrapMode, bool isInvalidate = false);  // an invalid one carries it nowhere
+  void UpdateAnim(std::string_view clip, WrapMode);
   void ResetFrame();
   void Sample(float normalizedTime);
   // Since the last sample. The model's rotation turns the way.
@@ -21,7 +21,6 @@ class DifferentialAnimHandler : public Component {
   Pose Begin();
 
   Handle<ClipState> state_;
-  bool isInvalidate_ = false;
   Pose now_;
   Vec3 way_, turn_;
 };

@@ -33,8 +33,8 @@ void SndPlayer::Request(Mode mode, int fadeFrames) {
   fadeFrame_ = mode == Mode::Stop || mode == Mode::Pause ? fadeLength_ : 0;
   if (mode != Mode::Stop) isOneShot_ = false;
 }
-void SndPlayer::ReqPause(int fadeFrames) {
-  if (object->IsActive() && request_ != Mode::Stop) Request(Mode::Pause, fadeFrames);
+void SndPlayer::ReqPause() {
+  if (object->IsActive() && request_ != Mode::Stop) Request(Mode::Pause, 0);
 }
 void SndPlayer::PlayOneShot() {
   object->SetActive(true);

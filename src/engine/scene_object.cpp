@@ -144,19 +144,13 @@ std::unique_ptr<SceneObject> SceneObject::Detach() {
   return self;
 }
 
-void SceneObject::Parent(SceneObject* parent, bool keepWorldPlace) {
+void SceneObject::Parent(SceneObject* parent) {
   if (IsGone()) return;
   for (SceneObject* above = parent; above; above = above->parent_)
     if (above == this) throw std::invalid_argument("an object cannot stand below itself: " + Path());
-  Vec3 position = keepWorldPlace ? Position() : localPosition;
-  Quat rotation = keepWorldPlace ? Rotation() : localRotation;
   std::unique_ptr<SceneObject> self = Detach();
   parent_ = parent;
   (parent ? parent->children_ : State().roots).push_back(std::move(self));
-  if (keepWorldPlace) {
-    Position(position);
-    Rotation(rotation);
-  }
   Activate(!parent || parent->isActive_);
 }
 

@@ -67,7 +67,7 @@ class SceneObject final : public EngineObject {
 
   // Tree. Paths are names joined by "/" and start below this object.
   SceneObject* Parent() const { return parent_; }
-  void Parent(SceneObject* parent, bool keepWorldPlace = false);  // none: a root of the active scene
+  void Parent(SceneObject* parent);  // none: a root of the active scene
   const std::vector<std::unique_ptr<SceneObject>>& Children() const { return children_; }
   int ChildCount() const { return static_cast<int>(children_.size()); }
   SceneObject* Child(int index) const;  // none when there is none

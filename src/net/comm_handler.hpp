@@ -104,9 +104,9 @@ class CommHandler : public CommControl {
   void OpenWindowCommNow(WindowBasicText text, Action callback = nullptr);
   void CloseWindowCommNow(Action callback = nullptr);  // it stays as long as a call needs it
   bool IsOpenWindowCommNow() const;
-  void OpenWindowLoading(Vec2 position, Action callback = nullptr);
+  void OpenWindowLoading();
   void CloseWindowLoading(Action callback = nullptr);
-  void ForceDispose(Action callback = nullptr);  // closes what is open
+  void ForceDispose();  // closes what is open
 
   void SetCurrentWindowPos(Vec3 position);  // of the communicating window
 

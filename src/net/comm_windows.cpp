@@ -141,16 +141,12 @@ void CommHandler::CloseWindowCommNow(Action callback) {
 
 bool CommHandler::IsOpenWindowCommNow() const { return windows_->now.isWanted || windows_->now.isOpen; }
 
-void CommHandler::OpenWindowLoading(Vec2 position, Action callback) {
-  Vec3& place = windows_->loading.motions->object->localPosition;
-  place = {position.x, position.y, place.z};
-  windows_->Open(windows_->loading, std::move(callback));
-}
+void CommHandler::OpenWindowLoading() { windows_->Open(windows_->loading, nullptr); }
 void CommHandler::CloseWindowLoading(Action callback) { windows_->loading.Move(false, std::move(callback)); }
 
-void CommHandler::ForceDispose(Action callback) {
+void CommHandler::ForceDispose() {
   for (CommWindow* window : {&windows_->now, &windows_->loading})
-    if (window->isWanted) window->Move(false, std::exchange(callback, nullptr));
+    if (window->isWanted) window->Move(false, nullptr);
 }
 
 void CommHandler::SetCurrentWindowPos(Vec3 position) { windows_->now.motions->object->localPosition = position; }

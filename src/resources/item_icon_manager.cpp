@@ -89,9 +89,9 @@ Asset AssetOf(const ItemIconManager::Picture& picture) {
 }
 }  // namespace
 
-void ItemIconManager::OrderAddItemIcon(const Picture& picture, bool isUrgent, float timeout) {
+void ItemIconManager::OrderAddItemIcon(const Picture& picture) {
   if (!pictures_.try_emplace(picture).second) return;
-  waiting_.insert(isUrgent ? waiting_.begin() : waiting_.end(), {picture, timeout});
+  waiting_.push_back(picture);
   if (!loading_.IsRunning()) loading_ = Run(CoLoad());
 }
 
@@ -112,9 +112,9 @@ Task ItemIconManager::CoLoad() {
     FreeUnseen();
   }
   while (!waiting_.empty()) {
-    const auto [picture, timeout] = waiting_.front();
+    const Picture picture = waiting_.front();
     waiting_.pop_front();
-    auto ticket = co_await Global::resourceDB->CoReceive(AssetOf(picture), timeout);
+    auto ticket = co_await Global::resourceDB->CoReceive(AssetOf(picture), 10);
     if (!Global::resourceDB->IsArrive(ticket)) {
       pictures_.erase(picture);
       continue;

@@ -56,7 +56,7 @@ class ItemIconManager : public Component {
   static constexpr std::size_t MostLarge = 16;
 
   // Nothing happens when it is ordered already or there. One that has failed is tried again.
-  void OrderAddItemIcon(const Picture& picture, bool isUrgent = false, float timeout = 10);
+  void OrderAddItemIcon(const Picture& picture);
   bool IsLoading(const Picture& picture) const;
   // None while it loads and when it cannot be had.
   Texture* Receipt(const Picture& picture) const;
@@ -65,12 +65,8 @@ class ItemIconManager : public Component {
   Task CoLoad();
   void FreeUnseen();
 
-  struct Wanted {
-    Picture picture;
-    float timeout;
-  };
   std::map<Picture, std::unique_ptr<Texture>> pictures_;  // none while it loads
   std::deque<Picture> large_;                             // of those that are there, the latest last
-  std::deque<Wanted> waiting_;
+  std::deque<Picture> waiting_;
   Ticket loading_;
 };

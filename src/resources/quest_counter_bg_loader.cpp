@@ -9,7 +9,7 @@
 TaskOf<std::shared_ptr<Texture>> CoLoadQuestCounterBG(std::string assign) {
   const auto row = Contents::Text::Database::GetInformation_Name(Contents::TextID::Name_QuestCounterBG, assign);
   if (!row || row->Name.empty()) co_return nullptr;
-  Global::comm->OpenWindowLoading({});
+  Global::comm->OpenWindowLoading();
   const auto ticket = co_await CoReceiveOrAsk(Assets::IllustTutorial(row->Name));
   std::shared_ptr<Texture> texture = Global::resourceDB->Receipt_Texture(ticket);
   const auto isClosed = New<bool>(false);

@@ -8,7 +8,7 @@
 Task CoAskForDownloadRetry() {
   Global::comm->CloseWindowLoading();
   if (!co_await Global::comm->CoAskForRetry(ResultID::FAILED_RETRYOVER)) co_await CoGoToTitle();
-  Global::comm->OpenWindowLoading({});
+  Global::comm->OpenWindowLoading();
 }
 
 TaskOf<ResourceWareHouse::OrderTicket> CoReceiveOrAsk(Asset asset) {

@@ -140,12 +140,12 @@ int GlobalChip::GetPalletDownCost(int palette) const {
   return saved;
 }
 
-bool GlobalChip::IsCostOverChangeEquip(int palette, int max, ChipSlot slot, int64_t itemNO) const {
+bool GlobalChip::IsCostOverChangeEquip(int palette, ChipSlot slot, int64_t itemNO) const {
   auto chip = std::dynamic_pointer_cast<Chip>(Global::item->Item(itemNO));
   auto chips = Global::item->GetEquipmentParentChipList(palette);
   if (!chip || std::find(chips.begin(), chips.end(), chip) != chips.end()) return false;
   chips.at(static_cast<std::size_t>(slot)) = chip;
-  return TotalCost(chips, CostDownIn(palette)) > max;
+  return TotalCost(chips, CostDownIn(palette)) > Global::player->Amass.ChipCostMax;
 }
 
 GlobalChip::BanReason GlobalChip::IsBanCheckChip(int64_t itemNO, ChipSlot slot) const {
@@ -156,7 +156,7 @@ GlobalChip::BanReason GlobalChip::IsBanCheckChip(int64_t itemNO, ChipSlot slot) 
   const int palette = Global::player->Equipment->PaletteIndex;
   if (Global::item->IsEquipChipCheck(palette, itemNO, slot)) return BanReason::AlreadyEquipped;
   if (chip->Type == TypeID::Mag) return BanReason::Mag;
-  if (IsCostOverChangeEquip(palette, Global::player->Amass.ChipCostMax, slot, itemNO)) return BanReason::CostOver;
+  if (IsCostOverChangeEquip(palette, slot, itemNO)) return BanReason::CostOver;
   return Global::item->CheckEquipableChip(*chip) ? BanReason::None : BanReason::Weapon;
 }
 

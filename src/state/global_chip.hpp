@@ -28,7 +28,7 @@ class GlobalChip {
   int GetPalletTotalCost(int palette) const;
   int GetPalletTotalCost(const Parameter::Item::Weapon::BaseData* weapon, int palette) const;  // with another weapon
   int GetPalletDownCost(int palette) const;                                                    // what the palette saves
-  bool IsCostOverChangeEquip(int palette, int max, ChipSlot slot, int64_t itemNO) const;
+  bool IsCostOverChangeEquip(int palette, ChipSlot slot, int64_t itemNO) const;
   // What the chip costs together with the others, apart from its awakening skills.
   static int CalcChipCostWith13ChipByChipBase(const std::array<ChipRef, 5>& others, const Chip& chip);
   // Why a slot of the palette in use cannot take a chip.

@@ -127,7 +127,7 @@ Task GlobalStoryEvent::CoLoadResources() {
   auto& resources = Global::storyResourcesManager->eventResourceDataList;
   resources = ResourcesOf(*story_);
   if (resources.empty()) co_return;
-  Global::comm->OpenWindowLoading({});
+  Global::comm->OpenWindowLoading();
   for (auto& resource : resources) {
     resource.ticket = co_await CoReceiveOrAsk(AssetOf(resource));
     Receive(resource);

@@ -42,7 +42,7 @@ Task GlobalTutorial::Player::CoLoad() {
       if (!picture.name.empty()) wanted.push_back(picture);
   if (wanted.empty()) co_return;
 
-  Global::comm->OpenWindowLoading({});
+  Global::comm->OpenWindowLoading();
   for (auto& [name, place] : wanted) {
     auto& picture = pictures_[name];
     if (!picture) picture = Global::resourceDB->Receipt_Texture(co_await CoReceiveOrAsk(Assets::IllustTutorial(name)));
@@ -55,8 +55,7 @@ bool GlobalTutorial::PlayerList::PlayIfConditionTrue() {
   isPlaying_ = !std::all_of(players_.begin(), players_.end(), [](auto& player) { return player->Play(); });
   // On the way to another screen the menu stays hidden.
   const bool isStaying = Global::player->isQuestResultToQuestTop == GlobalPlayer::QuestResultPartern::None;
-  if (Global::quickMenu && Global::system->GetTutorialProgress() == 5)
-    Global::quickMenu->SetVisible(!isPlaying_ && isStaying);
+  if (Global::quickMenu && Global::system->IsTutorialOver()) Global::quickMenu->SetVisible(!isPlaying_ && isStaying);
   return !isPlaying_;
 }
 

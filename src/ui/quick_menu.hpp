@@ -37,7 +37,7 @@ class QuickMenu : public Component {
   std::function<void()> HideFooterCallback, ShowFooterCallback, DisableLayerCallback, EnableLayerCallback;
 
   void OpenQuickMenu(const std::function<void()>& callback = nullptr);
-  void CloseQuickMenu(const std::function<void()>& callback);
+  void CloseQuickMenu();
   void SetVisible(bool isVisible);  // never where the game is played
   bool IsVisible() const { return isVisible_; }
   void SetCharacterChangeButton(bool isShown);

@@ -60,7 +60,7 @@ struct AbilitiesTest : FighterTest {
                                ChipFunction::GetConsumeCP(ChipSlot::Slot2),
                                ChipFunction::GetNcreaseCP(ChipSlot::Slot2),
                                ChipFunction::GetBasePowerRatio(),
-                               ChipFunction::GetMotionSpeedRatio(false, false),
+                               ChipFunction::GetMotionSpeedRatio(false),
                                ChipFunction::GetCriticalAdditiveRatio(false),
                                ChipFunction::GetAvoidanceRatio(),
                                static_cast<float>(ChipFunction::IsAlwaysJA() + ChipFunction::IsDownInvalidity()),

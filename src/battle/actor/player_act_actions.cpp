@@ -268,8 +268,7 @@ void PlayerActBattle::Act() {
       if (Avoids()) return;
       weapon_->AttackMain();
       GoOn();
-      Anime().SetAnimSpeedRatio(Anime().GetAnimSpeedRatioEdit() *
-                                ChipFunction::GetMotionSpeedRatio(config.IsChipCompanion, false));
+      Anime().SetAnimSpeedRatio(MotionSpeed());
       return;
     case ActID::ChipPhotonArts:
     case ActID::ChipSpecialAction:
@@ -343,12 +342,16 @@ bool PlayerActBattle::StartsAttack() {
   return latch_.isAttack || latch_.isTwoTouch;
 }
 
+float PlayerActBattle::MotionSpeed() const {
+  return Anime().GetAnimSpeedRatioEdit() * ChipFunction::GetMotionSpeedRatio(config.IsChipCompanion);
+}
+
 void PlayerActBattle::MoveMain() {
   entityAdapter.Land();
   if (Avoids()) return;
   if (!GetSelfTargetEnemy()) return SetNextAction(ActID::Idle);
   if (IsInAttackStartRange()) return SetNextAction(ActID::Attack1);
-  float speed = Anime().GetAnimSpeedRatioEdit() * ChipFunction::GetMotionSpeedRatio(config.IsChipCompanion, false);
+  float speed = MotionSpeed();
   Anime().SetAnimSpeedRatio(speed);
   if (entityAdapter.movement.IsSpeedUp) speed += 0.3f;
   // Whoever ran past his target at full speed would circle it for ever.
@@ -359,8 +362,7 @@ void PlayerActBattle::MoveMain() {
 
 void PlayerActBattle::AvoidMain() {
   auto& avoid = actionParameter.avoid;
-  const float speed =
-      Anime().GetAnimSpeedRatioEdit() * ChipFunction::GetMotionSpeedRatio(config.IsChipCompanion, false);
+  const float speed = MotionSpeed();
   const bool isShaken = !std::exchange(avoid.IsAvoidToAvoid, false) && (latch_.isFlick || avoid.IsFirstFrame);
   if (auto* ailment = statusAilment.m_AttributeStatus.GetSpecialAilment(); ailment && isShaken) ailment->Avoid();
   if (std::exchange(avoid.IsFirstFrame, false)) {

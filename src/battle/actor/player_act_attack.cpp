@@ -299,7 +299,7 @@ void PlayerActBattle::OnClipEvent(const ClipEvent& event, const ClipState& state
          self.Anime().SetAnimSpeedRatioEdit(event.real);
          const auto weapon = self.entityAdapter.GetEquippedWeaponType();
          if (weapon < Definition::WeaponType::Rod || weapon > Definition::WeaponType::Wand) return;
-         const float speed = event.real * ChipFunction::GetMotionSpeedRatio(self.config.IsChipCompanion, false);
+         const float speed = event.real * ChipFunction::GetMotionSpeedRatio(self.config.IsChipCompanion);
          self.Anime().SetAnimSpeedRatio(speed);
          self.fade_.Speed(speed);
        }},

@@ -260,7 +260,8 @@ class PlayerActBattle {
   void CountTap() const;
   bool MayRun() const;
   std::optional<ActID> FindCombo();
-  void GoOn();  // with what follows the action
+  void GoOn();                // with what follows the action
+  float MotionSpeed() const;  // of its clips, which chips quicken
   void MoveMain();
   void AvoidMain();
   void BlowBackMain();

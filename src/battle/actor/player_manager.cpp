@@ -61,8 +61,8 @@ bool PlayerManager::IsDonePreparation() const {
          isReady(ghostPlayerCharacter, Actor::ID::Ghost);
 }
 
-TaskOf<bool> PlayerManager::CoCharacterReady(float limit) {
-  return Within(limit, [this] { return IsDonePreparation(); });
+TaskOf<bool> PlayerManager::CoCharacterReady() {
+  return Within(30, [this] { return IsDonePreparation(); });
 }
 
 void PlayerManager::Destroy(Handle<EntityPlayer>& character) {

@@ -22,7 +22,7 @@ class PlayerManager : public Component {
   void RenewPlayer() { CreatePlayer(); }
   bool IsDonePreparation() const;  // all figures are complete
   // Waits for that. After the limit, in seconds, the game goes on without; that answers false.
-  TaskOf<bool> CoCharacterReady(float limit = 30);
+  TaskOf<bool> CoCharacterReady();
   void DestroyCharacters();
   void Destroy_NonPlayerCharacters();
 

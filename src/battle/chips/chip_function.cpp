@@ -311,9 +311,7 @@ float GetJustAttackUpRatio(bool isFriend) { return isFriend ? 1 : 1 + Sum(ChipEf
 bool IsAlwaysJA() { return Most(ChipEffect::AlwaysJustAttack) > 0; }
 bool IsSupported() { return Most(ChipEffect::Support) > 0; }
 float GetBasePowerRatio() { return 1 + Sum(ChipEffect::BasePower); }
-float GetMotionSpeedRatio(bool isFriend, bool isCombo) {
-  return isFriend || isCombo ? 1 : std::min(1 + Sum(ChipEffect::MotionSpeed), 1.3f);
-}
+float GetMotionSpeedRatio(bool isFriend) { return isFriend ? 1 : std::min(1 + Sum(ChipEffect::MotionSpeed), 1.3f); }
 
 void CalcDamageRatio(BattleUtility::AttackerParam& attacker, int64_t& damage, EnemyActBase& enemy,
                      const BattleUtility::RecieverParam& receiver, bool isGhost) {

@@ -78,7 +78,7 @@ float GetStrengtheningRatioB();
 float GetAdditionPATEPowerRatio();
 float GetBasePowerRatio();
 bool IsSupported();  // as if Shifta and Deband worked
-float GetMotionSpeedRatio(bool isFriend, bool isCombo);
+float GetMotionSpeedRatio(bool isFriend);
 void CalcDamageRatio(BattleUtility::AttackerParam&, int64_t& damage, EnemyActBase&, const BattleUtility::RecieverParam&,
                      bool isGhost);
 int64_t CalcAddDamageRate(int64_t damage, const BattleUtility::AttackerParam&, bool isGhost);

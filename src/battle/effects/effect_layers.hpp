@@ -6,28 +6,28 @@ namespace EffectLayers {
 using L = ParticleLayer;
 
 // What a stamp drives out over the ground: wind that rises, and a bright edge.
-constexpr L StampWind(Color born, Color dead, float seconds, float radius = 1) {
+constexpr L StampWind(Color born, Color dead, float seconds) {
   return {.kind = L::Arc,
           .cell = L::Wind,
           .seconds = seconds,
           .born = born,
           .dead = dead,
-          .size = {0.1f * radius},
-          .grown = {radius},
+          .size = {0.1f},
+          .grown = {1},
           .power = 1,
           .fadeOut = 0.25f,
           .inner = 0.7f,
           .upright = 0.5f,
-          .height = 0.02f * radius,
-          .raised = 0.12f * radius};
+          .height = 0.02f,
+          .raised = 0.12f};
 }
-constexpr L StampEdge(Color color, float seconds, float radius = 1) {
+constexpr L StampEdge(Color color, float seconds) {
   return {.kind = L::Arc,
           .cell = L::Rim,
           .seconds = seconds,
           .born = color,
-          .size = {0.1f * radius},
-          .grown = {radius},
+          .size = {0.1f},
+          .grown = {1},
           .power = 1,
           .fadeOut = 0.25f,
           .offset = {0, 0.01f, 0},

@@ -16,12 +16,6 @@
 #include "ui/quick_menu.hpp"
 
 namespace {
-Task CoRecoverOp() {
-  using namespace ConsumeItemUtil;
-  co_await CoPurchaseChargedOPRecoveryPoint(OPRecoveryPassUseCase::OPGauge, PURCHASE_CHARGE_ITEM_SCENE::RECVQUEST,
-                                            FindACShopItem(PURCHASE_CHARGE_ITEM_TYPE::OPRECOVERY).value_or(Product()));
-}
-
 // The screens of the lobby let their picture appear over the last one.
 bool FadesIn(std::string_view scene) { return scene.starts_with("Lobby") && scene != "LobbyStoryEventPlayScene"; }
 }  // namespace
@@ -36,11 +30,6 @@ void MenuBaseScene::Begin(const std::string& guide, Task flow) {
 }
 
 bool MenuBaseScene::IsHeaderDue() { return Global::system->IsHeaderInfoEnable; }
-
-Task MenuBaseScene::CoThen(Task task, Action callback) {
-  co_await std::move(task);
-  if (callback) callback();
-}
 
 Task MenuBaseScene::CoMoveWindows(Windows windows) {
   std::erase_if(windows, [](auto& window) { return !window; });
@@ -81,13 +70,12 @@ void MenuBaseScene::SetBGTexture(std::shared_ptr<Texture> texture) {
   BG->SetUV(0, 0, Global::BG_W, Global::BG_H);
 }
 
-void MenuBaseScene::SetBGExpand(Sprite* bg) {
-  if (!bg) bg = BG;
-  if (!bg) return;
-  bg->SetUV(0, 0, Global::BG_W, Global::BG_H);
-  bg->pixelRatio = Global::BG_PIXEL_RATIO;
-  bg->UpdateMesh(true);
-  bg->object->localPosition = {0, 44, bg->object->localPosition.z};
+void MenuBaseScene::SetBGExpand() {
+  if (!BG) return;
+  BG->SetUV(0, 0, Global::BG_W, Global::BG_H);
+  BG->pixelRatio = Global::BG_PIXEL_RATIO;
+  BG->UpdateMesh(true);
+  BG->object->localPosition = {0, 44, BG->object->localPosition.z};
 }
 
 void MenuBaseScene::KeepBG() const {
@@ -111,13 +99,12 @@ Task MenuBaseScene::CoChangeBGTexture() {
   BGFade();
 }
 
-void MenuBaseScene::BGFade(Action callback) { bgFade_ = Run(CoBGFade(std::move(callback))); }
+void MenuBaseScene::BGFade() { bgFade_ = Run(CoBGFade()); }
 
-Task MenuBaseScene::CoBGFade(Action callback) {
+Task MenuBaseScene::CoBGFade() {
   auto* fade = BG ? BG->Get<CMotion::Possession>() : nullptr;
   if (fade && Global::bgSave->IsSave()) co_await fade->CoPlay(0);
   Global::bgSave->Reset();
-  if (callback) callback();
 }
 
 void MenuBaseScene::GotoNextScene(std::string_view sceneName, Change change) {
@@ -208,26 +195,25 @@ void MenuBaseScene::CallMessage(const std::string& message, const Any& parameter
     presses.Take(message, parameter);
 }
 
-bool MenuBaseScene::MessageControlMenuBase(const std::string& message, const Any& parameter, bool isDisable,
-                                           Action callback) {
+bool MenuBaseScene::MessageControlMenuBase(const std::string& message, const Any& parameter, bool isDisable) {
   if (isOpRecovery_) return true;
-  return !isDisable && message == "EXAction_Info" && OnOpRecoveryMessage(parameter, std::move(callback));
+  return !isDisable && message == "EXAction_Info" && OnOpRecoveryMessage(parameter);
 }
 
-bool MenuBaseScene::OnOpRecoveryMessage(const Any& parameter, Action callback) {
+bool MenuBaseScene::OnOpRecoveryMessage(const Any& parameter) {
   if (!dialogManager->IsPossibleOpen()) return false;
   isOpRecovery_ = true;
   UIButton::ButtonReset(parameter);
-  Run(CoThen(CoRecoverOp(), [this, hadMenu = Global::quickMenu->IsVisible(), callback = std::move(callback)] {
-    if (hadMenu) Global::quickMenu->SetVisible(true);
-    Run(CoEndOpRecovery());
-    if (callback) callback();
-  }));
+  Run(CoRecoverOp());
   return true;
 }
 
-// The messages of this frame still belong to the purchase.
-Task MenuBaseScene::CoEndOpRecovery() {
-  co_await NextFrame();
+Task MenuBaseScene::CoRecoverOp() {
+  using namespace ConsumeItemUtil;
+  const bool hadMenu = Global::quickMenu->IsVisible();
+  co_await CoPurchaseChargedOPRecoveryPoint(OPRecoveryPassUseCase::OPGauge, PURCHASE_CHARGE_ITEM_SCENE::RECVQUEST,
+                                            FindACShopItem(PURCHASE_CHARGE_ITEM_TYPE::OPRECOVERY).value_or(Product()));
+  if (hadMenu) Global::quickMenu->SetVisible(true);
+  co_await NextFrame();  // the messages of this frame still belong to the purchase
   isOpRecovery_ = false;
 }

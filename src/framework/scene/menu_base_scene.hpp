@@ -12,7 +12,6 @@ struct SceneParameter;
 // Base of the menu screens: windows, the picture behind them, header and footer, and the way to the next screen.
 class MenuBaseScene : public Scene {
  public:
-  using Action = std::function<void()>;
   using Windows = std::vector<Handle<CMotion::Possession>>;
 
   // There in the screens that declare them: see MenuLayout.
@@ -42,9 +41,9 @@ class MenuBaseScene : public Scene {
   // The picture behind the screen. It is kept for the next screen, which fades its own one in over it.
   void SetBGTexture();  // the downloaded one, if there is one
   void SetBGTexture(std::shared_ptr<Texture> texture);
-  void SetBGExpand(Sprite* bg = nullptr);
+  void SetBGExpand();
   Task CoChangeBGTexture();  // within a screen: the new picture appears over the old one
-  void BGFade(Action callback = nullptr);
+  void BGFade();
 
   // As ChangeScene, when the screen is ready to be left.
   void GotoNextScene(std::string_view sceneName, Change change = {});
@@ -64,9 +63,8 @@ class MenuBaseScene : public Scene {
   void SetQuickMenuFooter();  // the footer gives way to the quick menu
 
   // For the beginning of CallMessage: true when the message is not for the screen. The button for more points opens
-  // their purchase, after which the callback comes.
-  bool MessageControlMenuBase(const std::string& message, const Any& parameter, bool isDisable,
-                              Action callback = nullptr);
+  // their purchase.
+  bool MessageControlMenuBase(const std::string& message, const Any& parameter, bool isDisable);
 
   void CallUpdate() override { UpdateHeader(); }
   void CallMessage(const std::string& message, const Any& parameter) override;
@@ -74,18 +72,16 @@ class MenuBaseScene : public Scene {
  protected:
   // What has to be done before the screen changes.
   virtual Task CoSceneChanging(std::string sceneName, Request request);
-  // Opens the purchase of points. False when that isn't possible now.
-  virtual bool OnOpRecoveryMessage(const Any& parameter, Action callback);
 
  private:
   Task CoMoveWindows(Windows windows);
-  static Task CoThen(Task task, Action callback);
   static bool IsHeaderDue();
   void KeepBG() const;
   Task CoBGSave();
-  Task CoBGFade(Action callback);
+  Task CoBGFade();
   Task CoGotoNextScene(std::string sceneName, Change change);
-  Task CoEndOpRecovery();
+  bool OnOpRecoveryMessage(const Any& parameter);  // false when the purchase isn't possible now
+  Task CoRecoverOp();
 
   std::shared_ptr<Texture> bgTexture_;  // while the loader has gone on to the next screen's
   Ticket bgFade_;

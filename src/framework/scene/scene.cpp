@@ -149,7 +149,7 @@ void Scene::ProcessMessage() {
     if (Global::system->tutorial.CallMessage(text, parameter)) continue;
     if (Global::quickMenu) {
       if (Global::quickMenu->MessageControlQuickMenu(text, parameter)) continue;
-      Global::quickMenu->CloseQuickMenu(nullptr);
+      Global::quickMenu->CloseQuickMenu();
     }
     CallMessage(text, parameter);
   }

@@ -109,8 +109,7 @@ ChipPalette::BeltState ChipPalette::BeltOf(const ChipPaletteParameter& entry) co
   if (entry.isAwakeMax || entry.isAwake || entry.isAwakeSkillUp) return None;  // which has marks of its own
   if (entry.chip->IsPackOverFlow) return Over;
   if (entry.target && !entry.IsCurrentPaletteEquip() && !entry.IsMaterial() && entry.chip->Type != TypeID::Mag &&
-      Global::chip->IsCostOverChangeEquip(entry.paletteIdx, Global::player->Amass.ChipCostMax, *entry.target,
-                                          entry.chip->ItemNO))
+      Global::chip->IsCostOverChangeEquip(entry.paletteIdx, *entry.target, entry.chip->ItemNO))
     return CostOver;
   return Global::item->IsNewItem(entry.chip->ItemNO) ? New : None;
 }

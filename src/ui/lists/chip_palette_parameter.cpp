@@ -30,8 +30,7 @@ bool ChipPaletteParameter::IsEquipable() const {
   if (chip->Type == TypeID::Mag || chip->IsPackOverFlow || Global::item->IsEquipChipCheck(current, chip->ItemNO) ||
       Global::item->IsEquipChildChipCheck(current, chip->ItemNO) || !Global::item->CheckEquipableChip(*chip))
     return false;
-  return !target ||
-         !Global::chip->IsCostOverChangeEquip(current, Global::player->Amass.ChipCostMax, *target, chip->ItemNO);
+  return !target || !Global::chip->IsCostOverChangeEquip(current, *target, chip->ItemNO);
 }
 
 int ChipPaletteParameter::AddAttributeValue() const {

@@ -15,7 +15,7 @@ TEST(QuestResultUtilityTest, AWindowSlidesInFasterAndFaster) {
   SceneObject* window = SceneObject::New("Window");
   window->localPosition = {10, 5, 0};
   auto* sprite = window->Add<Sprite>();
-  Ticket slide = sprite->Run(QuestResultUtility::CoWindowSlideAnimation(HandleTo(window), true));
+  Ticket slide = sprite->Run(QuestResultUtility::CoWindowSlideAnimation(HandleTo(window)));
   std::vector<float> places;
   for (; slide.IsRunning(); engine.Frame(0.1)) places.push_back(window->localPosition.x - 10);
   places.resize(10);

@@ -182,8 +182,7 @@ void QuickMenu::UpdateQuickMenu() {
 
 bool QuickMenu::IsChangeScene() {
   if (!isVisible_ || isLeaveTold_ || !sceneParameter.IsChange() || IsBusy()) return false;
-  if (std::abs((DateTime::Now() - lastNews_).TotalMinutes()) >= RefreshMinutes &&
-      Global::system->GetTutorialProgress() >= 5) {
+  if (std::abs((DateTime::Now() - lastNews_).TotalMinutes()) >= RefreshMinutes && Global::system->IsTutorialOver()) {
     refresh_ = Run(CoRefresh());
     return false;
   }
@@ -235,13 +234,12 @@ void QuickMenu::OpenQuickMenu(const std::function<void()>& callback) {
   if (callback) callback();
 }
 
-void QuickMenu::CloseQuickMenu(const std::function<void()>& callback) {
+void QuickMenu::CloseQuickMenu() {
   if (isVisible_ && menuState == MenuState::Open) {
     ShowLists(false);
     ShowBar(false);
     if (ShowFooterCallback) ShowFooterCallback();
   }
-  if (callback) callback();
 }
 
 void QuickMenu::ShowBar(bool isShown) {
@@ -305,7 +303,7 @@ bool QuickMenu::MessageControlQuickMenu(const std::string& message, const Any& p
     OpenQuickMenu();
   } else if (parts_->close->object->name == message) {
     Global::mainAudio->System_InterfacePopupWindowClear();
-    CloseQuickMenu(nullptr);
+    CloseQuickMenu();
   } else if (parts_->back->object->name == message) {
     Global::mainAudio->System_InterfacePopupWindowClear();
     ShowLists(false);
@@ -354,7 +352,7 @@ void QuickMenu::ShowMarks() {
                                 : uiParameter.isDailyOrder || uiParameter.isWeeklyOrder ? "!"
                                                                                         : "";
   const uint32_t deliveries = Global::account->Account->newAcceptBoxNum;
-  parts_->accept->mark->text = deliveries == 0 || Global::system->GetTutorialProgress() < 5 ? ""
+  parts_->accept->mark->text = deliveries == 0 || !Global::system->IsTutorialOver() ? ""
                                : deliveries > MostShownDeliveries ? GetString_UI("acceptbox_show_num_max_over")
                                                                   : ToText(deliveries);
 }

@@ -68,7 +68,7 @@ void BattleBaseScene::CallDialogUnlock() { GameSystem::PauseOff(GameSystem::Paus
 
 Task BattleBaseScene::CoLoad() {
   const GlobalQuest& quest = *Global::quest;
-  Global::comm->OpenWindowLoading({});
+  Global::comm->OpenWindowLoading();
   co_await CoLoadVoices();
   co_await mapManager->CoCreateBattleMap(MapManager::GetResourceMapID_Battle(quest.MapID, quest.UseBossBattleMap),
                                          quest.UseBossBattleMap, mapManager->object);

@@ -171,7 +171,7 @@ std::optional<uint32_t> FieldBaseScene::Companion() {
 // Without a picture, a piece of music or a model the game goes on.
 Task FieldBaseScene::CoLoad() {
   const bool isReturn = Global::quest->IsQuest;
-  if (isReturn) Global::comm->OpenWindowLoading({});  // the tips have gone
+  if (isReturn) Global::comm->OpenWindowLoading();  // the tips have gone
   const Child<LoadingGauge> gauge{world2D, "LoadingGauge"};
   gauge->Start({1000, 100, 1500, 300});
   co_await CoLoadScenery();

@@ -145,7 +145,7 @@ Task GridControl::CoAdvance(Lane lane) {
   arrow_->object->SetActive(false);
 
   lines_[Seen - 1]->object->SetActive(std::ssize(rows_) >= Seen);
-  co_await CoSlide(0, -1);
+  co_await CoSlide(-1);
   for (float time = 0; time < fadeTime; time += Clock::Delta()) {
     lines_[0]->Fade(1 - time / fadeTime);
     co_await NextFrame();
@@ -155,15 +155,15 @@ Task GridControl::CoAdvance(Lane lane) {
 }
 
 Task GridControl::CoInsert(RouteRow row) {
-  co_await CoSlide(0, 1);
+  co_await CoSlide(1);
   rows_.insert(rows_.begin(), row);
   Refresh();
 }
 
-Task GridControl::CoSlide(float from, float to) {
+Task GridControl::CoSlide(float way) {
   for (float time = 0; time < MoveSpeed; time += Clock::Delta()) {
-    for (int i = 0; i < Seen; ++i) lines_[i]->Place(static_cast<float>(i + 1) + Lerp(from, to, time / MoveSpeed));
+    for (int i = 0; i < Seen; ++i) lines_[i]->Place(static_cast<float>(i + 1) + way * time / MoveSpeed);
     co_await NextFrame();
   }
-  for (int i = 0; i < Seen; ++i) lines_[i]->Place(static_cast<float>(i + 1) + to);
+  for (int i = 0; i < Seen; ++i) lines_[i]->Place(static_cast<float>(i + 1) + way);
 }

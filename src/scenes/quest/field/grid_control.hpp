@@ -60,7 +60,7 @@ class GridControl : public Component {
  private:
   static constexpr int Seen = 5;
   void Refresh();
-  Task CoSlide(float from, float to);
+  Task CoSlide(float way);
 
   Children<GridLine> lines_{this, "GridLine", Seen};
   Child<MeshRenderer> arrow_{this, "GridArrow", Hidden};

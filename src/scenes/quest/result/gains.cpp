@@ -53,9 +53,9 @@ struct LevelUpUI : CMotion::Possession {
 
 // Chips that are worth a window of their own. Beginners see each one.
 bool IsPresented(const QuestResultUiItem& item) {
-  constexpr int usual = 6, lastTutorial = 4;
+  constexpr int usual = 6;
   return item.newItem && item.commonData && item.commonData->Kind == KindID::Chip &&
-         (item.rarity > usual || Global::system->GetTutorialProgress() <= lastTutorial);
+         (item.rarity > usual || !Global::system->IsTutorialOver());
 }
 
 struct ItemResultNewItemControl : CMotion::Possession {
@@ -192,7 +192,7 @@ Task QuestResultScene::CoShowItems() {
 // A touch shows all that is left at once; beginners have to look at everything.
 Task QuestResultScene::CoReveal(Handle<ItemResultWindow> window) {
   constexpr float pause = 0.4f;
-  const bool isPatient = Global::system->GetTutorialProgress() < 5;
+  const bool isPatient = !Global::system->IsTutorialOver();
   bool isHasty = false;
   std::set<std::string> announced;
   std::set<int64_t> presented;
@@ -217,7 +217,7 @@ Task QuestResultScene::CoAnnounceReward(ResultType type) {
   banner->Show(
       {type == ResultType::QuestClearResult && report_.resultType == Kind::Quest ? "q_0018" : "q_et_blockreward"},
       AnnouncementOf(type));
-  co_await QuestResultUtility::CoWindowSlideAnimation(banner->object, true);
+  co_await QuestResultUtility::CoWindowSlideAnimation(banner->object);
   int64_t corran = 0;
   for (auto& item : report_.uiItems)
     if (item.resultType == type && !HasCell(item)) corran += item.val;
@@ -225,7 +225,7 @@ Task QuestResultScene::CoAnnounceReward(ResultType type) {
     co_await CoTell({GetString_UI("quest_line_02", {{"<%corran>", corran}}), 1});
   else
     co_await touch_.CoWait(1);
-  co_await QuestResultUtility::CoFadeAnimation(banner->object, 0.07f, false);
+  co_await QuestResultUtility::CoFadeAnimation(banner->object, 0.07f);
 }
 
 Task QuestResultScene::CoPresentChip(Ref<Parameter::Item::CommonData> chip) {

@@ -18,26 +18,23 @@ void GoOnButton::OnWake() {
   title->text = Contents::Text::Database::GetString_UI("questresult_rematch_next_button_title");
 }
 
-Task QuestResultUtility::CoFadeAnimation(Handle<SceneObject> root, float seconds, bool isFadeIn) {
+Task QuestResultUtility::CoFadeAnimation(Handle<SceneObject> root, float seconds) {
   for (float time = 0; root && time < seconds; time += Clock::Delta()) {
-    SetAlpha(*root, isFadeIn ? time / seconds : 1 - time / seconds);
+    SetAlpha(*root, 1 - time / seconds);
     co_await NextFrame();
   }
-  if (root) SetAlpha(*root, isFadeIn ? 1 : 0);
+  if (root) SetAlpha(*root, 0);
 }
 
 // In steps of frames, however long they are.
-Task QuestResultUtility::CoWindowSlideAnimation(Handle<SceneObject> window, bool isSlideIn, Slide slide) {
-  constexpr float speed = 1.53f, acceleration = 9.8f;
-  if (slide.wait > 0) co_await Seconds(slide.wait);
-  const float start = isSlideIn ? -slide.distance : 0, end = start + slide.distance, step = speed * slide.speedScale;
+Task QuestResultUtility::CoWindowSlideAnimation(Handle<SceneObject> window) {
+  constexpr float distance = 960, step = 1.53f, acceleration = 9.8f;
   const Vec3 rest = window ? window->localPosition : Vec3();
-  for (float place = start, velocity = 0; window && place < end;) {
-    place = std::min(place + velocity * step, end);
+  for (float place = -distance, velocity = 0; window && place < 0;) {
+    place = std::min(place + velocity * step, 0.0f);
     velocity += step * acceleration;
     window->localPosition = rest + Vec3{place, 0, 0};
-    const float way = (place - start) / slide.distance;
-    SetAlpha(*window, isSlideIn ? way : 1 - way);
+    SetAlpha(*window, 1 + place / distance);
     co_await NextFrame();
   }
 }

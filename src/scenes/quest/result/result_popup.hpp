@@ -26,14 +26,6 @@ struct GoOnButton : UICommonButton {
 
 // How windows of a result come and go.
 namespace QuestResultUtility {
-// Everything that is seen of the object fades in, or out.
-Task CoFadeAnimation(Handle<SceneObject> root, float seconds, bool isFadeIn);
-
-// The object moves in from the left or out to the right, faster and faster, and fades as it goes.
-struct Slide {
-  float distance = 960;
-  float speedScale = 1;
-  float wait = 0;  // seconds, before it begins
-};
-Task CoWindowSlideAnimation(Handle<SceneObject> window, bool isSlideIn, Slide slide = {});
+Task CoFadeAnimation(Handle<SceneObject> root, float seconds);  // everything that is seen of it fades out
+Task CoWindowSlideAnimation(Handle<SceneObject> window);        // it comes in from the left, faster and faster
 }  // namespace QuestResultUtility

@@ -88,7 +88,7 @@ Task QuestClearControl::CoShow(Kind type, ScreenTouch& touch) {
   banner->object->localScale = {2, 2, 1};
   co_await Seconds(shownAfter);
   co_await touch.CoWait(wholeTime - shownAfter);
-  co_await QuestResultUtility::CoFadeAnimation(object, 0.2f, false);
+  co_await QuestResultUtility::CoFadeAnimation(object, 0.2f);
 }
 
 void QuestResultUI::Fill(const QuestResultUiParameter& report) {
