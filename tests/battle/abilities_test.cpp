@@ -165,6 +165,15 @@ TEST_F(AbilitiesTest, WaitUntilTheyBringSomething) {
   EXPECT_FALSE(ChipFunction::IsAbilityFunctionState(ChipSlot::Slot3)) << "one at a time";
 }
 
+TEST_F(AbilitiesTest, HelpNearTheTargetAlsoWhenBothTouch) {
+  Use(FunctionID::DistanceParamUp, {Type::Fire, Type::Dummy}, {50, 200, 0});
+  for (const auto& [distance, fire] : {std::pair{1.5f, 50.0f}, {9.0f, 0.0f}, {0.0f, 50.0f}, {9.0f, 0.0f}}) {
+    enemy.object->localPosition = {0, 0, distance};
+    Frames(2);
+    EXPECT_EQ(points.Attribute.Fire, fire) << distance;
+  }
+}
+
 TEST_F(AbilitiesTest, BringMoreCPThanThePlayerCanHave) {
   points.SetCPLimit(50);
   Use(FunctionID::ParamUp, {Type::CPPlus}, {30, 0, 0});
