@@ -60,6 +60,7 @@ void GlobalPlayer::ResetParameter() {
   SnsResponse = nullptr;
   GetMainLoginBonusResponse = nullptr;
   chipDiscovers.clear();
+  rankingTitleData = {};  // the lobby is told of one only if there is one
   isTowerQuestResultToTowerQuestTop = false;
 }
 void GlobalPlayer::ResetParameterLogoutOnly() { isUnlock2ndPass = isTowerQuestResultToTowerQuestTop = false; }

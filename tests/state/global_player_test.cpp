@@ -173,6 +173,11 @@ TEST_F(PlayerStateTest, ShowsTheRankingTitle) {
   EXPECT_EQ(player.rankingTitleJoinRankingNumber, 300u);
   EXPECT_EQ(player.newRankingTitleDataList.size(), 1u);
 
+  lobby.settingRankingTitle = nullptr;
+  player.ResetParameter();
+  player.SetRankingTitleData(lobby);
+  EXPECT_EQ(player.rankingTitleData.settingRankingType, RankingQuestType::None) << "the next character has none";
+
   player.UpdateRankingTitleData({});
   EXPECT_TRUE(player.rankingTitleData.isNotSetting);
   EXPECT_EQ(player.rankingTitleData.rank, 0u);
