@@ -140,19 +140,7 @@ class View {
       if (clip.width <= 0 || clip.height <= 0) return;
     }
     if (arranged.isShade) canvas_.Rectangle(area_, Theme::Shade, area_);
-    if (arranged.isPanel) {
-      const Rect panel = OnScreen(toClip, arranged.size, area_);
-      if (const auto* meter = object.Get<UIMeter>())
-        DrawTrack(panel, meter->Trail(), clip);
-      else if (object.Get<LineText>())
-        DrawBand(panel, clip);
-      else if ((object.Get<ScreenAnchor>() && !object.GetBelow<UIScroll>()) || IsBareText(shown))
-        DrawOver(panel, object.Get<TextMesh>(), clip);
-      else if (shown.isInPanel ? !object.Get<UIScroll>() : arranged.clip.width > 0)
-        canvas_.Plate(panel, 6, Theme::Row, Theme::Row, clip);
-      else if (!shown.isInPanel)
-        DrawPanel(panel, clip);
-    }
+    if (arranged.isPanel) DrawBehind(shown, OnScreen(toClip, arranged.size, area_), clip);
     auto* renderer = object.Get<MeshRenderer>();
     auto* picture = object.Get<PicturedText>();
     if (renderer && renderer->IsEnabled() && (!picture || arranged.isPanel))
@@ -173,21 +161,7 @@ class View {
             toClip, clip);
       if (isLoud) Gild(mesh->text, LetterHeight * size, OnScreen(toClip, {0, 0}, area_), color.a, clip);
     }
-    if (picture) {
-      const std::string words = picture->ShownText();
-      const auto* word = object.Get<WordPicture>();
-      const bool isPictured = word && Pictures::Has(words), isCheer = word && word->IsCheer();
-      const Rect middle = OnScreen(toClip, {0, 0}, area_);
-      if (isPictured) {  // above its words
-        const float size = Theme::WordPictureSize * unit;
-        const Rect place{middle.x - size / 2, middle.y - size / 2 + LineHeight * unit / 2, size, size};
-        if (isCheer) DrawRays(place, 0.95f, Theme::CheerDepth, clip);
-        DrawPicture(words, place, 1, clip);
-      }
-      const Mat4 below = toClip * Mat4::Place({0, isPictured ? -Theme::WordPictureSize / 2 : 0, 0}, {}, {1, 1, 1});
-      Write(object, caption + words, isCheer ? Theme::CheerDepth : On(shown.button, {}), unit, 1, below, clip);
-      if (isCheer) Gild(words, LetterHeight * unit, OnScreen(below, {0, 0}, area_), 1, clip);
-    }
+    if (picture) DrawWords(object, caption, shown.button, toClip, clip);
     if (auto* toggle = object.Get<UIToggleButton>()) {
       const Rect all = OnScreen(toClip, arranged.size, area_);
       DrawPicture(
@@ -203,6 +177,38 @@ class View {
     const Mat4 middle = toClip * Mat4::Place(aside, {}, {1, 1, 1});
     if (texts.empty() && !picture)
       Write(object, arranged.caption, On(object.Get<UIButton>(), FadeOf(renderer)), unit, 1, middle, clip);
+  }
+
+  void DrawBehind(const Shown& shown, Rect panel, Rect clip) {
+    const SceneObject& object = *shown.object;
+    if (const auto* meter = object.Get<UIMeter>())
+      DrawTrack(panel, meter->Trail(), clip);
+    else if (object.Get<LineText>())
+      DrawBand(panel, clip);
+    else if ((object.Get<ScreenAnchor>() && !object.GetBelow<UIScroll>()) || IsBareText(shown))
+      DrawOver(panel, object.Get<TextMesh>(), clip);
+    else if (shown.isInPanel ? !object.Get<UIScroll>() : object.Arranged().clip.width > 0)
+      canvas_.Plate(panel, 6, Theme::Row, Theme::Row, clip);
+    else if (!shown.isInPanel)
+      DrawPanel(panel, clip);
+  }
+
+  void DrawWords(const SceneObject& object, const std::string& caption, const UIButton* button, const Mat4& toClip,
+                 Rect clip) {
+    const float unit = UnitOf(toClip);
+    const std::string words = object.Get<PicturedText>()->ShownText();
+    const auto* word = object.Get<WordPicture>();
+    const bool isPictured = word && Pictures::Has(words), isCheer = word && word->IsCheer();
+    const Rect middle = OnScreen(toClip, {0, 0}, area_);
+    if (isPictured) {  // above its words
+      const float size = Theme::WordPictureSize * unit;
+      const Rect place{middle.x - size / 2, middle.y - size / 2 + LineHeight * unit / 2, size, size};
+      if (isCheer) DrawRays(place, 0.95f, Theme::CheerDepth, clip);
+      DrawPicture(words, place, 1, clip);
+    }
+    const Mat4 below = toClip * Mat4::Place({0, isPictured ? -Theme::WordPictureSize / 2 : 0, 0}, {}, {1, 1, 1});
+    Write(object, caption + words, isCheer ? Theme::CheerDepth : On(button, {}), unit, 1, below, clip);
+    if (isCheer) Gild(words, LetterHeight * unit, OnScreen(below, {0, 0}, area_), 1, clip);
   }
 
   static bool IsFloating(const SceneObject& object) {
@@ -421,6 +427,61 @@ class View {
     canvas_.Outline({area.x - 4, area.y - 4, area.width + 8, area.height + 8}, 3, Theme::Mark, area_);
   }
 
+  void DrawGauge(Rect area, Color tint, Rect clip) {
+    const Rect bar = Inner(area, 2), gloss{bar.x + bar.height / 4, bar.y + 0.55f * bar.height,
+                                           bar.width - bar.height / 2, 0.35f * bar.height};
+    canvas_.Plate(bar, bar.height / 2, Lerp(tint, {}, 0.15f), Lerp(tint, {0, 0, 0}, 0.25f), clip);
+    canvas_.Plate(gloss, gloss.height / 2, {1, 1, 1, 0.3f}, {1, 1, 1, 0.05f}, clip);  // its text is white
+  }
+
+  // One that nobody has drawn: what it is tells how it looks.
+  void DrawRectangle(const MeshRenderer& renderer, const Mat4& toClip, Rect clip, const UIButton* button) {
+    const SceneObject& object = *renderer.object;
+    const Texture* texture = renderer.material.mainTexture;
+    const Vec2 size = object.Arranged().size;
+    const Mesh& mesh = renderer.mesh;
+    Color tint = mesh.colors.empty() ? Color() : mesh.colors[0] * renderer.material.color;
+    const Vec2 low{mesh.vertices[0].x, mesh.vertices[0].y}, high{mesh.vertices[3].x, mesh.vertices[3].y};
+    Mat4 middle = Mat4::Place({(low.x + high.x) / 2 * size.x, (low.y + high.y) / 2 * size.y, 0}, {}, {1, 1, 1});
+    Rect area = OnScreen(toClip * middle, {(high.x - low.x) * size.x, (high.y - low.y) * size.y}, area_);
+    if (area.height < 2 || area.width < 2 || tint.a <= 0) return;  // nobody knows how large it is
+    const bool isWhite = tint.r == 1 && tint.g == 1 && tint.b == 1;
+    const bool isHigh = area.height >= area_.height - 1;
+    if (isHigh && area.width >= RoomWidth() - 1 && area.width < area_.width) area = area_;  // landscapes and masks
+    if (object.Arranged().isBox) return DrawButton(object, area, tint, UnitOf(toClip), clip);
+    if (isWhite && !texture && isHigh && area.width < RoomWidth() / 2) return;  // a frame at the side
+    // A background, or an area that only takes touches.
+    if ((isWhite || texture) && area.width >= RoomWidth() - 1) {
+      if (!texture) return;
+      Scenery::Show(canvas_, texture->name, {area.x + area.width / 2, area.y + area.height / 2}, tint.a, clip);
+      const Color shade{0, 0, 0, tint.a * (1 - std::max({tint.r, tint.g, tint.b}))};
+      if (shade.a > 0) canvas_.Plate(area, 0, shade, shade, clip);
+      return;
+    }
+    if (object.Get<UIMeter>()) return DrawGauge(area, isWhite ? Theme::Gauge : tint, clip);
+    if (object.Get<UIButton>()) return DrawButton(object, area, tint, UnitOf(toClip), clip);
+    if (object.Get<UIScrollBar>()) {
+      const bool isHeld = tint.r > tint.b;
+      const Rect bar{area.x + area.width / 4, area.y, area.width / 2, area.height};
+      return canvas_.Plate(bar, bar.width / 2, isHeld ? tint : Theme::Label, isHeld ? tint : Theme::Label, clip);
+    }
+    const std::string picture = object.Arranged().picture;
+    const auto* item = object.Get<ItemPicture>();
+    if (item && item->GetRarity() > 0 && area.height > area_.height / 5)
+      DrawRays(area, object.Arranged().clip.width > 0 ? 0.6f : 0.95f, Theme::OfRarity(item->GetRarity()), clip);
+    if (!picture.empty() || texture)
+      return DrawPicture(picture.empty() ? texture->name : picture, area, tint.a * (IsBack(button) ? 0.5f : 1), clip);
+    if (isWhite && area.height > 60) return DrawPicture(object.name, area, tint.a, clip);
+    const bool isMask = area.width >= area_.width;
+    if (!isMask && tint.r == tint.g && tint.g == tint.b && tint.r > 0)  // white or grey: texts on it are white
+      tint = {0.25f * tint.r, 0.4f * tint.r, 0.6f * tint.r, tint.a};
+    const bool isDark = std::max({tint.r, tint.g, tint.b}) < 0.25f;
+    if (isDark && !isMask && tint.a == 1 && area.height > area_.height / 7)  // behind what somebody says
+      return DrawPlate(area, Theme::PanelRound, Lerp(tint, Theme::PanelTop, 0.6f), tint, Theme::Rim, clip);
+    const float round = isMask ? 0 : std::min(area.height / 2, 6.0f);
+    canvas_.Plate(area, round, tint, tint, clip);
+  }
+
   void DrawMesh(const MeshRenderer& renderer, const Mat4& toClip, Rect clip, const UIButton* button) {
     const Mesh& mesh = renderer.mesh;
     const Texture* texture = renderer.material.mainTexture;
@@ -429,56 +490,7 @@ class View {
     if (auto* cursor = object.Parent() ? object.Parent()->Get<UITutorialGuideCursor>() : nullptr)
       return DrawMark(*cursor, toClip);
     Vec2 size = object.Arranged().size;
-    if (!isDrawn && mesh.vertices.size() == 4) {
-      Color tint = mesh.colors.empty() ? Color() : mesh.colors[0] * renderer.material.color;
-      Vec2 low{mesh.vertices[0].x, mesh.vertices[0].y}, high{mesh.vertices[3].x, mesh.vertices[3].y};
-      Mat4 middle = Mat4::Place({(low.x + high.x) / 2 * size.x, (low.y + high.y) / 2 * size.y, 0}, {}, {1, 1, 1});
-      Rect area = OnScreen(toClip * middle, {(high.x - low.x) * size.x, (high.y - low.y) * size.y}, area_);
-      if (area.height < 2 || area.width < 2 || tint.a <= 0) return;  // nobody knows how large it is
-      const bool isWhite = tint.r == 1 && tint.g == 1 && tint.b == 1;
-      const bool isHigh = area.height >= area_.height - 1;
-      if (isHigh && area.width >= RoomWidth() - 1 && area.width < area_.width) area = area_;  // landscapes and masks
-      if (object.Arranged().isBox) return DrawButton(object, area, tint, UnitOf(toClip), clip);
-      if (isWhite && !texture && isHigh && area.width < RoomWidth() / 2) return;  // a frame at the side
-      // A background, or an area that only takes touches.
-      if ((isWhite || texture) && area.width >= RoomWidth() - 1) {
-        if (!texture) return;
-        Scenery::Show(canvas_, texture->name, {area.x + area.width / 2, area.y + area.height / 2}, tint.a, clip);
-        const Color shade{0, 0, 0, tint.a * (1 - std::max({tint.r, tint.g, tint.b}))};
-        if (shade.a > 0) canvas_.Plate(area, 0, shade, shade, clip);
-        return;
-      }
-      if (object.Get<UIMeter>()) {
-        if (isWhite) tint = Theme::Gauge;
-        const Rect bar = Inner(area, 2), gloss{bar.x + bar.height / 4, bar.y + 0.55f * bar.height,
-                                               bar.width - bar.height / 2, 0.35f * bar.height};
-        canvas_.Plate(bar, bar.height / 2, Lerp(tint, {}, 0.15f), Lerp(tint, {0, 0, 0}, 0.25f), clip);
-        canvas_.Plate(gloss, gloss.height / 2, {1, 1, 1, 0.3f}, {1, 1, 1, 0.05f}, clip);  // its text is white
-        return;
-      }
-      if (object.Get<UIButton>()) return DrawButton(object, area, tint, UnitOf(toClip), clip);
-      if (object.Get<UIScrollBar>()) {
-        const bool isHeld = tint.r > tint.b;
-        const Rect bar{area.x + area.width / 4, area.y, area.width / 2, area.height};
-        return canvas_.Plate(bar, bar.width / 2, isHeld ? tint : Theme::Label, isHeld ? tint : Theme::Label, clip);
-      }
-      const std::string picture = object.Arranged().picture;
-      const auto* item = object.Get<ItemPicture>();
-      if (item && item->GetRarity() > 0 && area.height > area_.height / 5)
-        DrawRays(area, object.Arranged().clip.width > 0 ? 0.6f : 0.95f, Theme::OfRarity(item->GetRarity()), clip);
-      if (!picture.empty() || texture)
-        return DrawPicture(picture.empty() ? texture->name : picture, area, tint.a * (IsBack(button) ? 0.5f : 1), clip);
-      if (isWhite && area.height > 60) return DrawPicture(object.name, area, tint.a, clip);
-      const bool isMask = area.width >= area_.width;
-      if (!isMask && tint.r == tint.g && tint.g == tint.b && tint.r > 0)  // white or grey: texts on it are white
-        tint = {0.25f * tint.r, 0.4f * tint.r, 0.6f * tint.r, tint.a};
-      const bool isDark = std::max({tint.r, tint.g, tint.b}) < 0.25f;
-      if (isDark && !isMask && tint.a == 1 && area.height > area_.height / 7)  // behind what somebody says
-        return DrawPlate(area, Theme::PanelRound, Lerp(tint, Theme::PanelTop, 0.6f), tint, Theme::Rim, clip);
-      const float round = isMask ? 0 : std::min(area.height / 2, 6.0f);
-      canvas_.Plate(area, round, tint, tint, clip);
-      return;
-    }
+    if (!isDrawn && mesh.vertices.size() == 4) return DrawRectangle(renderer, toClip, clip, button);
     if (!isDrawn) texture = nullptr;
     std::vector<Canvas::Vertex> vertices;
     for (std::size_t i = 0; i < mesh.vertices.size(); ++i) {
