@@ -61,6 +61,46 @@ float FitInto(Vec2 room, Vec2 size) {
       {Theme::Largest, (room.x - 2 * Gap) / std::max(size.x, 1.0f), (room.y - RowGap) / std::max(size.y, 1.0f)});
 }
 
+struct Row {
+  SceneObject* object;
+  Vec2 room;
+};
+
+// The rows of a list, or their cells, each at the middle of its room. The side is that of the table in its window.
+std::vector<Row> PlaceRows(const ScrollTable& table, Vec2 range, Vec2 side) {
+  std::vector<Row> rows;
+  const bool isAlone = std::ranges::count_if(table.GetObject(), [](const TableContents& entry) {
+                         return entry.TableObject && entry.TableObject->IsActive();
+                       }) == 1;
+  for (const TableContents& entry : table.GetObject()) {
+    SceneObject* row = entry.TableObject;
+    if (!row || !row->IsActive()) continue;
+    const float length = LengthOf(table, entry);
+    const Vec2 size = entry.ObjectSize, room = IsVertical(table) ? Vec2{range.x, length} : Vec2{length, range.y};
+    // Its place by code is the middle of the size that it was added with.
+    const Vec2 off{IsVertical(table) ? -side.x * (room.x - size.x) / 2 : (room.x - size.x) / 2,
+                   IsVertical(table) ? (size.y - room.y) / 2 : -side.y * (room.y - size.y) / 2};
+    const auto cells = CellsOf(*row);
+    if (row->Get<CellRow>()) {
+      row->Arrange() = {};
+      const auto places = PlacesOf(*row);
+      const float width = CellWidth(*row, room.x);
+      // A few cells that are all there is stand in the middle.
+      const auto seen = std::ranges::count_if(cells, [](auto* cell) { return cell->IsActive(); });
+      const float left = isAlone ? static_cast<float>(std::ssize(places) - seen) * width / 2 : 0;
+      for (SceneObject* cell : cells) {
+        const auto column = static_cast<float>(std::distance(places.begin(), places.find(cell->localPosition.x)));
+        rows.push_back({cell, {width, room.y}});
+        if (cell->IsActive()) Lines::Put(*cell, {left + (column + 0.5f) * width - room.x / 2, 0});
+      }
+    } else {
+      rows.push_back({row, room});
+    }
+    row->Arrange().offset = {off.x, off.y, 0};
+  }
+  return rows;
+}
+
 void Clip(SceneObject& object, Rect window) {
   object.Arrange().clip = window;
   for (auto& child : object.Children()) Clip(*child, window);
@@ -132,41 +172,8 @@ void Arranger::ArrangeList(SceneObject& object, const List& list) {
   object.Arrange().offset = there({(side.x * range.x + range.x - whole.x) / 2, side.y * range.y / 2});
   object.Arrange().offset.z = -1;  // before its window
 
-  struct Row {
-    SceneObject* object;
-    Vec2 room;
-  };
-  std::vector<Row> rows;
+  const std::vector<Row> rows = PlaceRows(table, range, side);
   std::vector<SceneObject*> shown;
-  const bool isAlone = std::ranges::count_if(table.GetObject(), [](const TableContents& entry) {
-                         return entry.TableObject && entry.TableObject->IsActive();
-                       }) == 1;
-  for (const TableContents& entry : table.GetObject()) {
-    SceneObject* row = entry.TableObject;
-    if (!row || !row->IsActive()) continue;
-    const float length = LengthOf(table, entry);
-    const Vec2 size = entry.ObjectSize, room = IsVertical(table) ? Vec2{range.x, length} : Vec2{length, range.y};
-    // Its place by code is the middle of the size that it was added with.
-    const Vec2 off{IsVertical(table) ? -side.x * (room.x - size.x) / 2 : (room.x - size.x) / 2,
-                   IsVertical(table) ? (size.y - room.y) / 2 : -side.y * (room.y - size.y) / 2};
-    const auto cells = CellsOf(*row);
-    if (row->Get<CellRow>()) {
-      row->Arrange() = {};
-      const auto places = PlacesOf(*row);
-      const float width = CellWidth(*row, room.x);
-      // A few cells that are all there is stand in the middle.
-      const auto seen = std::ranges::count_if(cells, [](auto* cell) { return cell->IsActive(); });
-      const float left = isAlone ? static_cast<float>(std::ssize(places) - seen) * width / 2 : 0;
-      for (SceneObject* cell : cells) {
-        const auto column = static_cast<float>(std::distance(places.begin(), places.find(cell->localPosition.x)));
-        rows.push_back({cell, {width, room.y}});
-        if (cell->IsActive()) Lines::Put(*cell, {left + (column + 0.5f) * width - room.x / 2, 0});
-      }
-    } else {
-      rows.push_back({row, room});
-    }
-    row->Arrange().offset = {off.x, off.y, 0};
-  }
   // All lines of a list have letters of one size.
   float scale = Theme::Largest;
   for (auto& [row, room] : rows) {
