@@ -65,9 +65,14 @@ void MySets::Put(int slot, EquipmentPalette palette) {
   Unsent().isAny = true;
 }
 
+// A device on which the player hasn't named it takes the name that the server remembers.
 std::string MySets::NameOf(int slot) {
-  const auto* name = Saved().GetFavoritePaletteName(slot);
-  return name ? name->paletteName : DefaultNameOf(slot);
+  const auto* saved = Saved().GetFavoritePaletteName(slot);
+  const std::string name = saved ? saved->paletteName : DefaultNameOf(slot);
+  const auto& received = Global::player->Equipment->mySetNames;
+  if (name != DefaultNameOf(slot) || slot >= std::ssize(received)) return name;
+  const std::string& elsewhere = received[static_cast<std::size_t>(slot)];
+  return elsewhere.empty() ? name : elsewhere;
 }
 
 std::string MySets::DefaultNameOf(int slot) {
@@ -76,8 +81,10 @@ std::string MySets::DefaultNameOf(int slot) {
 
 void MySets::Rename(int slot, const std::string& name) {
   auto* saved = Saved().GetFavoritePaletteName(slot);
-  if (!saved || saved->paletteName == name) return;
+  if (!saved || NameOf(slot) == name) return;
   saved->paletteName = name;
+  auto& received = Global::player->Equipment->mySetNames;
+  if (slot < std::ssize(received)) received[static_cast<std::size_t>(slot)] = name;
   Unsent().isAny = true;
 }
 

@@ -73,8 +73,10 @@ Ref<Equipment> PlayerInformation::SetupParameterEquipment(const CharaDetailInfo&
   equipment->AssistChipItemNo = detail.assistChipItemNo;
   equipment->AssistChildChipItemNo = detail.assistChildChipItemNo;
   equipment->AssistWeaponItemNo = detail.assistWeaponItemNo;
-  for (const MySetPalette& favourite : detail.mySetPalette)
+  for (const MySetPalette& favourite : detail.mySetPalette) {
     equipment->mySetPalettes.push_back(SetupParameterPalettes(favourite.palette, *inventory).front());
+    equipment->mySetNames.push_back(favourite.paletteName);
+  }
   return equipment;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include <array>
+#include <string>
 
 #include "model/item/equipment.hpp"
 #include "model/item/inventory.hpp"
@@ -23,6 +24,7 @@ struct Equipment {
   Ref<Item::Inventory> Inventory = New<Item::Inventory>();
   int64_t AssistChipItemNo = 0, AssistChildChipItemNo = 0, AssistWeaponItemNo = 0;
   std::vector<Item::EquipmentPalette> mySetPalettes;  // favourites
+  std::vector<std::string> mySetNames;                // of those, as the server knows them
 
   // The palette with that number; an empty one, without slots, when there is none.
   const Item::EquipmentPalette& PaletteAt(int index) const {

@@ -149,6 +149,19 @@ TEST_F(EquipmentEditorsTest, ASetThatTheServerHasNotGotOutlivesTheGame) {
   EXPECT_EQ(MySets::At(0).Weapon.ItemNO, OakBlade);
 }
 
+TEST_F(EquipmentEditorsTest, ANewDeviceKeepsTheNamesOfSets) {
+  details.mySetPalette.resize(1);
+  details.mySetPalette[0].paletteName = "Dragons";
+  Open("LobbyEquipmentScene");
+  driver.Press("UIMySetMenuButton");
+  driver.Expect("Dragons");
+  Answer("UI_SaveButton");
+  driver.Press("UIReturnButton");
+  Leave();
+  ASSERT_EQ(details.mySetPalette.size(), 10u);
+  EXPECT_EQ(details.mySetPalette[0].paletteName, "Dragons");
+}
+
 TEST_F(EquipmentEditorsTest, ChipsAreLinkedUpToTheLimit) {
   const int64_t three = AddThorn(3), two = AddThorn(2);
   AddThorn(1);
