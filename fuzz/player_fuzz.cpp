@@ -631,6 +631,7 @@ struct Run {
     using List = QuickMenuEntry::List;
     auto* screen = dynamic_cast<MenuBaseScene*>(Scene::scene.Get());
     if (Draw(40) != 0 || !screen || !screen->presses.IsListening()) return;
+    if (!Global::system->IsTutorialOver()) return;  // the guide lets nobody go elsewhere
     const auto controls = TextScreen::Controls();
     const bool isMenuOpen = std::ranges::any_of(controls, [](auto& control) {
       return control.acceptsTouch && QuickMenuEntries::Find(List::Bar, control.name) &&
