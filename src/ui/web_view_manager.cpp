@@ -11,14 +11,11 @@
 
 namespace {
 constexpr const char* NoticePage = CLIENT_SOCIAL_URL;
-
-void ShowQuickMenu(bool isVisible) {
-  if (Global::quickMenu) Global::quickMenu->SetVisible(isVisible);
-}
 }  // namespace
 
 bool WebViewManager::Open(const std::string& url) {
-  ShowQuickMenu(false);
+  if (!page_) isQuickMenuHidden_ = Global::quickMenu && Global::quickMenu->IsVisible();
+  if (isQuickMenuHidden_) Global::quickMenu->SetVisible(false);
   return Open(url, nullptr);
 }
 
@@ -36,7 +33,8 @@ bool WebViewManager::Open(const std::string& url, NoticeCallback noticeCallback,
 }
 
 bool WebViewManager::Close(bool isVisibleQuickMenu) {
-  ShowQuickMenu(isVisibleQuickMenu);
+  if (const bool wasHidden = std::exchange(isQuickMenuHidden_, false); Global::quickMenu)
+    Global::quickMenu->SetVisible(isVisibleQuickMenu && (wasHidden || Global::quickMenu->IsVisible()));
   return std::exchange(page_, nullptr) != nullptr;
 }
 

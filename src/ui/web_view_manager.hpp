@@ -21,7 +21,7 @@ class WebViewManager : public SingletonComponent<WebViewManager>, public Platfor
   // hears when the page leads to the maker's social-posting service, which is not opened.
   bool Open(const std::string& url);
   bool Open(const std::string& url, NoticeCallback noticeCallback, PageMargins margins = {});
-  bool Close(bool isVisibleQuickMenu);  // false when no page was open
+  bool Close(bool isVisibleQuickMenu);  // false when no page was open. The menu comes back if the page has hidden it.
   bool Hide() { return SetVisibility(false); }
   bool Show() { return SetVisibility(true); }
 
@@ -35,4 +35,5 @@ class WebViewManager : public SingletonComponent<WebViewManager>, public Platfor
 
   std::unique_ptr<WebView> page_;
   NoticeCallback noticeCallback_;
+  bool isQuickMenuHidden_ = false;  // by the page
 };

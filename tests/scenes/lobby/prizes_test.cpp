@@ -19,6 +19,12 @@ struct PrizesTest : ScratchScreen {
     driver.Press("UIButtonSkip");
     driver.ExpectGone("UIButtonSkip");
   }
+  void Listen(int pages) {  // to the guide of beginners
+    for (int page = 0; page < pages; ++page) {
+      driver.Press("UIMiravelBalloonCollision");
+      driver.Wait(1);
+    }
+  }
 };
 
 TEST_F(PrizesTest, EachIsShownInTurn) {
@@ -387,23 +393,38 @@ TEST_F(PrizesTest, AnEmptyBoxIsTold) {
 TEST_F(PrizesTest, ABeginnerIsLedHomeWithTheFirstChip) {
   account.tutorialFlags = {"BT2"};
   Enter("TutorialLobbyScratchScene");
-  for (int page = 0; page < 2; ++page) {
-    driver.Press("UIMiravelBalloonCollision");
-    driver.Wait(1);
-  }
+  Listen(2);
   Pay("PayPlumkinButton");
   driver.Press("scratch_plumkin_top0");
   Skip();
   driver.Expect("What a fine chip!");
-  for (int page = 0; page < 4; ++page) {
-    driver.Press("UIMiravelBalloonCollision");
-    driver.Wait(1);
-  }
+  Listen(4);
   driver.Press("UIGotoToLobbyButton");
   driver.Expect("LobbyScene");
   ExpectSameAsServer();
   EXPECT_EQ(account.plumkinCoin, 5u);
   EXPECT_EQ(Global::system->GetTutorialProgress(), 3);
+}
+
+// It would lead past the guide.
+TEST_F(PrizesTest, ABeginnerWhoReadsAPageGetsNoMenu) {
+  account.tutorialFlags = {"BT2"};
+  server.On([](StandInCall& call, Tarvex::Common::O::Response::DoGachaResponse&) {
+    call.result = ResultID::FAILED_SCRATCH_TYPE_MISMATCH;
+  });
+  Enter("TutorialLobbyScratchScene");
+  Listen(2);
+  driver.Press("PayPlumkinButton");
+  driver.Press("UIDialogYesButton");
+  driver.Press("UIDialogCloseButton");
+  driver.Wait(1);
+  for (auto& scratch : Global::scrach->ScrachList) scratch->lineUpUrl = "https://pages.example/chips";
+  driver.Press("ScratchShortcut1");
+  driver.Press("DetailButton");
+  driver.Press("UIDialogCloseButton");
+  driver.Wait(1);
+  driver.Expect("DetailButton");
+  driver.ExpectGone("UIQuickMenuButton");
 }
 
 TEST_F(PrizesTest, BonusesForManyDrawsAreListedAndDelivered) {

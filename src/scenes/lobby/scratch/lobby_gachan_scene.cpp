@@ -27,6 +27,7 @@
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/builtin_text.hpp"
 #include "ui/dialog/web_dialogs.hpp"
+#include "ui/quick_menu.hpp"
 #include "ui/tutorial_play_items.hpp"
 
 using Contents::Text::Database::GetString_UI;
@@ -92,6 +93,7 @@ struct ScratchTicketSelectDialog : CMotion::Possession {
 
 Task LobbyGachanScene::CoShow() {
   constexpr int ScratchMusic = 9;
+  if (kind == Kind::Tutorial) Global::quickMenu->SetVisible(false);  // the guide opens it
   Label(*bonus, "scratch_bonus_list_title");
   Label(*ticket, "scratch_have_rarity_ticket");
   Label(*detail, "ac_detail_button_text");
