@@ -63,6 +63,12 @@ struct LaboratoryTest : LobbyScreen {
     driver.Press("UIDecisionButton");
     driver.Wait(1);
   }
+  void ExpectTooYoung() {  // and leave
+    driver.Press("UIDecisionButton");
+    driver.Expect("level is too low");
+    for (auto* button : {"UIDialogCloseButton", "UIReturnButton", "UIReturnButton"}) driver.Press(button);
+    driver.Expect("LobbyScene");
+  }
   void EndShow() {  // and see the result
     driver.Wait(1);
     driver.Press("UICloseButton");
@@ -192,12 +198,7 @@ TEST_F(LaboratoryTest, ReleasesAChipToItsNextForm) {
   details.chipCost = 7;  // too little for the next form
   Enter(Request::DirectGotoReleaseChip);
   driver.Press("ChipPaletteIcon9");
-  driver.Press("UIDecisionButton");
-  driver.Expect("level is too low");
-  driver.Press("UIDialogCloseButton");
-  driver.Press("UIReturnButton");
-  driver.Press("UIReturnButton");
-  driver.Expect("LobbyScene");
+  ExpectTooYoung();
 
   Own(Ember)->Dynamic.Level = 30;
   for (auto& item : details.itemsInPack)
@@ -230,12 +231,7 @@ TEST_F(LaboratoryTest, AwakensAChipAndRaisesItsSkill) {
   Enter(Request::DirectGotoAwakeLimitUp);
   driver.Press("ChipPaletteIcon0");
   driver.Press("Chip_AwakeStatus0");
-  driver.Press("UIDecisionButton");
-  driver.Expect("level is too low");
-  driver.Press("UIDialogCloseButton");
-  driver.Press("UIReturnButton");
-  driver.Press("UIReturnButton");
-  driver.Expect("LobbyScene");
+  ExpectTooYoung();
 
   Own(Star)->Dynamic.Level = 30;
   Raise(Star, 30);

@@ -25,6 +25,12 @@ struct NewcomerTest : LobbyScreen {
     Global::system->CharaNO = 1;
     Open("LobbyScene");
   }
+  void EnterWithFirstChips() {  // which have just been drawn
+    server.account.tutorialFlags = {"BT3", "SH14", "LM5"};
+    for (auto& chip : MakeLessonChips()) server.account.Give(chip);
+    Enter();
+    Listen("let me show you around", 2);
+  }
   void Listen(const char* text, int pages, const char* touch = "UIMiravelBalloonCollision") {
     driver.Expect(text);
     for (int i = 0; i < pages; ++i) {
@@ -115,10 +121,7 @@ TEST_F(NewcomerTest, TheLentChipReachesWhomItHasPushedAway) {
 
 TEST_F(NewcomerTest, MaySkipWhatFollowsAndIsNotLedAgain) {
   auto& account = server.account;
-  account.tutorialFlags = {"BT3", "SH14", "LM5"};
-  for (auto& chip : MakeLessonChips()) account.Give(chip);
-  Enter();
-  Listen("let me show you around", 2);
+  EnterWithFirstChips();
   driver.Press("UIDialogNoButton");
   Listen("Shall I show you the laboratory", 1);
   driver.Press("UIDialogNoButton");
@@ -154,10 +157,7 @@ TEST_F(NewcomerTest, ARefusedOrderLeadsToTheTitle) {
 
 TEST_F(NewcomerTest, IsLedToTheFirstOwnChipAndMakesItStronger) {
   auto& account = server.account;
-  account.tutorialFlags = {"BT3", "SH14", "LM5"};
-  for (auto& chip : MakeLessonChips()) account.Give(chip);
-  Enter();
-  Listen("let me show you around", 2);
+  EnterWithFirstChips();
   driver.Press("UIDialogYesButton");
   Listen("Welcome to the lobby", 1, "UIMiravelImageCollision");
   Listen("A quest costs drive", 2, "UIDialogTutorialButton");

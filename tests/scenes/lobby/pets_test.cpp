@@ -15,12 +15,20 @@ using namespace Tarvex::Common::O::Response;
 
 // A pet that eats five times, three eggs and many chips.
 struct PetsTest : LobbyScreen {
+  auto& Pet() { return server.account.pets.at(0); }
   void Enter() {
     Open("LobbySummonerScene");
     driver.Press("SummonerPetUI0");
     driver.Wait(1);
   }
-  auto& Pet() { return server.account.pets.at(0); }
+  void ChooseEggWhenFull() {  // for an hour it eats no more, unless the player pays
+    Pet().veltraneSynthNum = 0;
+    Pet().veltraneNextResetTime = DateTime::Now().AddSeconds(3600);
+    Enter();
+    Global::system->IsCommunication = true;
+    driver.Press("UIEggButton");
+    driver.Press("EggItemUI0");
+  }
   void ExpectSame() {
     const auto& shown = Global::pet->petList.at(0);
     EXPECT_EQ(std::tuple(shown.level, shown.exp, shown.hp, shown.veltraneSynthNum),
@@ -67,12 +75,7 @@ TEST_F(PetsTest, GrowsOnEggsAndChips) {
 }
 
 TEST_F(PetsTest, EatsAgainForExactlyThePrice) {
-  Pet().veltraneSynthNum = 0;
-  Pet().veltraneNextResetTime = DateTime::Now().AddSeconds(3600);
-  Enter();
-  Global::system->IsCommunication = true;
-  driver.Press("UIEggButton");
-  driver.Press("EggItemUI0");
+  ChooseEggWhenFull();
   for (const int ac : {99, 100}) {
     Global::account->Account->ac = server.account.ac = static_cast<uint32_t>(ac);
     driver.Press("UIGiveButton");
@@ -90,12 +93,7 @@ TEST_F(PetsTest, EatsAgainForExactlyThePrice) {
 }
 
 TEST_F(PetsTest, NobodyPaysForMealsThatHaveComeBack) {
-  Pet().veltraneSynthNum = 0;
-  Pet().veltraneNextResetTime = DateTime::Now().AddSeconds(3600);
-  Enter();
-  Global::system->IsCommunication = true;
-  driver.Press("UIEggButton");
-  driver.Press("EggItemUI0");
+  ChooseEggWhenFull();
   Global::account->Account->ac = server.account.ac = 100;
   driver.Press("UIGiveButton");
   Pet().veltraneNextResetTime = {};  // the device's clock is late
