@@ -109,7 +109,7 @@ void Order(StandInCall& call, ReceiveUrgentQuestOrderResponse& reply) {
   boss.encountCharaName = summary->EncountCharaName;
   boss.maxHp = summary->RaidBossMaxHp, boss.currentHp = raid->hp;
   boss.buttleTimeLimit = 180;
-  boss.repulseThreathold = boss.maxHp / 10;
+  boss.repulseThreathold = 100 * quest.level;  // ailments take shares of it, also from a boss without an end
   boss.reliefRequestMax = summary->ReliefRequestMax;
   boss.rankSExpMagnification = 3, boss.rankAExpMagnification = 2, boss.rankBExpMagnification = 1;
   boss.enemyId = summary->EnemyId;
