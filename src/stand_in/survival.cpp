@@ -14,6 +14,7 @@ using Skill = SBattleStoreSkill::eSkillID;
 
 namespace {
 constexpr int Cost = 1;  // extra drive
+constexpr int ScorePerKill = 100;
 
 SBattle::SBattleQuest MakeQuest() {
   SBattle::SBattleQuest quest;
@@ -32,7 +33,7 @@ SBattle::SBattleQuest MakeQuest() {
                  .damageIntervalSec = 20,
                  .damageUpSec = 60,
                  .damageUpValue = 10,
-                 .scoreMagni = 100,
+                 .scoreMagni = 100 * ScorePerKill,
                  .storeInitPoint = 200,
                  .storeInitPrice = 200,
                  .storePriceUpRatio = 10};
@@ -66,7 +67,7 @@ std::vector<SBattleStoreSkill> MakeSkills() {
     return skill;
   };
   return {skill(1001, "Strength", "5 % more attack", Skill::Skill_Attack, Type::Dummy, 5),
-          skill(1003, "Guard", "10 % more defence", Skill::Skill_Defence, Type::Dummy, 10),
+          skill(1003, "Guard", "10 % more defence", Skill::Skill_Defence, Type::Defence, 10),
           skill(1004, "Focus", "CP come back 10 % faster", Skill::Skill_RecoverBoost, Type::CP, 10),
           skill(1005, "Life", "100 more HP", Skill::Skill_IncreaseHP, Type::HP, 100),
           skill(1007, "Potion", "Heals a third of your HP", Skill::Skill_RecoverHP, Type::HP, 33),
@@ -111,7 +112,7 @@ void AnswerSurvival(StandIn& server) {
     }
     const auto phases = static_cast<int>(std::clamp<int64_t>(call.Number("PHASE"), 0, 1000));
     const auto kills = static_cast<int>(std::clamp<int64_t>(call.Number("SCORE"), 0, 100000));
-    reply.totalScore = static_cast<uint32_t>(100 * kills + call.Number("ACTIONPOINT"));
+    reply.totalScore = static_cast<uint32_t>(ScorePerKill * kills);
     reply.addExp = 5 * kills;
     reply.addCorran = 20 * phases + 10 * kills;
     account.survivalScore += reply.totalScore;
@@ -119,6 +120,13 @@ void AnswerSurvival(StandIn& server) {
     ++account.survivalRuns;
     account.details.corran += reply.addCorran;
     if (account.Learn(static_cast<uint32_t>(reply.addExp))) reply.levelUp = LevelUp::LevelUp;
+    int needed = 2;  // whoever gets further finds more
+    for (auto& reward : MakeQuest().rewardList) {
+      if (phases >= needed)
+        StandInQuests::Reward(account, reply.resultItems, *reward.charaItemCommon,
+                              Quest::ResultType::SBattleResultDrop);
+      needed += 4;
+    }
     StandInQuests::TellPlayer(account, reply);
   });
 }

@@ -345,6 +345,8 @@ TEST_F(SurvivalQuestTest, GoesOnWhereItWasInterruptedAndIsRewardedOnce) {
   driver.Press("UIDialogYesButton");
   CloseSummary();
   EXPECT_EQ(Saved().battle.phase, 0);
+  driver.Expect("Oak Blade");
+  driver.Press("UIDialogCloseButton");
   driver.Press("UINextButton");
   ExpectHome();
   EXPECT_GT(server.account.details.corran, corran);
