@@ -10,6 +10,7 @@
 #include "net/messages/quest_result.hpp"
 #include "net/result_id.hpp"
 #include "stand_in/content/content.hpp"
+#include "stand_in/pack.hpp"
 #include "stand_in/stand_in.hpp"
 
 using namespace Tarvex::Common::O;
@@ -199,7 +200,11 @@ std::vector<FieldRow> StandInQuests::MakeRoute(const StandInAccount& account, co
 
 void StandInQuests::Reward(StandInAccount& account, std::vector<Quest::QuestResultItem>& items,
                            const Item::CharaItemCommon& item, Quest::ResultType type) {
+  using enum Quest::ResultType;
   const auto given = account.Give(item);
+  const bool isFind = type == OnField || type == TowerResultDrop || type == SBattleResultDrop;
+  const int left = isFind ? 0 : StandInGoods::CountOf(item) - (given ? StandInGoods::CountOf(*given) : 0);
+  if (left > 0) account.Deliver(item, left, "Earned in a quest");
   if (!given) return;
   auto& shown = items.emplace_back();
   static_cast<Item::CharaItemCommon&>(shown) = *given;

@@ -23,7 +23,8 @@ Tarvex::Common::O::Quest::AreaSummary Summarize(const StandInAccount& account, c
 // The same each time that the quest is ordered, so its result follows from its number.
 std::vector<Tarvex::Common::O::Quest::FieldRow> MakeRoute(const StandInAccount& account, const StandInQuest& quest);
 
-// Gives the player an item, if he has room for it, and adds it to those of the result.
+// Gives the player an item and adds it to those of the result. What he has no room for waits in the delivery box if he
+// has earned it, and stays where it is if he has found it.
 void Reward(StandInAccount& account, std::vector<Tarvex::Common::O::Quest::QuestResultItem>& items,
             const Tarvex::Common::O::Item::CharaItemCommon& item, Tarvex::Common::O::Quest::ResultType type);
 

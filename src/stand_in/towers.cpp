@@ -41,13 +41,28 @@ bool IsOpen(const StandInAccount& account, const Place& place) {
 int RankFor(const StandInBlock& block, int64_t time) {  // 0 normal, 1 silver, 2 gold
   return time <= 1000 * block.gold ? 2 : time <= 1000 * block.silver ? 1 : 0;
 }
+int FloorsOf(const StandInBlock& block) { return static_cast<int>(Split(std::string(block.floors), " ").size()); }
+int FloorsOf(const StandInTower& tower) {
+  int floors = 0;
+  for (auto& block : tower.blocks) floors += FloorsOf(block);
+  return floors;
+}
 bool HasBeenAtTheTop(const StandInAccount& account, const StandInTower& tower) {
   return std::ranges::none_of(tower.blocks, [&](auto& block) { return TimeIn(account, block) == NoTime; });
+}
+bool HasGoldEverywhere(const StandInAccount& account, const StandInTower& tower) {
+  return HasBeenAtTheTop(account, tower) &&
+         std::ranges::all_of(tower.blocks, [&](auto& block) { return RankFor(block, TimeIn(account, block)) == 2; });
 }
 int64_t TotalTime(const StandInAccount& account, const StandInTower& tower) {  // of what has been won so far
   int64_t sum = 0;
   for (auto& block : tower.blocks) sum += TimeIn(account, block);
   return sum;
+}
+TotalResultRank RankOfAll(const StandInAccount& account, const StandInTower& tower) {
+  StandInBlock all{};
+  for (auto& block : tower.blocks) all.gold += block.gold, all.silver += block.silver;
+  return static_cast<TotalResultRank>(RankFor(all, TotalTime(account, tower)));
 }
 
 // Everybody whom the player knows has been at the top.
@@ -144,11 +159,9 @@ void Tell(StandInCall& call, GetTowerQuestInfoResponse& reply) {
   TellPlace(account, tower, reply);
   int crowd = 100;
   for (auto& block : tower.blocks) {
-    if (IsOpen(account, {&tower, &block})) {
-      const int floors = static_cast<int>(Split(std::string(block.floors), " ").size());
-      reply.blockList.push_back(Summarize(account, block, reply.maxFloor + floors));
-    }
-    reply.maxFloor += static_cast<int>(Split(std::string(block.floors), " ").size());
+    if (IsOpen(account, {&tower, &block}))
+      reply.blockList.push_back(Summarize(account, block, reply.maxFloor + FloorsOf(block)));
+    reply.maxFloor += FloorsOf(block);
     reply.minFloorByRank.push_back(reply.maxFloor + 1);
     reply.minBlockByRank.push_back(static_cast<int>(reply.minBlockByRank.size()) + 2);
     reply.blockGeneralList.push_back({block.number, crowd});
@@ -160,7 +173,7 @@ void Tell(StandInCall& call, GetTowerQuestInfoResponse& reply) {
   reply.friendReport = New<Quest::FriendReport>();
   reply.friendReport->reportKind = Quest::ReportKind::Arrival;
   reply.friendReport->friendName = account.friends[0].charaname;
-  reply.friendReport->value = 5;
+  reply.friendReport->value = reply.minFloorByRank[1] - 1;  // the last floor of that block
 }
 
 void Order(StandInCall& call, ReceivePanelOrderResponse& reply) {
@@ -182,7 +195,7 @@ void Order(StandInCall& call, ReceivePanelOrderResponse& reply) {
   int number = 0, battles = 0;
   for (auto& block : place.tower->blocks) {
     if (&block == place.block) break;
-    number += static_cast<int>(Split(std::string(block.floors), " ").size());
+    number += FloorsOf(block);
   }
   for (auto& places : Split(std::string(place.block->floors), " "))
     reply.floorList.push_back(MakeFloor(*place.block, places, ++number, battles));
@@ -209,8 +222,10 @@ void Finish(StandInCall& call, TowerQuestResultResponse& reply) {
     return;
   }
   const int64_t time = std::max<int64_t>(call.Number("CLEARTIME"), 1), before = TimeIn(account, *block);
-  const bool wasAtTop = HasBeenAtTheTop(account, *tower);
+  const bool wasAtTop = HasBeenAtTheTop(account, *tower), hadGold = HasGoldEverywhere(account, *tower);
   const int rank = RankFor(*block, time), earned = before == NoTime ? 0 : 2 + RankFor(*block, before);
+  StandInQuests::Reward(account, reply.resultItems, MakeFoundItem(static_cast<std::size_t>(block->number)),
+                        ResultType::TowerResultDrop);
   const auto rewards = MakeBlockRewards(*block);
   for (int i = earned; i < 2 + rank; ++i)
     StandInQuests::Reward(account, reply.resultItems, rewards[static_cast<std::size_t>(i)], reasons[i]);
@@ -231,19 +246,17 @@ void Finish(StandInCall& call, TowerQuestResultResponse& reply) {
     StandInQuests::Reward(account, bonus.bonusItems, MakeRewardItem(static_cast<uint32_t>(block->number)),
                           static_cast<ResultType>(static_cast<int>(ResultType::GradeBonusEasy) + grade));
   }
-  const bool isAllGold =
-      std::ranges::all_of(tower->blocks, [&](auto& each) { return RankFor(each, TimeIn(account, each)) == 2; });
   if (!wasAtTop && HasBeenAtTheTop(account, *tower)) {
     auto& bonus = reply.totalClearBonus.emplace_back();
-    bonus.resultRank = isAllGold ? TotalResultRank::Gold : TotalResultRank::Silver;
+    bonus.resultRank = RankOfAll(account, *tower);
     bonus.clearMilliSeconds = TotalTime(account, *tower);
     StandInQuests::Reward(account, bonus.bonusItems, MakeRewardItem(7), ResultType::TotalClearBonusSilver);
-    if (isAllGold) {
-      auto& complete = *(reply.completeClearBonus = New<CompleteClearBonusInfo>());
-      complete.blockResultRank = BlockResultRank::Gold;
-      addJewels(complete.addEternalJewel, 50);
-      StandInQuests::Reward(account, complete.bonusItems, MakeRewardItem(9), ResultType::CompleteGoldClear);
-    }
+  }
+  if (!hadGold && HasGoldEverywhere(account, *tower)) {
+    auto& complete = *(reply.completeClearBonus = New<CompleteClearBonusInfo>());
+    complete.blockResultRank = BlockResultRank::Gold;
+    addJewels(complete.addEternalJewel, 50);
+    StandInQuests::Reward(account, complete.bonusItems, MakeRewardItem(9), ResultType::CompleteGoldClear);
   }
   addJewels(reply.addEternalJewel, 1 + rank);
 
@@ -283,7 +296,7 @@ void AnswerTowers(StandIn& server) {
     TellPlace(account, tower, reply);
     reply.rankingCharaInfoList = MakeRanking(account, tower);
     reply.rankingRewardList = MakeRankingRewards();
-    reply.maxFloorByRank = 6;
+    reply.maxFloorByRank = FloorsOf(tower);
   });
   // By mail, and once: the status tells whether they have been taken.
   server.On([](StandInCall& call, ReceiveTowerRankingRewardResponse& reply) {

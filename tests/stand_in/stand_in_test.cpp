@@ -15,6 +15,7 @@
 #include "net/calls/account.hpp"
 #include "net/calls/chips.hpp"
 #include "net/calls/community.hpp"
+#include "net/calls/events.hpp"
 #include "net/calls/files.hpp"
 #include "net/calls/items.hpp"
 #include "net/calls/lobby.hpp"
@@ -35,9 +36,11 @@
 #include "net/messages/quest_result.hpp"
 #include "net/messages/quick_menu.hpp"
 #include "net/messages/service.hpp"
+#include "net/messages/tower.hpp"
 #include "net/result_id.hpp"
 #include "resources/url.hpp"
 #include "stand_in/content/content.hpp"
+#include "stand_in/content/towers.hpp"
 #include "stand_in/quests.hpp"
 #include "state/global_system.hpp"
 #include "support/run_until.hpp"
@@ -430,6 +433,24 @@ TEST_F(StandInTest, AQuestIsPaidOnceAndBringsWhatItsAnswerSays) {
   server->account.details.drive = static_cast<uint16_t>(quest.consumeDriveValue - 1);
   EXPECT_EQ(order(quest.questNo).result.ID, ResultID::FAILED_DRIVE_NOT_ENOUGH);
   EXPECT_EQ(finish().result.ID, ResultID::FAILED_QUEST_NOT_RECEIVED);
+}
+
+TEST_F(StandInTest, ATowerGivesAllThatWasEarned) {
+  LogIn();
+  StandInAccount& account = server->account;
+  const auto& blocks = StandInTowers()[0].blocks;
+  const int64_t medicine = MakeBlockRewards(blocks[0])[0].masterno;  // of which the player can't carry more
+  for (const int milliseconds : {1'000'000, 1000}) {                 // whoever was slow at first may still get all
+    for (auto& block : blocks) {
+      account.details.extraDrive = 1;
+      Await(Comm().CoCall(Api::ReceivePanelOrder(1, static_cast<uint32_t>(block.number), {}, false)));
+      const auto result = Await(Comm().CoCall(Api::TowerQuestResult(1, milliseconds, 0, {}, {},
+                                                                    New<Tarvex::Common::O::Quest::PlayReport>(), {})))
+                              .response;
+      EXPECT_EQ(result->completeClearBonus != nullptr, milliseconds == 1000 && &block == &blocks.back());
+    }
+  }
+  EXPECT_EQ(std::ranges::count(account.acceptBox, medicine, [](auto& entry) { return entry.masterNo; }), 1);
 }
 
 TEST_F(StandInTest, NobodyGetsBeyondTheHighestLevel) {
