@@ -50,15 +50,15 @@ void AddTowers(StandInContent& content) {
   constexpr std::pair<int, const char*> told[]{{1, "You lose <%parameter1%> % of your HP again and again"},
                                                {2, "Normal attacks do <%parameter1%> % of their damage"},
                                                {3, "No hit does more than <%parameter1%> damage"},
-                                               {4, "Hits below <%parameter1%> do <%parameter2%> damage"},
+                                               {4, "Hits of up to <%parameter1%> do <%parameter2%> % of their damage"},
                                                {5, "Only bombs do damage"},
                                                {6, "Nothing heals you"},
                                                {7, "Your elements are weaker by <%parameter1%>"},
                                                {8, "No active chips"},
                                                {9, "No support chips"},
                                                {10, "You begin each fight: <%parameter1%>"},
-                                               {11, "Ailments do <%parameter1%> % of their damage"},
-                                               {12, "Chips cost <%parameter1%> % more CP"},
+                                               {11, "Enemies with an ailment take <%parameter1%> % damage"},
+                                               {12, "Every chip costs <%parameter1%> CP"},
                                                {13, "Bombs do more damage"}};
   for (auto& [rule, text] : told) AddRow<Key>(rules, rule, text);
   content.text.Add(Contents::TextID::TowerQuest_TowerNameText, towers)
