@@ -174,6 +174,23 @@ TEST_F(AbilitiesTest, HelpNearTheTargetAlsoWhenBothTouch) {
   }
 }
 
+// Otherwise hits would heal the target, or do nothing.
+TEST_F(AbilitiesTest, CountAnElementThatOthersHaveLoweredTooFarAsNone) {
+  points.Attribute.Fire = points.Attribute.Ice = -60;
+  for (const auto function : {FunctionID::AttrAtkPowerUp, FunctionID::AtkPowerUp_AttrAddDamage, FunctionID::AttrPowerUp,
+                              FunctionID::AttrPowerUp_AutoRecoverHP}) {
+    Use(function, {Type::Fire, Type::Ice}, {0, 20, 30});
+    EXPECT_GE(Deal(), 1000) << static_cast<int>(function);
+  }
+  Use(FunctionID::AttrConversion, {Type::Ice, Type::Dummy}, {});
+  EXPECT_EQ(points.Attribute.Ice, 0) << "as strong as the strongest";
+}
+
+TEST_F(AbilitiesTest, LeaveTheirBearerSomeHP) {
+  Use(FunctionID::MaximumHPDownPowerUp_MaximumCPUp_DamageCut_MotionUp, {}, {10, 100, 0});
+  EXPECT_GT(points.GetCurrentHP(), 0);
+}
+
 TEST_F(AbilitiesTest, BringMoreCPThanThePlayerCanHave) {
   points.SetCPLimit(50);
   Use(FunctionID::ParamUp, {Type::CPPlus}, {30, 0, 0});

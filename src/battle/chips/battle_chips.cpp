@@ -222,10 +222,11 @@ float BattleChips::Most(ChipEffect effect, const ChipCase& at) const {
 
 void BattleChips::FollowMaxima() {
   auto& player = *Global::questPlayer;
+  constexpr float most = 0.99f;  // that a chip may take of it: without any, the player would fall
   player.SetChipBonusMaximumHPLimit(0);
   for (const BattleChip& chip : chips)
     player.AddChipBonusMaximumHPLimit(
-        To<int>(chip.Get(ChipEffect::MaximumHP) * static_cast<float>(player.GetMaximumHP())));
+        To<int>(std::max(chip.Get(ChipEffect::MaximumHP), -most) * static_cast<float>(player.GetMaximumHP())));
   player.SetHPLimit(player.GetCurrentHP());
   player.SetChipBonusMaximumCPLimit(To<int>(Sum(ChipEffect::MaximumCP) + Most(ChipEffect::BestMaximumCP)));
   player.SetCPLimit(player.GetCurrentCP());

@@ -148,7 +148,7 @@ float BattleChip::Element(Type type) const {
   for (const auto element : elements)
     if (type == Type::AllElement || type == ToType(element))
       sum += std::min(player.Attribute[element], static_cast<float>(player.GetAttributeMaxValue(element)));
-  return sum;
+  return std::max(sum, 0.0f);  // other chips may have lowered it further
 }
 float BattleChip::StrongestElement() const {
   float most = 0;

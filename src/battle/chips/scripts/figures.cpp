@@ -28,7 +28,8 @@ void Double(BattleChip& c, BattleChip::Param by) { c.Raise(by.type, std::trunc(c
 void RaiseToStrongest(BattleChip& c, Type type) {
   const float strongest = c.StrongestElement();
   for (const auto element : ChipUtility::elements)
-    if (BattleChips::IsMeant(element, type)) c.Raise(ToType(element), strongest - c.Element(ToType(element)));
+    if (const Type one = ToType(element); BattleChips::IsMeant(element, type))
+      c.Raise(one, strongest - std::min(c.Element(one), c.Value(one)));
 }
 // Keeps its bearer alive, but only one that still has enough HP when the deadly hit comes.
 bool MayAvoidDeath(const BattleChip& c) {
