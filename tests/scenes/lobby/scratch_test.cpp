@@ -241,6 +241,22 @@ TEST_F(ScratchTest, PremiumScratchesAreForLinkedAccountsAndTakeTickets) {
   ExpectSameAsServer();
 }
 
+TEST_F(ScratchTest, PremiumScratchesThatGiveMedalsCanBeDrawnFromAgain) {
+  account.isOfMaker = true, account.ac = 1000;
+  server.On([](StandInCall& call, DoGachaResponse& reply) {
+    reply.gachaItemList.push_back(
+        {.gachaItem = New<Tarvex::Common::O::Item::CharaItemCommon>(*call.account.Give(MakeChip(1)))});
+    reply.linkGachaNo = static_cast<int32_t>(call.Number("GACHANO")) / 100 * 100;
+    reply.UpdateEnablePhotonGem = 1, reply.UpdatePhotonGem = 5;
+  });
+  Enter();
+  Global::system->AccountType = GlobalLoginSequence::IDType::TypeKestromID;
+  Enter();
+  driver.Press("VELTRANEButton");
+  driver.Wait(1);
+  for (int i = 0; i < 2; ++i) Draw("PayACButton");
+}
+
 // What beginners draw from may stand among the others.
 TEST_F(ScratchTest, SendsTheNumberThatGoesWithTheScreen) {
   Enter();

@@ -54,7 +54,8 @@ void TakeBalances(const DoGachaResponse& reply, const ScratchOrder& order, Scrat
                     reply.UpdatePhotonGem);
   if (reply.UpdateEnablePhotonGem == 1)
     ChangeLinked(reply.linkGachaNo, [](Scratch& scratch) {
-      scratch.ticketType = static_cast<int32_t>(eTicketType::TICKET_TYPE_PLUMKINMEDAL);
+      constexpr auto own = static_cast<int>(eGachaFlag::GACHA_FLAG_VELTRANE);  // others give medals, but take none
+      if (scratch.gachaFlag == own) scratch.ticketType = static_cast<int32_t>(eTicketType::TICKET_TYPE_PLUMKINMEDAL);
     });
   if (reply.UpdateEnableNormalTicket == 1) TakeTickets(ScratchTicket::Normal, reply.UpdateNormalTicket);
   if (reply.UpdateEnableGoldTicket == 1) TakeTickets(ScratchTicket::Gold, reply.UpdateGoldTicket);
