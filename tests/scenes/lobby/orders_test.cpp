@@ -64,6 +64,19 @@ TEST_F(OrdersTest, EachTabHasItsOrders) {
   EXPECT_THAT(jumps, testing::ElementsAre(std::pair(5, 0), std::pair(7, 1)));
 }
 
+TEST_F(OrdersTest, GroupsOfOneKindShareATab) {
+  constexpr int seasonal = 3;
+  for (int group : {5, 6, 7}) {
+    response.TabList.push_back({seasonal, 10 + group, 0, "Season", DateTime::Now().AddDays(group)});
+    Add(group, group == 7 ? "Last season" : "Other season", 5, 0);
+  }
+  for (int id : {0, 1, 2, 4}) Add(id, "Usual", 5, 0);
+  Show();
+  driver.Expect("Last season");
+  driver.Press("Tab 4");
+  driver.Expect("Usual");
+}
+
 TEST_F(OrdersTest, WhatWasDoneIsToldOnce) {
   response.Announce = New<DailyOrderAnnounce>(DailyOrderAnnounce{8, {"A", "B", "C", "D", "E"}});
   Show();

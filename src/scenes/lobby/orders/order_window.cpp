@@ -78,18 +78,20 @@ void OrderListItem::Show(const DailyOrder& order) {
 
 void OrderWindow::Setup(const GetDailyOrderListResponse& response) {
   tabs_.clear();
-  for (auto& tab : response.TabList) tabs_.push_back({tab.TabID, tab.Title, {}});
-  for (std::size_t i = 0; i < response.TabList.size(); ++i)
+  const auto find = [this](int id) { return std::ranges::find(tabs_, id, &Tab::id); };
+  for (auto& group : response.TabList)  // some share a tab
+    if (find(group.TabID) == tabs_.end()) tabs_.push_back({group.TabID, group.Title, {}});
+  for (auto& group : response.TabList)
     for (auto& info : response.InfoList) {
-      if (info.OrderId != response.TabList[i].OrderID) continue;
+      if (info.OrderId != group.OrderID) continue;
       const auto reward = RewardOf(info, response);
       if (!reward) continue;
       // The missions shared with the sibling game go together, also those of the week.
       const bool isShared = info.SPID == static_cast<int>(eSPID::Weekly) &&
                             info.OrderKind == static_cast<int>(eOrderKind::SyncMissionClear);
-      const auto shared = std::ranges::find(tabs_, static_cast<int>(eSPID::Sync), &Tab::id);
-      Tab& tab = isShared && shared != tabs_.end() ? *shared : tabs_[i];
-      tab.orders.push_back({info, reward, response.TabList[i].endDateTime});
+      const auto shared = find(static_cast<int>(eSPID::Sync));
+      Tab& tab = isShared && shared != tabs_.end() ? *shared : *find(group.TabID);
+      tab.orders.push_back({info, reward, group.endDateTime});
     }
   std::erase_if(tabs_, [](const Tab& tab) { return tab.orders.empty(); });
   std::ranges::stable_sort(tabs_, {}, [](const Tab& tab) { return PlaceOf(tab.id); });
