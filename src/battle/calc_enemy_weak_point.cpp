@@ -84,11 +84,11 @@ MagicAttribute GetEffectiveAttribute(const Parameter::Player::Attribute& attribu
   return best;
 }
 
-// The player's limits hold for the friend too.
+// The player's limits hold for the friend too. What chips have lowered below 0 makes hits no weaker than without it.
 float GetEffectiveAttributeValue(MagicAttribute element, Actor::ID id) {
   if (element == MagicAttribute::None) return 0;
   const auto& own = id == Actor::ID::Friend ? Global::questFriend->Attribute : Global::questPlayer->Attribute;
-  return std::min(own[element], static_cast<float>(Global::questPlayer->GetAttributeMaxValue(element)));
+  return std::max(std::min(own[element], static_cast<float>(Global::questPlayer->GetAttributeMaxValue(element))), 0.0f);
 }
 void SetAttributeValue(BattleUtility::AttackerParam& attacker, Actor::ID id) {
   const MagicAttribute element = attacker.m_AttackAttr;

@@ -30,7 +30,7 @@ bool AttributeResonance::CalcAttributeResonance(const WeaponData& weapon, const 
   const MagicAttribute element = weapon.Dynamic.Attribute;
   if (element == MagicAttribute::None) return true;
   attributeResonanceRate = To<int>(*rate);
-  static_cast<WeaponRange&>(*this) = Scale(weapon, addition, *rate / 100 * values[element] / 100);
+  static_cast<WeaponRange&>(*this) = Scale(weapon, addition, *rate / 100 * std::max(values[element], 0.0f) / 100);
   return true;
 }
 

@@ -1,4 +1,5 @@
 #include "battle/battle_utility.hpp"
+#include "battle/calc_enemy_weak_point.hpp"
 #include "battle/fighter.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_quest_player.hpp"
@@ -182,6 +183,7 @@ TEST_F(AbilitiesTest, CountAnElementThatOthersHaveLoweredTooFarAsNone) {
     Use(function, {Type::Fire, Type::Ice}, {0, 20, 30});
     EXPECT_GE(Deal(), 1000) << static_cast<int>(function);
   }
+  EXPECT_EQ(CalcEnemyWeakPoint::GetEffectiveAttributeValue(Definition::MagicAttribute::Ice, Actor::ID::Player), 0);
   Use(FunctionID::AttrConversion, {Type::Ice, Type::Dummy}, {});
   EXPECT_EQ(points.Attribute.Ice, 0) << "as strong as the strongest";
 }

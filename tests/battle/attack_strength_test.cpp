@@ -57,7 +57,7 @@ TEST_F(AttackStrengthTest, AWeaponGainsFromItsElementUpToTheLimit) {
   auto weapon = New<Parameter::Item::Weapon::BaseData>();
   weapon->Spec.StrikeMax = 100;
   weapon->Dynamic.Attribute = MagicAttribute::Fire;
-  for (const auto& [fire, gained] : {std::pair(200.0f, 40.0f), {300, 50}}) {
+  for (const auto& [fire, gained] : {std::pair(200.0f, 40.0f), {300, 50}, {-200, 0}}) {
     Global::questPlayer->Attribute.Fire = fire;
     Global::questPlayer->UpdateResonance(attacker, weapon);
     EXPECT_EQ(attacker.AttributeResonanceneMax[0], gained);
