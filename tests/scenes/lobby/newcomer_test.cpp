@@ -134,6 +134,20 @@ TEST_F(NewcomerTest, MaySkipWhatFollowsAndIsNotLedAgain) {
   EXPECT_EQ(Global::system->GetTutorialProgress(), 5);
 }
 
+TEST_F(NewcomerTest, WhoCannotPayTheLaboratoryEarnsSomethingFirst) {
+  EnterWithFirstChips();
+  server.account.details.corran = 0;
+  server.account.tutorialFlags = {"BT4", "SH14", "LM5"};
+  Global::system->IsGetCharaInfo = true;
+  Open("LobbyScene");
+  driver.Press("UIGotoQuestButton");
+  driver.Expect("UIGotoStoryButton");
+  server.account.details.corran = 10000;
+  Global::system->IsGetCharaInfo = true;
+  Open("LobbyScene");
+  Listen("Shall I show you the laboratory", 1);
+}
+
 TEST_F(NewcomerTest, BeginsAnewAfterABreak) {
   Enter();
   driver.Expect("There is an enemy");

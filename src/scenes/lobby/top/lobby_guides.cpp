@@ -7,6 +7,7 @@
 #include "net/calls/chips.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/chip_lab.hpp"
+#include "scenes/lobby/chip_lab/chip_material.hpp"
 #include "scenes/lobby/top/lobby_scene.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
@@ -22,10 +23,11 @@ using Contents::Text::Database::GetString_UI;
 namespace {
 enum Progress { Drawing = 2, Equipping, Grinding, Over };
 
-// Without these chips nothing can be done in the player's place.
-bool MaySkip(int progress) {
-  return GlobalTutorial::GetTutorialChip() &&
-         (progress == Equipping || (progress == Grinding && GlobalTutorial::GetTutorialMaterialChip()));
+// Without this the newcomer could neither grind nor leave the laboratory.
+bool CanGrind() {
+  const auto chip = std::dynamic_pointer_cast<ChipMaterial::Chip>(GlobalTutorial::GetTutorialChip());
+  return GlobalTutorial::GetTutorialMaterialChip() &&
+         (!chip || Global::player->Amass.Corran >= ChipMaterial::GrindCost(*chip, 1));
 }
 
 TaskOf<bool> CoWantsToSkip(int progress) {
@@ -67,11 +69,13 @@ Task LobbyScene::CoGuideNewcomer() {
   if (progress < Drawing || progress == Over) co_return;
   co_await CoReveal();
   for (; progress == Equipping || progress == Grinding; progress = Global::system->GetTutorialProgress()) {
+    if (progress == Grinding && !CanGrind())  // later: the server tells of the lesson again after each quest
+      co_return Global::system->SetTutorialProgress(Over, false);
     if (progress == Equipping)
       co_await CoSay({"tu_0001_n00_b", "tu_0001_n01_b"});
     else
       co_await CoSay({"tu_0003_n12_b"});
-    if (!MaySkip(progress) || !co_await CoWantsToSkip(progress)) break;
+    if (!GlobalTutorial::GetTutorialChip() || !co_await CoWantsToSkip(progress)) break;
     progress == Equipping ? co_await CoEquipFirstChip() : co_await CoGrindFirstChip();
   }
   EnableUI();  // the guide lets through what it waits for
