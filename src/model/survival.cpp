@@ -7,7 +7,7 @@ using namespace Parameter::Quest;
 using namespace Tarvex::Common::O::SBattle;
 
 RECORDS(Survival, Survival::Score, Survival::BattleRule, Survival::Phase, Survival::StoreSkill, Survival::EnemyLabel,
-        Survival::EnemyPop)
+        Survival::EnemyPop, SurvivalResult)
 
 namespace {
 

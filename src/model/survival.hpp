@@ -129,6 +129,7 @@ ENUM_TEXT(Survival::Score::ActionID, Action_NormalAttack, Action_MovingDistance,
 // How the battle ended: the phase that was reached, the enemies killed, and the points for actions.
 struct SurvivalResult {
   int32_t Phase = 0, Score = 0, ActionPoint = 0;
+  FIELDS(SurvivalResult, NoBase, Phase, Score, ActionPoint)
 };
 }  // namespace Parameter::Quest
 

@@ -93,7 +93,9 @@ struct SurvivalData {
   C2 c2_02;  // actions of the friend
   C2 c2_03;  // actions of the ghost
   C3 c3;     // survival measurements
-  FIELDS(SurvivalData, NoBase, field, battle, c1, c2_01, c2_02, c2_03, c3)
+  // Of a battle that is over, until the server has answered it.
+  Ref<Parameter::Quest::SurvivalResult> result;
+  FIELDS(SurvivalData, NoBase, field, battle, c1, c2_01, c2_02, c2_03, c3, result)
 };
 
 // What the player chose for it.

@@ -24,6 +24,7 @@ struct LobbyScreen : testing::Test {
   ~LobbyScreen() override;
 
   void WithoutPracticeGear();  // for tests that count what there is
+  void LogIn();                // again, after the title
   void Open(const char* scene);
   void Play(std::function<Task()> flow);  // on a menu screen that has nothing else; then the lobby is there
   static void OrderToLeave(Definition::Scene::Name scene);  // from the quick menu
@@ -31,6 +32,5 @@ struct LobbyScreen : testing::Test {
   void ExpectSame() const;                                  // client and server hold the same money and goods
 
  private:
-  void LogIn();
   bool isLoggedIn_ = false;
 };

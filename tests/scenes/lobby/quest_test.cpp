@@ -402,6 +402,28 @@ TEST_F(SurvivalQuestTest, IsOfferedAgainUntilTheServerKnowsItsEnd) {
   EXPECT_EQ(Saved().battle.phase, 0);
 }
 
+TEST_F(SurvivalQuestTest, ItsResultIsSentAgainWhenTheAnswerWasLost) {
+  server.account.lastBonus = DateTime::Now();  // it is not told
+  const int64_t corran = server.account.details.corran;
+  Depart();
+  driver.Press("UIStopPurchaseButton");
+  server.fault = [](auto& name) { return name == "SBattleQuestResultAsync" ? Fault::Lost : Fault::None; };
+  for (auto* button : {"UIStopButton", "UIQuestRetireButton", "UIDialogYesButton"}) driver.Press(button);
+  driver.Press("UIDialogNoButton");
+  driver.Expect("TitleScene");
+  server.fault = nullptr;
+  Global::system->LoadUserData();
+  LogIn();
+  Global::account->Account->passedNewTutorial = true;
+  Open("LobbyScene");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("QuestResultScene");
+  CloseSummary();
+  EXPECT_FALSE(Saved().field.survival);
+  EXPECT_GT(server.account.details.corran, corran);
+  EXPECT_EQ(server.account.survivalRuns, 1);
+}
+
 TEST_F(SurvivalQuestTest, GoesOnWithoutACompanionWhoHasGone) {
   refusals = {"GetSupportUserInfo 316"};
   Depart();

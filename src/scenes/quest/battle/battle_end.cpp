@@ -160,7 +160,7 @@ void BattleScene::Leave() {
   if (std::exchange(saved, quest.IsEnableBattleAutoAttack) != quest.IsEnableBattleAutoAttack)
     Global::system->UserData.Save();
 
-  if (survival_) survival_->End();
+  if (survival_ && end != End::Illegal) survival_->End();
   MainAudio& audio = *Global::mainAudio;
   if (end == End::Illegal) {
     audio.BGM_ReleaseALL();

@@ -13,6 +13,7 @@
 #include "scenes/quest/field/field_hud.hpp"
 #include "scenes/quest/field/loading_gauge.hpp"
 #include "scenes/quest/result/result_popup.hpp"
+#include "scenes/quest/survival/survival_statistics.hpp"
 #include "state/global_account.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_player.hpp"
@@ -43,6 +44,7 @@ Task SurvivalFieldScene::CoOrder() {
 
   if (quest.IsSurvivalResume) {
     quest.SurvivalInformation->beginPhase = interrupted.battle.phase;
+    quest.SurvivalResult = interrupted.result;
   } else if (!quest.SurvivalInformation && isOrdered && chosen) {
     const auto reply = co_await Global::comm->CoCall(
         Api::SBattleQuestOrder(Global::system->CharaNO, static_cast<uint32_t>(chosen->questId), Companion(),
@@ -85,6 +87,11 @@ Task SurvivalFieldScene::CoWalk() {
   FieldBonus::ResetRatios();
   Global::playerManager->VisiblePlayerModel(true);
   Global::playerManager->ResetActivePlayerEntity();
+  if (quest.SurvivalResult) {  // the battle is over, but the server's answer got lost
+    SurvivalStatistics::Restore(Global::system->UserData.Chara().survivalData);
+    quest.IsQuestClear = quest.IsTutorialStoryPlay = true;
+    co_await CoFinalize(FinalizeType::GridEnd);
+  }
   quest.Encount = quest.EncountList.front();
   quest.IsBossBattle = quest.UseBossBattleMap = quest.Encount->IsBossBattle;
   co_await CoFinalize(FinalizeType::EncountEnemy);

@@ -135,8 +135,11 @@ void SurvivalRun::Save() const {
 void SurvivalRun::End() const {
   SupportPoints earned = points;
   earned.Convert();
-  Global::quest->SurvivalResult =
+  auto& saved = Saved();
+  saved.result = Global::quest->SurvivalResult =
       New<Parameter::Quest::SurvivalResult>(Parameter::Quest::SurvivalResult{phase_, Kills(), earned.Total()});
+  SurvivalStatistics::Keep(saved);
+  Global::system->UserData.Save();
 }
 
 void SurvivalRun::NextPhase() {

@@ -37,7 +37,7 @@ class SurvivalRun : public Component {
   static const Product* FindProduct(int number);
 
   void Save() const;
-  void End() const;  // tells the quest how far the player has come
+  void End() const;  // tells the quest how far the player has come, and the save file
 
   void OnFrame() override;
   void OnRemoved() override;
