@@ -261,20 +261,24 @@ TEST_F(FighterTest, WinsByItself) {
   }
 }
 
-struct PanicTest : FighterTest {
-  PanicTest()
+struct AilingFighterTest : FighterTest {
+  enum { Panic = 1, Wire };
+
+  AilingFighterTest()
       : FighterTest([](Content& content) {
           Contents::Regulation::Element_AbnormalVeltraneCustom::Format ailments;
           auto& panic = ailments.Information.emplace_back();
-          panic.ID = 1, panic.ElType = 6, panic.ActivePercentage = 100, panic.SubDuration = 10;
+          panic.ID = Panic, panic.ElType = 6, panic.ActivePercentage = 100, panic.SubDuration = 10;
+          auto& wire = ailments.Information.emplace_back();
+          wire.ID = Wire, wire.ElType = 14, wire.ActivePercentage = 100, wire.SubDuration = 6;
           content.Add(Contents::RegulationID::Element_AbnormalVeltraneCustom, ailments);
         }) {}
 };
 
 // The player can find out which way leads where, until it changes.
-TEST_F(PanicTest, DodgesSomewhereElse) {
+TEST_F(AilingFighterTest, DodgesSomewhereElseInPanic) {
   Target({0, 0, 6});
-  fighter.statusAilment.m_AttributeStatus.CalculationStatus(1, 0);
+  fighter.statusAilment.m_AttributeStatus.CalculationStatus(Panic, 0);
   Frames(1);
   const auto flick = [&](Direct direction) {
     input.RequestFlick(Inputter::Player, direction);
@@ -289,6 +293,20 @@ TEST_F(PanicTest, DodgesSomewhereElse) {
   EXPECT_NE(flick(Direct::Front), first);
   Frames(600);
   EXPECT_NE(flick(Direct::Back), first);
+}
+
+TEST_F(AilingFighterTest, StrugglesFreeOfAWireByItself) {
+  auto* ai = SceneObject::New("AutoBattle")->Add<Battle::BattleActorAI>();
+  ai->Initialize(input, fighter.stateNotifier);
+  ai->ScriptRecordLoad();
+  Target({0, 0, 6});
+  ai->Activate();
+  auto& status = fighter.statusAilment.m_AttributeStatus;
+  ASSERT_TRUE(status.CalculationSpecialState(Wire, 0, 0));
+  Frames(2);
+  EXPECT_TRUE(status.IsActiveSpecialState());
+  Frames(600);
+  EXPECT_FALSE(status.IsActiveSpecialState());
 }
 
 TEST_F(FighterTest, SuffersFromEachEnemy) {

@@ -156,8 +156,10 @@ void BattleActorAI::OnFrame() {
   action_.Step();
 }
 
-// The records follow each other in a circle. When none of them applies, the character steps back.
+// The records follow each other in a circle. When none of them applies, the character steps back, and so it does on a
+// wire, which seals its chips until it has struggled free.
 Sequence BattleActorAI::Think() {
+  if (actor_->statusAilment.Is(BattleUtility::eSpecialState::eWirelock)) return Avoid(Direct::Back, 1);
   for (int i = 0; i < 100; ++i) {
     const Record& record = scriptRecords[next_ < scriptRecords.size() ? next_ : 0];
     const bool isLast = &record == &scriptRecords.back();
