@@ -78,6 +78,17 @@ TEST_F(PaletteTest, SaysWhyAChipDoesNotGoIntoTheSlot) {
   driver.Press("Palette1");
   driver.Press("UIChipReleaseButton");
   driver.ExpectGone("Ember");
+
+  Equip("Palette0", "Ember");
+  Global::player->Amass.ChipCostMax = 10;  // as if it made the other one cheaper
+  for (auto* answer : {"UIDialogNoButton", "UIDialogYesButton"}) {
+    EXPECT_EQ(PaletteEdits::InUse().Chip[2].ItemNO, Star);
+    driver.Press("Palette0");
+    driver.Press("UIChipReleaseButton");
+    driver.Press(answer);
+  }
+  driver.ExpectGone("Ember");
+  EXPECT_EQ(PaletteEdits::InUse().Chip[2].ItemNO, 0);
 }
 
 TEST_F(PaletteTest, ARefusedSaveLosesNothingUnasked) {

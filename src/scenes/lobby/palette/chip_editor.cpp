@@ -1,4 +1,5 @@
 // Where a chip is put into the palette.
+#include <algorithm>
 #include <map>
 
 #include "content/text_database.hpp"
@@ -60,9 +61,20 @@ TaskOf<bool> CoMayEquipChip(int64_t itemNO, ChipSlot slot) {
   co_return false;
 }
 
+// Without a chip that makes others cheaper, the last ones may cost too much.
+TaskOf<bool> CoMayTakeOut(ChipSlot slot) {
+  const auto count = [](auto& palette) {
+    return std::ranges::count_if(palette.Chip, &Parameter::Item::Equipment::Enable);
+  };
+  PaletteEdits::Palette rest = PaletteEdits::InUse();
+  PaletteEdits::PutChip(rest, slot, 0);
+  co_return count(rest) >= count(PaletteEdits::InUse()) - 1 ||
+      co_await Confirm("equip_dialog_dearer_t", "equip_dialog_dearer_b");
+}
+
 // A refused chip ends the choice too: the player is back at the palette, which tells what it costs.
 TaskOf<bool> CoEquipChip(LobbyPaletteEquipmentScene& screen, int64_t itemNO, ChipSlot slot) {
-  if (itemNO > 0 && !co_await CoMayEquipChip(itemNO, slot)) co_return true;
+  if (!co_await (itemNO > 0 ? CoMayEquipChip(itemNO, slot) : CoMayTakeOut(slot))) co_return true;
   PaletteEdits::PutChip(PaletteEdits::InUse(), slot, itemNO);
   if (itemNO > 0) {
     Global::mainAudio->System_InterfaceEquipWeapon();
