@@ -45,10 +45,8 @@ void UIHeader::ShowClass(Definition::VessaClass type, const Parameter::Player::A
   className_->text = GetName_UI_VessaClass(type);
   classIcon_->SetIdentifier(GetIdentifer_UI_VessaIcon(type));
   auto reached = static_cast<float>(amass.EXP - amass.StartExp);
-  if (amass.RequiredExp == -1)
-    levelMeter_->StartMeter(1, 0);
-  else
-    levelMeter_->StartMeter(reached + static_cast<float>(amass.RequiredExp), reached);
+  levelMeter_->object->SetActive(amass.RequiredExp != -1);  // there is no higher level
+  levelMeter_->StartMeter(reached + static_cast<float>(amass.RequiredExp), reached);
 }
 
 void UIHeader::UpdateHeaderGauge() {

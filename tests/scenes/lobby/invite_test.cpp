@@ -3,6 +3,7 @@
 #include "engine/platform.hpp"
 #include "lobby_screen.hpp"
 #include "net/messages/invitation.hpp"
+#include "net/result_id.hpp"
 #include "state/global_account.hpp"
 #include "state/global_system.hpp"
 
@@ -74,14 +75,18 @@ TEST_F(InviteTest, RewardsForInvitingAreReceivedOneByOneOrTogether) {
   driver.Expect("UIGotoQuestButton");
 }
 
-TEST_F(InviteTest, WithoutRoomForAllTheRewardsAreFetchedAnew) {
-  server.On([](StandInCall& call, Tarvex::Common::O::Response::GetInvRewardInfoResponse&) { call.result = 524; });
+TEST_F(InviteTest, WithoutRoomForAllOrGoneTheRewardsAreFetchedAnew) {
+  int result = ResultID::FAILED_INVITE_ITEM_LIMIT_OVER;
+  server.On([&](StandInCall& call, Tarvex::Common::O::Response::GetInvRewardInfoResponse&) { call.result = result; });
   OpenMenu();
   driver.Press("UIRewardTabButton");
-  driver.Press("UIGetRewardAllButton");
-  driver.Press("UIDialogYesButton");
-  driver.Press("UIDialogCloseButton");
-  driver.Expect("UIGetRewardAllButton");
-  driver.Wait(1);
-  EXPECT_EQ(Calls("GetInvInfoAsync"), 2);
+  for (int fetched : {2, 3}) {
+    driver.Press("UIGetRewardAllButton");
+    driver.Press("UIDialogYesButton");
+    driver.Press("UIDialogCloseButton");
+    driver.Expect("UIGetRewardAllButton");
+    driver.Wait(1);
+    EXPECT_EQ(Calls("GetInvInfoAsync"), fetched);
+    result = ResultID::FAILED_INVITE_NO_ITEM;
+  }
 }

@@ -1,6 +1,8 @@
+#include "definitions/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "net/messages/item_code.hpp"
+#include "state/global_system.hpp"
 
 using namespace Tarvex::Common::O::Response;
 namespace {
@@ -47,9 +49,12 @@ TEST_F(LobbyMenusTest, AnAccountIsDeletedOnlyWhenThePlayerAgreesTwice) {
   driver.Press("UICheckToggleButton");
   driver.Press("UIExecutionButton");
   EXPECT_EQ(Calls("DeleteCharaDeviceAttachAsync"), 0);
+  Global::system->AccountData.storage.characterName = "Somebody";
+  Global::system->AccountData.Save();
   driver.Press("UIDialogYesButton");
   driver.Press("UIDialogCloseButton");
   driver.Expect("TitleScene");
+  driver.ExpectGone("Somebody");
   EXPECT_EQ(Calls("DeleteCharaDeviceAttachAsync"), 1);
   EXPECT_EQ(server.account.character.charano, 0);
 }

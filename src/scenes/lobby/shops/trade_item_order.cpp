@@ -1,5 +1,7 @@
 #include "scenes/lobby/shops/trade_item_order.hpp"
 
+#include <algorithm>
+
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "framework/scene/interlude.hpp"
@@ -77,7 +79,10 @@ const struct Sort {
           {TradeItemSortType::ReinForce, "reinforce", "sort_reinforce", Rising(Grind)},
           {TradeItemSortType::Ability, "ability_count", "sort_ability_count", Rising(Abilities)},
           {TradeItemSortType::Category, "category", "sort_category", Rising(Category)}};
-const Sort& SortOf(const TradeItemSortInfo& info) { return Sorts[static_cast<int>(info.sortType)]; }
+const Sort& SortOf(const TradeItemSortInfo& info) {  // a save file may name one that nobody knows
+  const auto* found = std::ranges::find(Sorts, info.sortType, &Sort::type);
+  return found == std::end(Sorts) ? Sorts[0] : *found;
+}
 
 template <class Filter, class Use>
 void EachSet(Filter& filter, const TradeItemFilterInfo& other, Use use) {

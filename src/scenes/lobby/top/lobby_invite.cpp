@@ -126,6 +126,10 @@ const FailureRoads InviteRoads{.stay = {ResultID::FAILED_INVITE_ERROR, ResultID:
                                         ResultID::FAILED_INVITE_NO_ITEM, ResultID::FAILED_INVITE_ITEM_LIMIT_OVER, 501,
                                         502, 503, 504, 506, 507, 508}};
 
+bool IsOutdated(int result) {  // what the screen offers
+  return result == ResultID::FAILED_INVITE_ITEM_LIMIT_OVER || result == ResultID::FAILED_INVITE_NO_ITEM;
+}
+
 template <class Reply>
 void Take(const Reply& reply) {  // points don't always come with the items
   ReplyNews::Expect(reply.pointCommon || !reply.getItems.empty());
@@ -147,7 +151,7 @@ TaskOf<bool> CoSendCode(GetInvInfoResponse& info, std::string code) {
     result = reply.response->codeStatus == Lock ? ResultID::FAILED_INVITE_LOCK : ResultID::FAILED_INVITE_ERROR;
   if (result != 0) {
     co_await CoFail({result}, InviteRoads);
-    co_return result == ResultID::FAILED_INVITE_ITEM_LIMIT_OVER;
+    co_return IsOutdated(result);
   }
   const auto received =
       RewardItemUtil::CheckReceiveReward(RewardsOf(info.codeReward), RewardsOf(reply.response->codeReward));
@@ -166,7 +170,7 @@ TaskOf<bool> CoReceive(GetInvInfoResponse& info, int64_t rewardId) {
       Api::GetInvRewardInfo(Global::system->CharaNO, type, info.tabReward->termId, rewardId));
   if (reply.result.ID != 0) {
     co_await CoFail(reply.result, InviteRoads);
-    co_return reply.result.ID == ResultID::FAILED_INVITE_ITEM_LIMIT_OVER;
+    co_return IsOutdated(reply.result.ID);
   }
   const auto& response = *reply.response;
   const auto received = RewardItemUtil::CheckReceiveReward(RewardsOf(info.tabReward), RewardsOf(response.tabReward));

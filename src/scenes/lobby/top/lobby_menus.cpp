@@ -368,6 +368,10 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoDeleteAccount() {
     if (co_await Ask(question) != "UIDialogYesButton") continue;
     const auto reply = co_await Global::comm->CoCall(Api::DeleteCharaDeviceAttach(Global::system->CharaNO));
     const bool isDeleted = reply.result.ID == 0;
+    if (isDeleted) {  // the title shows who has played last
+      Global::system->AccountData.Clear();
+      Global::system->AccountData.Delete();
+    }
     auto result = TextDialog("delete_account_finish_dialog_title",
                              isDeleted ? "アカウント削除が完了しました。" : "アカウント削除を実行できませんでした。",
                              Button::Close);
