@@ -121,7 +121,7 @@ TEST_F(TowerTest, CanBeGivenUpAndBegunAgain) {
   driver.Press("UIQuestRetireButton");
   driver.Press("UIDialogYesButton");
   driver.Expect("QUEST FAILED");
-  driver.Expect("Not cleared: Given up");
+  driver.Expect("Not cleared: No time counts");
   CloseSummary();
   driver.Expect("LobbyTowerQuestScene");
   EXPECT_EQ(server.account.tower.ordered, 0);
