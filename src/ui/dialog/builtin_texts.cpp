@@ -27,6 +27,7 @@ constexpr std::string_view Texts = R"(<?xml version="1.0" encoding="utf-8"?>
 <Information><Assign><Param>no_items</Param></Assign><Text><string>No items</string></Text></Information>
 <Information><Assign><Param>highest_rarity</Param></Assign><Text><string>Highest rarity</string></Text></Information>
 <Information><Assign><Param>most_abilities</Param></Assign><Text><string>Most abilities</string></Text></Information>
+<Information><Assign><Param>dearer_chips</Param></Assign><Text><string>Without this chip some others cost too much. They are taken off, too. Go on?</string></Text></Information>
 <Information><Assign><Param>relief_bonus</Param></Assign><Text><string>Relief bonus {0}</string></Text></Information>
 <Information><Assign><Param>button_chip_pack</Param></Assign><Text><string>Chips in the pack</string></Text></Information>
 <Information><Assign><Param>button_accept_box</Param></Assign><Text><string>Chips in the present box</string></Text></Information>

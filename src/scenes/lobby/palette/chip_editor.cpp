@@ -13,6 +13,7 @@
 #include "state/global_tutorial.hpp"
 #include "state/palette_edits.hpp"
 #include "ui/dialog/ask.hpp"
+#include "ui/dialog/builtin_text.hpp"
 
 using Definition::Item::ChipSlot;
 
@@ -69,7 +70,7 @@ TaskOf<bool> CoMayTakeOut(ChipSlot slot) {
   PaletteEdits::Palette rest = PaletteEdits::InUse();
   PaletteEdits::PutChip(rest, slot, 0);
   co_return count(rest) >= count(PaletteEdits::InUse()) - 1 ||
-      co_await Confirm("equip_dialog_dearer_t", "equip_dialog_dearer_b");
+      co_await ConfirmText("equip_dialog_t_00", BuiltinText::GetTextString("dearer_chips"));
 }
 
 // A refused chip ends the choice too: the player is back at the palette, which tells what it costs.
