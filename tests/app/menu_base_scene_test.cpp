@@ -159,5 +159,5 @@ TEST_F(MenuBaseSceneTest, TheHeaderTellsAboutThePlayer) {
   EXPECT_EQ(level.GetMeterMax(), 120);
   player.Amass.RequiredExp = -1;
   Current().uiHeader->UpdatePlayerInfo();
-  EXPECT_EQ(level.GetCurrentMeter(), 0);
+  EXPECT_FALSE(level.object->IsActive()) << "there is no higher level";
 }
