@@ -682,8 +682,10 @@ struct Run {
     if (rates.lies + rates.gaps > 0 || (rates.refusals > 0 && scene != "LobbyScene") || !screen ||
         !screen->presses.IsListening() || scene == "TitleScene" || Global::comm->IsAccess() ||
         Global::comm->login.token.empty() || !Global::player->Equipment || Global::system->IsGetCharaInfo ||
-        account.character.charano == 0 || scene == "TutorialFieldScene")  // where some is lent
+        account.character.charano == 0)
       return;
+    // Newcomers fight with what they are lent.
+    if (scene == "TutorialFieldScene" || (scene == "QuestResultScene" && !Global::system->IsTutorialOver())) return;
     const auto told = PlayerSerializer::PlayerInformation::SetupParameterEquipment(account.details);
     if (!told) return;
     ++compared;
