@@ -47,6 +47,7 @@ struct DateTime {
   int Minute() const { return static_cast<int>(ticks / (60 * TimeSpan::TicksPerSecond) % 60); }
   int Second() const { return static_cast<int>(ticks / TimeSpan::TicksPerSecond % 60); }
   int DayOfWeek() const { return static_cast<int>((ticks / TimeSpan::TicksPerDay + 1) % 7); }  // 0 = Sunday
+  bool HasPassed() const { return ticks > UnsetTicks && *this <= Now(); }                      // no date never comes
   DateTime Date() const { return {ticks - ticks % TimeSpan::TicksPerDay}; }
   DateTime AddDays(double days) const { return AddSeconds(days * 86400); }
   DateTime AddSeconds(double seconds) const { return {ticks + TimeSpan::FromSeconds(seconds).ticks}; }

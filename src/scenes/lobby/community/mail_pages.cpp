@@ -26,10 +26,7 @@ using Contents::Text::Database::GetString_UI;
 namespace {
 uint32_t KindOf(ConstMail::Box box) { return box == ConstMail::Box::Received ? 1 : 0; }
 
-bool IsGiftWaiting(const ConstMail::Mail& mail) {
-  const bool isEndless = mail.endTime.ticks <= DateTime::UnsetTicks;
-  return mail.attachflag == 1 && (isEndless || mail.endTime > DateTime::Now());
-}
+bool IsGiftWaiting(const ConstMail::Mail& mail) { return mail.attachflag == 1 && !mail.endTime.HasPassed(); }
 bool IsForPlayer(const ConstMail::Mail& mail) {
   return static_cast<uint32_t>(mail.receivercharano) == Global::system->CharaNO;
 }

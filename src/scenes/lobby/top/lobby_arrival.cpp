@@ -219,9 +219,9 @@ TaskOf<bool> LobbyScene::CoReturnToSurvival() {
   auto& save = Global::system->UserData;
   auto& saved = save.Chara();
   const auto& interrupted = saved.survivalData;
-  if (!Global::system->IsCommunication || !interrupted.field.survival) co_return false;
-  const DateTime end = interrupted.field.survival->questEndDate;
-  if (end.ticks > DateTime::UnsetTicks && end <= DateTime::Now()) co_return false;
+  const bool isDue = Global::system->IsCommunication && interrupted.field.survival &&
+                     !interrupted.field.survival->questEndDate.HasPassed();
+  if (!isDue) co_return false;
   co_await CoReveal();
   auto question = TextDialog("survival_return_dialog_title", "survival_return_dialog_message", Button::YesNoCustom);
   question->ButtonText = {GetString_UI("survival_return_dialog_return_button"),

@@ -62,8 +62,7 @@ const char* RefusalOfRematch() {
   const auto& info = Global::quest->rematchInfo;
   if (info.isLoginBonus && !IsLoginBonusPutOff()) return "quest_rematch_login_bonus_dialog";
   if (HasUnreadNotice(info.pops)) return "quest_rematch_pop_info_dialog";
-  const DateTime end = info.QuestEndDateTime;
-  if (end.ticks > DateTime::UnsetTicks && end < DateTime::Now()) return "quest_rematch_end_time";
+  if (info.QuestEndDateTime.HasPassed()) return "quest_rematch_end_time";
   if (info.acceptBoxNum > MostInAcceptBox) return "quest_rematch_accept_box_max_num";
   return nullptr;
 }
