@@ -5,6 +5,8 @@
 #include "definitions/global.hpp"
 #include "state/global_system.hpp"
 
+using ItemSerializer::ScratchSerializer::Scratch::CalcBonusCount;
+
 bool GlobalScrach::IsVeltraneTutorialScratch(const List& scratch) {
   return scratch.gachaFlag == 0 && scratch.ticketType == 3 && !Global::system->IsTutorialOver();
 }
@@ -15,8 +17,8 @@ int GlobalScrach::GetPickupCount(const List& scratch) {
   };
   int next = 0;
   for (auto& bonus : scratch.spBonus.bonusList) {
-    int count = bonus.gachaCount - scratch.ac11GachaCount;
-    if (count < 1 && bonus.loopCount > 0) count = bonus.loopCount + count % bonus.loopCount;
+    int count = CalcBonusCount(scratch.ac11GachaCount, bonus.gachaCount, bonus.loopCount);
+    if (count == 0) count = bonus.loopCount;  // it has just been given
     if (count > 0 && (next == 0 || count < next) &&
         std::any_of(bonus.itemParam.begin(), bonus.itemParam.end(), isPickup))
       next = count;
