@@ -53,6 +53,18 @@ int NumberOf(const Palette& palette) {
   const auto found = std::ranges::find(own, &palette, [](auto& each) { return &each; });
   return found == own.end() ? 0 : static_cast<int>(found - own.begin());
 }
+
+// Added if it isn't there.
+ChildSlot& ChildIn(Palette& palette, ChipSlot parent, int child) {
+  const int parentNo = static_cast<int>(parent);
+  for (auto& slot : palette.ChildrenChip)
+    if (slot.ParentSlotNo == parentNo && slot.ChildSlotNo == child) return slot;
+  ChildSlot& added = palette.ChildrenChip.emplace_back();
+  added.paletteNo = NumberOf(palette);
+  added.ParentSlotNo = parentNo;
+  added.ChildSlotNo = child;
+  return added;
+}
 }  // namespace
 
 PaletteEdits::Palette& PaletteEdits::InUse() {
@@ -88,22 +100,10 @@ void PaletteEdits::PutChip(Palette& palette, ChipSlot slot, int64_t itemNO) {
   DropUnfit(palette);
 }
 
+// The server names only those that were used. Fights go by their order, so that those before it are added too.
 void PaletteEdits::PutChild(Palette& palette, ChipSlot parent, int child, int64_t itemNO) {
-  auto& children = palette.ChildrenChip;
-  // The server names only those that were used. Fights go by their order, so that those before it are added too.
-  for (int place = 0; place <= child; ++place) {
-    auto slot = std::ranges::find_if(children, [=](auto& each) {
-      return each.ParentSlotNo == static_cast<int>(parent) && each.ChildSlotNo == place;
-    });
-    if (slot == children.end()) {
-      ChildSlot added;
-      added.paletteNo = NumberOf(palette);
-      added.ParentSlotNo = static_cast<int>(parent);
-      added.ChildSlotNo = place;
-      slot = children.insert(slot, added);
-    }
-    if (place == child) Put(*slot, itemNO);
-  }
+  for (int place = 0; place < child; ++place) ChildIn(palette, parent, place);
+  Put(ChildIn(palette, parent, child), itemNO);
 }
 
 void PaletteEdits::TakeOutChips(Palette& palette) {
