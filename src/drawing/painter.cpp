@@ -42,7 +42,6 @@ using Theme::LetterHeight, Theme::LineHeight;
 
 constexpr char Cursor[] = "|";
 constexpr float OutlinedSize = 0.045f;  // of letters, in parts of the screen
-constexpr float LoudSize = 2.5f;        // of numbers of blows that hit a weak point
 
 struct Shown {
   const SceneObject* object;
@@ -154,12 +153,11 @@ class View {
     for (TextMesh* mesh : texts) {
       if (shown.isInPanel && IsTitle(*mesh, shown.button)) DrawTitleLine(mesh->PlainText(), toClip, clip);
       const float size = mesh->characterSize * unit;
-      const bool isLoud = mesh->characterSize > LoudSize && IsFloating(object);
       Color color = ColorOf(*mesh, shown.button);
-      if (isLoud) color = {Theme::CheerDepth.r, Theme::CheerDepth.g, Theme::CheerDepth.b, color.a};
+      if (mesh->isCheer) color = {Theme::CheerDepth.r, Theme::CheerDepth.g, Theme::CheerDepth.b, color.a};
       Write(object, arranged.text.empty() ? caption + mesh->text : arranged.text, color, size, mesh->lineSpacing,
             toClip, clip);
-      if (isLoud) Gild(mesh->text, LetterHeight * size, OnScreen(toClip, {0, 0}, area_), color.a, clip);
+      if (mesh->isCheer) Gild(mesh->text, LetterHeight * size, OnScreen(toClip, {0, 0}, area_), color.a, clip);
     }
     if (picture) DrawWords(object, caption, shown.button, toClip, clip);
     if (auto* toggle = object.Get<UIToggleButton>()) {

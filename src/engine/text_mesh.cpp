@@ -40,6 +40,7 @@ void TextMesh::CopyFrom(const Component& other) {
   lineSpacing = from.lineSpacing;
   fontSize = from.fontSize;
   characterSize = from.characterSize;
+  isCheer = from.isCheer;
 }
 
 // The wide characters of the languages in use take a square, all others half of it, as does each half of a character

@@ -12,6 +12,7 @@ class TextMesh : public Component {
   float lineSpacing = 1;
   int fontSize = 0;
   float characterSize = 1;  // factor for the size on the screen
+  bool isCheer = false;     // golden, whatever its colour
 
   std::string PlainText() const;  // without the tags
   float Width() const;            // of the widest line, in units of the font's height

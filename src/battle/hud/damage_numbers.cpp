@@ -115,6 +115,7 @@ void DamageNumbers::Show(const DamageDisplayRequestParameter& request) {
   text.text = std::to_string(number.value);
   text.color = ColorOf(request);
   text.characterSize = isListed ? 1 : SizeOf(request);
+  text.isCheer = request.isEnemyWeakPointHit && !isPlayer && !isListed;
   text.object->name = isPlayer                 ? request.IsCureDamage() ? "PlayerToPlayer" : "EnemyToPlayer"
                       : request.IsCureDamage() ? "EnemyToEnemy"
                                                : "PlayerToEnemy";
