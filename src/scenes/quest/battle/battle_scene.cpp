@@ -330,9 +330,8 @@ bool BattleScene::IsRepelled() const {
   return quest.RaidGivenDamage >= quest.RaidBossInformation->RepulseThreshold;
 }
 
-// Nobody is left who has to fall.
+// Nobody is left who has to fall. Survival battles, where others always come, don't ask.
 bool BattleScene::IsWon() const {
-  if (Global::quest->IsSurvivalBattle()) return false;
   if (eventBoss_) return phase_ == EventBoss::LastPhase && eventBoss_->IsDeadHP();
   if (Global::quest->IsBossBattle) battleManager->WatchBattle();
   return battleManager->Condition.IsPlayableEnd();
