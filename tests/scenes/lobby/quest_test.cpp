@@ -413,6 +413,7 @@ TEST_F(SurvivalQuestTest, ItsResultIsSentAgainWhenTheAnswerWasLost) {
   driver.Expect("TitleScene");
   server.fault = nullptr;
   Global::system->LoadUserData();
+  Global::system->UserData.Chara().survivalData.field.survival->questEndDate = DateTime::Now();  // it is over by now
   LogIn();
   Global::account->Account->passedNewTutorial = true;
   Open("LobbyScene");

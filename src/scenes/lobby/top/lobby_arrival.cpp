@@ -213,14 +213,15 @@ Task LobbyScene::CoTellRewards() {
   co_await CoTellQuestRewards([this] { return CoReveal(); });
 }
 
-// A survival battle was interrupted, if only on the way there, and its quest still goes on. No order ends one whose
-// result nobody wants: the server forgets it with the next.
+// A survival battle was interrupted, if only on the way there, and its quest still goes on. What has been fought out is
+// offered after that too: only the server's answer was lost. No order ends one whose result nobody wants: the server
+// forgets it with the next.
 TaskOf<bool> LobbyScene::CoReturnToSurvival() {
   auto& save = Global::system->UserData;
   auto& saved = save.Chara();
   const auto& interrupted = saved.survivalData;
   const bool isDue = Global::system->IsCommunication && interrupted.field.survival &&
-                     !interrupted.field.survival->questEndDate.HasPassed();
+                     (interrupted.result || !interrupted.field.survival->questEndDate.HasPassed());
   if (!isDue) co_return false;
   co_await CoReveal();
   auto question = TextDialog("survival_return_dialog_title", "survival_return_dialog_message", Button::YesNoCustom);
