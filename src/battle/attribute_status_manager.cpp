@@ -36,7 +36,6 @@ void AttributeStatusManager::Init(const Resist& resist) {
   resist_ = resist;
   ResetAllState();
   previous_ = eAttributeState::eInvalid;
-  nextStun_ = nextSpecial_ = None;
   isPaused_ = isHit_ = isStunOver_ = false;
 }
 
@@ -238,6 +237,7 @@ Result AttributeStatusManager::UpdateSpecialState(float frames) {
 void AttributeStatusManager::ResetSpecialState() {
   special_ = nullptr;
   m_SpecialState = eSpecialState::eInvalid;
+  nextSpecial_ = None;
 }
 void AttributeStatusManager::BlowBackResetState() {
   if (m_SpecialState == eSpecialState::eWirelock) ResetSpecialState();

@@ -412,14 +412,13 @@ void PlayerActBattle::BlowBackMain() {
   }
 }
 
-// The dead lie until they are revived.
+// The dead lie until they are revived, some as they were thrown down before.
 void PlayerActBattle::DownMain() {
   entityAdapter.IsEnableGravity = true;
-  const A animation = Anime().GetCurrentAnimID();
-  if (animation == A::Down_Lp && IsAlive()) {
+  if (IsDeadMotion() && IsAlive()) {
     actionParameter.lying += GameSystem::GetGameSpeed();
     if (actionParameter.IsWakeUpFrame()) Anime().RequestAnimation(A::Down_Ed);
-  } else if (animation == A::Down_Ed && !Anime().IsPlaying()) {
+  } else if (Anime().GetCurrentAnimID() == A::Down_Ed && !Anime().IsPlaying()) {
     SetNextAction(ActID::Idle);
   }
 }

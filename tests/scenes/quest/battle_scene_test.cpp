@@ -495,16 +495,23 @@ TEST_F(BattleSceneTest, TheTimeOfARaidIsUpForTheFallenToo) {
 }
 
 TEST_F(BattleSceneTest, WhoeverGetsHPBackWhileFallingFightsOn) {
-  Open({101});
-  ASSERT_TRUE(Reaches("Playable"));
-  EnemyBatch::SetStopAll(true);
-  Global::playerManager->playerCharacter->ActBattle.HPConstantDamage(5000);
-  driver.Wait(0.3f);
-  Global::questPlayer->AddHPLimit(100);
-  driver.Wait(2);
-  EXPECT_EQ(Battle().StateText(), "Playable");
-  TargetCollection::Current().GetEnemy(0)->Kill();
-  EXPECT_TRUE(Leads("FieldScene"));
+  for (bool isThrownDownBefore : {false, true}) {
+    Open({101});
+    ASSERT_TRUE(Reaches("Playable"));
+    EnemyBatch::SetStopAll(true);
+    PlayerActBattle& player = Global::playerManager->playerCharacter->ActBattle;
+    if (isThrownDownBefore) {
+      player.SetNextAction(ActorPartial::ActID::BlowBack);
+      driver.Wait(0.5f);
+    }
+    player.HPConstantDamage(5000);
+    driver.Wait(0.3f);
+    Global::questPlayer->AddHPLimit(100);
+    EXPECT_GE(Until([&] { return player.GetActID() == ActorPartial::ActID::Idle; }, 4), 0) << isThrownDownBefore;
+    EXPECT_EQ(Battle().StateText(), "Playable");
+    TargetCollection::Current().GetEnemy(0)->Kill();
+    EXPECT_TRUE(Leads("FieldScene"));
+  }
 }
 
 // What he has cast fells it after him. He gets up without paying, and can fight the next battle.
