@@ -48,7 +48,10 @@ bool IsOpen(const StandInAccount& account, const StandInArea& area, const StandI
 
 uint32_t MostMedals(const StandInQuest& quest) {
   uint32_t battles = 1;
-  for (std::size_t at = 0; at + 3 < quest.route.size(); at += 4) battles += Contains(quest.route.substr(at, 3), "e");
+  for (std::size_t at = 0; at + 3 < quest.route.size(); at += 4) {
+    const auto cells = quest.route.substr(at, 3);
+    battles += Contains(cells, "e") || Contains(cells, "W");
+  }
   return 3 * battles;
 }
 uint32_t MedalsIn(const StandInAccount& account, const StandInArea& area) {
