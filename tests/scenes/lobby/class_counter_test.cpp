@@ -4,6 +4,7 @@
 #include "net/messages/character_messages.hpp"
 #include "state/give_away.hpp"
 #include "state/global_player.hpp"
+#include "state/global_system.hpp"
 
 using Definition::Scene::Name;
 using Tarvex::Common::O::Character::ClassType;
@@ -71,6 +72,27 @@ TEST_F(ClassCounterTest, TellsWhatTheServerHasTakenOff) {
   driver.Press("UIDialogCloseButton");
   driver.Expect("LobbyScene");
   EXPECT_FALSE(Global::player->Equipment->Palette[0].Chip[0].Enable);
+}
+
+// The client hears of weapons and chips at once, and of the rest in the lobby.
+TEST_F(ClassCounterTest, UnitsThatTheServerHasTakenOffAreOff) {
+  constexpr int64_t ArmPlate = 20000019;
+  auto& palettes = server.account.details.palettes;
+  palettes.resize(1);
+  palettes[0].Unit_ARM = ArmPlate;
+  server.On([&](StandInCall&, Tarvex::Common::O::Response::ChangeCharaJobResponse& reply) {
+    palettes[0].Unit_ARM = 0;
+    reply.palettes = palettes;
+    reply.isReleaseEquip = true;
+  });
+  Open("LobbyClassScene");
+  EXPECT_TRUE(GiveAway::IsInUse(ArmPlate));
+  Global::system->IsCommunication = true;
+  Choose("ClassButton1");
+  driver.Press("UIReturnButton");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("UIGotoMailButton");
+  EXPECT_FALSE(GiveAway::IsInUse(ArmPlate));
 }
 
 TEST_F(ClassCounterTest, AnOrderToLeaveComesRightAfterATouch) {

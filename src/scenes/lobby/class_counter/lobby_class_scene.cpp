@@ -8,6 +8,7 @@
 #include "net/messages/character_messages.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/class_counter/class_status_data.hpp"
+#include "scenes/lobby/reply_news.hpp"
 #include "state/global_item.hpp"
 #include "state/global_login_sequence.hpp"
 #include "state/global_player.hpp"
@@ -55,6 +56,7 @@ void TakeClass(VessaClass type, const ChangeCharaJobResponse& reply) {
     points->CP = player.PointForClass[index].CP;
   }
   Global::loginSequence->UpdateLoginCharaSaveData();
+  ReplyNews::Expect(!reply.isReleaseEquip && !reply.isLostEquip);  // units may have gone too
 }
 
 // What the server has taken off the character; none for nothing.
