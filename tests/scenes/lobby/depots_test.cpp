@@ -1,11 +1,14 @@
 #include "definitions/global.hpp"
 #include "definitions/scene_name.hpp"
 #include "lobby_screen.hpp"
+#include "net/messages/storage.hpp"
+#include "net/result_id.hpp"
 #include "state/global_chip_depot.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 
 using Definition::Scene::Name;
+using Tarvex::Common::O::Response::LeaveWarehouseResponse;
 
 struct DepotTest : LobbyScreen {
   Tarvex::Common::O::Character::CharaDetailInfo& details = server.account.details;
@@ -110,4 +113,16 @@ TEST_F(DepotTest, PartOfAStackGoesToTheSharedDepot) {
   EXPECT_TRUE(server.account.sharedDepot.empty());
   driver.Press("UIReturnButton");
   driver.Expect("LobbyScene");
+}
+
+TEST_F(DepotTest, WhatTheSharedDepotRefusesStaysInThePack) {
+  server.On([](StandInCall& call, LeaveWarehouseResponse&) { call.result = ResultID::FAILED_ILLEGAL_SEND_ITEMNO1; });
+  Open("LobbyLinkageDepotScene");
+  driver.Press("UIOtherTab");
+  driver.Press("ButtonRight0");
+  driver.Press("UIDecideButton");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("0/10");  // he may choose others
+  driver.Expect("Small Tonic");
+  ExpectSame();
 }

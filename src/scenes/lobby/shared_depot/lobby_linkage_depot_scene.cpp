@@ -119,19 +119,24 @@ Task LobbyLinkageDepotScene::CoMove() {
   std::vector<int64_t> items;
   std::vector<int32_t> counts;
   for (auto& entry : moved) items.push_back(entry->item->ItemNO), counts.push_back(entry->saleNum);
-  if (!co_await (takes ? CoTakeItems(items, counts) : CoLeaveItems(items, counts))) {
+  const bool isTold = co_await (takes ? CoTakeItems(items, counts) : CoLeaveItems(items, counts));
+  if (!isTold) {
     co_await CoCatchUp();
     co_await CoLoad();
   }
   Fill();
   Refresh();
-  if (!isComplete)
+  if (isTold && !isComplete)
     co_await Tell("depot_dialog_title", takes ? "depot_dialog_pack_became_full" : "depot_dialog_depot_became_full");
 }
 
 TaskOf<bool> LobbyLinkageDepotScene::CoLeaveItems(std::vector<int64_t> items, std::vector<int32_t> counts) {
-  const auto reply =
-      co_await Global::comm->CoMust(Api::LeaveWarehouse(Global::player->Personal.CharacterNO, items, counts));
+  const auto [result, reply] =
+      co_await Global::comm->CoCall(Api::LeaveWarehouse(Global::player->Personal.CharacterNO, items, counts));
+  if (result.ID != 0) {
+    co_await CoFail(result, {.stay = {result.ID}});
+    co_return false;
+  }
   for (int64_t item : reply->deleteFromPackItemNos) Global::player->RemoveItem(item);
   for (auto& [item, count] : reply->updatePackItems) SetCount(Global::item->Item(item), count);
   for (auto& item : reply->addDepotItems) stored_[item.itemno] = ItemSerializer::CommonData::CommonDataConverter(item);
@@ -142,8 +147,12 @@ TaskOf<bool> LobbyLinkageDepotScene::CoLeaveItems(std::vector<int64_t> items, st
 }
 
 TaskOf<bool> LobbyLinkageDepotScene::CoTakeItems(std::vector<int64_t> items, std::vector<int32_t> counts) {
-  const auto reply =
-      co_await Global::comm->CoMust(Api::TakeWarehouse(Global::player->Personal.CharacterNO, items, counts));
+  const auto [result, reply] =
+      co_await Global::comm->CoCall(Api::TakeWarehouse(Global::player->Personal.CharacterNO, items, counts));
+  if (result.ID != 0) {
+    co_await CoFail(result, {.stay = {result.ID}});
+    co_return false;
+  }
   for (int64_t item : reply->deleteFromDepotItemNos) stored_.Remove(item);
   for (auto& [item, count] : reply->updateDepotItems)
     if (auto* stack = stored_.Find(item)) SetCount(*stack, count);

@@ -27,7 +27,7 @@ class LobbyLinkageDepotScene : public MenuBaseScene {
   void Refresh();
   Task CoTurnTo(Handle<DepotListWindow> side);
   Task CoMove();
-  // Whether the server has told what has become of both sides.
+  // Whether the server has told what has become of both sides. It refuses items that can't be stored.
   TaskOf<bool> CoLeaveItems(std::vector<int64_t> items, std::vector<int32_t> counts);
   TaskOf<bool> CoTakeItems(std::vector<int64_t> items, std::vector<int32_t> counts);
   bool IsDepot() const { return shown_ == depot; }
