@@ -8,6 +8,7 @@
 #include "state/global_player.hpp"
 
 using Definition::Scene::Name;
+using Tarvex::Common::O::Response::LeaveChipDepotResponse;
 using Tarvex::Common::O::Response::LeaveWarehouseResponse;
 
 struct DepotTest : LobbyScreen {
@@ -113,6 +114,17 @@ TEST_F(DepotTest, PartOfAStackGoesToTheSharedDepot) {
   EXPECT_TRUE(server.account.sharedDepot.empty());
   driver.Press("UIReturnButton");
   driver.Expect("LobbyScene");
+}
+
+TEST_F(DepotTest, ChipsThatTheDepotRefusesStayInThePack) {
+  server.On([](StandInCall& call, LeaveChipDepotResponse&) { call.result = ResultID::FAILED_ILLEGAL_SEND_ITEMNO1; });
+  Open("LobbyChipDepotScene");
+  driver.Press("Ember");
+  driver.Press("UIDecideButton");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("0/100");  // he may choose others
+  driver.Expect("Ember");
+  ExpectSame();
 }
 
 TEST_F(DepotTest, WhatTheSharedDepotRefusesStaysInThePack) {

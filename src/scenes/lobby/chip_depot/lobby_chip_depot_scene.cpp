@@ -111,16 +111,20 @@ TaskOf<bool> LobbyChipDepotScene::CoMove() {
   const std::vector<int64_t>& chips = shown_->SelectedChipNoList();
   Global::mainAudio->System_InterfaceDecision();
   if (static_cast<int>(chips.size()) > Other().ChipRestNum()) co_return co_await CoMakeRoom();
-  bool isTold = false;  // what has moved
+  bool isTold = false;  // what has moved; a refusal tells nothing
   if (shown_->isDepot) {
-    const auto reply = co_await Global::comm->CoMust(Api::TakeChipDepot(Global::player->Personal.CharacterNO, chips));
+    const auto [result, reply] =
+        co_await Global::comm->CoCall(Api::TakeChipDepot(Global::player->Personal.CharacterNO, chips));
+    if (result.ID != 0) co_await CoFail(result, {.stay = {result.ID}});
     for (int64_t chip : reply->deleteFromDepotChipNos) Global::chipDepot->RemoveChipDepot(chip);
     for (auto& chip : reply->addPackChips)
       ItemSerializer::Inventory::AddParameter(*Global::player->Equipment->Inventory, chip);
     Global::item->UpdateChipPackOverFlow();
     isTold = !reply->deleteFromDepotChipNos.empty() && !reply->addPackChips.empty();
   } else {
-    const auto reply = co_await Global::comm->CoMust(Api::LeaveChipDepot(Global::player->Personal.CharacterNO, chips));
+    const auto [result, reply] =
+        co_await Global::comm->CoCall(Api::LeaveChipDepot(Global::player->Personal.CharacterNO, chips));
+    if (result.ID != 0) co_await CoFail(result, {.stay = {result.ID}});
     for (int64_t chip : reply->deleteFromPackChipNos) Global::player->RemoveItem(chip);
     for (auto& chip : reply->addDepotChips) Global::chipDepot->AddChipDepot(chip);
     isTold = !reply->deleteFromPackChipNos.empty() && !reply->addDepotChips.empty();
