@@ -12,7 +12,7 @@
 using Contents::Text::Database::GetString_UI;
 using Definition::CollectSearch::CollectSearchSettings::meterMax;
 
-bool IsExpired(const CollectSheet& sheet) { return (DateTime::Now() - sheet.expireDate).TotalSeconds() >= 1; }
+bool IsExpired(const CollectSheet& sheet) { return sheet.expireDate.HasPassed(); }
 
 bool IsFull(const CollectSheet& sheet) {
   return std::ranges::all_of(sheet.requiredItems,

@@ -149,7 +149,7 @@ TaskOf<bool> LobbySurvivalQuestScene::CoDepart(int number) {
   if (!co_await CoCheckAcceptBox()) co_return false;
   quest.SelectQuestIdx = number;
   if (!chosen.isFreeOnce && !co_await CoCheckExtraDrive(static_cast<uint32_t>(chosen.consumeOpValue))) co_return false;
-  if (DateTime::Now() > info_->endDate) co_await CoTellOver();
+  if (info_->endDate.HasPassed()) co_await CoTellOver();
   quest.MapID = Contents::Regulation::Database::GetID_MapID(chosen.stage);
   Global::system->UserData.Chara().survivalQuestEndDate = info_->endDate;
   Global::quickMenu->SetGotoScene(Definition::Scene::Name::LobbyQuestScene, Request::DirectGoToQuestCounterFriend);
