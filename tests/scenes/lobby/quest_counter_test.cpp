@@ -8,6 +8,7 @@
 #include "model/quest/event_battle_chara_info.hpp"
 #include "model/quest/survival_area.hpp"
 #include "net/comm_handler.hpp"
+#include "net/messages/character_messages.hpp"
 #include "net/messages/event_battle.hpp"
 #include "net/messages/friend_item.hpp"
 #include "net/messages/tower.hpp"
@@ -168,6 +169,16 @@ TEST_F(QuestCounterTest, WhoeverFindsNobodyGoesAlone) {
   driver.Press("UIDialogYesButton");
   driver.Expect("FieldScene");
   EXPECT_EQ(Global::friend_->nSelectedPlayerUserNo, -1);
+}
+
+TEST_F(QuestCounterTest, ARefusedWeaponSendsNobodyOutUnarmedUnasked) {
+  server.account.details.palettes.at(0).weapon = 0;
+  server.On([](StandInCall& call, ChangeMobilePaletteResponse&) { call.result = ResultID::FAILED_ITEM_NOT_HAVING; });
+  Enter();
+  Press({"UIQuestButton_0", "UIQuestButton_0", "UIFellowButton0", "UIRecommendEquipmentButton"});
+  Press({"UIGotoQuestFieldButton", "UIDialogCloseButton", "UIDialogYesButton"});  // without what was refused
+  driver.Press("UIGotoQuestFieldButton");
+  driver.Expect("Unarmed");
 }
 
 TEST_F(QuestCounterTest, FriendsLendChipsWithThoseUnderThem) {

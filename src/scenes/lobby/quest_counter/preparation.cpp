@@ -70,7 +70,9 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoPrepare() {
     } else if (window->rematch->Sent(press)) {
       co_await CoSetRematches();
     } else if (window->depart->Sent(press)) {
+      const bool wasArmed = IsArmed(isEventBattle);
       if (!co_await CoMayDepart() || !co_await save(true)) continue;
+      if (wasArmed && !IsArmed(isEventBattle)) continue;  // the weapon was refused: the player is asked first
       if (Global::system->IsTutorialOver() && IsArmed(isEventBattle)) co_await CoHearCompanion(window->skip);
       co_return StateID::Departed;
     } else {
