@@ -62,8 +62,10 @@ TEST_F(QuestResultTest, ShowsEachGainOnceAndAgainAfterARematch) {
   details.charaParameter[0].exp = 90, details.charaParameter[0].requiredexp = 10;
   TakeCompanions();
   Depart({.companion = guest, .quest = 2});
+  const uint32_t coins = Global::account->Account->plumkinCoin;
   Win();
   CloseSummary();
+  EXPECT_EQ(Global::account->Account->plumkinCoin, coins + 3);  // to be revived with in a rematch
   driver.Expect("Lv: 1 > 2");
   driver.Press("UISkipButton");
   driver.Expect("CLEAR REWARD");

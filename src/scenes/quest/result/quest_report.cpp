@@ -22,6 +22,7 @@
 #include "state/global_quest_friend.hpp"
 #include "state/global_quest_player.hpp"
 #include "state/global_system.hpp"
+#include "state/wallet.hpp"
 #include "ui/dialog/ask.hpp"
 
 using namespace Tarvex::Common::O;
@@ -72,10 +73,11 @@ Report Begin() {
   return report;
 }
 
-// Into the inventory, and as the result shows it. Money and coins are told as totals elsewhere.
+// Into the inventory or the purse, and as the result shows it. Money is told as a total elsewhere.
 QuestResultUiItem TakeItem(const Quest::QuestResultItem& item, bool isInAcceptBox) {
   const KindID kind = ItemSerializer::MasterNO::LongToMasterNO(item.masterno).Kind;
   const bool isMoney = kind == KindID::Corran || kind == KindID::Charges;
+  if (kind == KindID::Charges) Wallet::Add(item.masterno, item.param0);
   if (!isMoney && item.itemno != 0 && !(isInAcceptBox && kind == KindID::Stack)) {
     ItemSerializer::Inventory::AddParameter(*Global::player->Equipment->Inventory, item);
     Global::player->NewItemNO.insert(item.itemno);
@@ -149,6 +151,7 @@ void Take(Report& report, const Reply& reply) {
   report.after.dp = reply.drive;
   report.isPlayerLevelUp = reply.levelUp == LevelUp::LevelUp;
   report.funValue = reply.goodJogFunPoint;
+  Wallet::Add(Wallet::Charge(98), report.funValue);
   report.acceptBox = reply.acceptBox != 0;
   report.gqrList = reply.gearmaidQuestResultList;
   report.gearmaidGaugeUpValue = reply.gearmaidGaugeUpValue;
