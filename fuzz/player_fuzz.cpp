@@ -766,6 +766,7 @@ int main(int count, char** arguments) {
         hoursPassed += hours;
         Note("(" + std::to_string(hours) + " hours later)");
       }
+      if (rates.refusals > 0 && Draw(150) == 0) run.refusing.clear();  // or a newcomer might never get any further
       if (!run.Step()) run.Pass(0.5);
       run.Compare();
       run.Listen();
