@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "battle/actor/player_manager.hpp"
 #include "definitions/global.hpp"
 #include "definitions/macro.hpp"
 #include "definitions/system_error.hpp"
@@ -38,12 +37,12 @@ Handle<BindingObserver> Scene::bindingObserver;
 namespace {
 constexpr std::string_view TitleScene = "TitleScene";
 
-void ReleaseBgmAndCharacters() {
+// The title destroys the characters: a battle still runs until it is there.
+void ReleaseBgm() {
   Global::mainAudio->BGM_ReleaseTitle();
   Global::mainAudio->BGM_ReleaseLobby();
   Global::mainAudio->BGM_ReleaseField();
   Global::mainAudio->BGM_ReleaseBattleAll();
-  Global::playerManager->DestroyCharacters();
 }
 }  // namespace
 
@@ -172,12 +171,12 @@ void Scene::AnswerSystemMessage(std::string_view message) {
     Run(CoQuit());
   } else if (message == "CommHandlerCommunicationError") {
     isAbortRequest_ = true;
-    ReleaseBgmAndCharacters();
+    ReleaseBgm();
     ChangeScene(TitleScene);
   } else if (message == "CommHandlerCommunicationErrorLobbyTop") {
     ChangeScene("LobbyScene");
   } else if (message == "ACChargeCommunicationError") {
-    ReleaseBgmAndCharacters();
+    ReleaseBgm();
     ChangeScene(TitleScene);
   }
 }

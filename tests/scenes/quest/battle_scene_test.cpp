@@ -140,6 +140,18 @@ TEST_F(BattleSceneTest, FightsByItself) {
   }
 }
 
+// The question whether to quit keeps the title waiting, to which a lost connection leads.
+TEST_F(BattleSceneTest, GoesOnUntilTheTitleIsThere) {
+  Open({101});
+  ASSERT_TRUE(Reaches("Playable"));
+  driver.Press("UIAutoAttackStartButton");
+  driver.Back();
+  driver.Wait(0.5f);
+  Global::comm->GotoTitleScene();
+  driver.Press("UIBackButtonDialogNoButton");
+  EXPECT_TRUE(Leads("TitleScene"));
+}
+
 TEST_F(BattleSceneTest, NoBowStaysDrawnWithoutAFinger) {
   Open({101});
   ASSERT_TRUE(Reaches("Playable"));
