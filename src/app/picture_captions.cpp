@@ -23,6 +23,7 @@ void RegisterPictureCaptions() {
       {"CharaInheritCollision", "Take over a character"},
       {"UINameEntry", "Your name"},
       // The header and the menu of all screens
+      {"Battery/Clock", " "},  // anybody knows
       {"LevelMeter", "Exp"},
       {"LevelGauge", "Exp"},
       {"Level", "Lv"},  // also on cards

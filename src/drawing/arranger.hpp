@@ -82,6 +82,7 @@ class Arranger {
   Vec2 screen_, room_;
   Vec2 corner_;            // what the closed quick menu takes of the lower right one
   float top_, bottom_;     // of what headers and footers leave free
+  bool isEdge_ = false;    // it is a header or footer that is being laid out
   bool isNarrow_ = false;  // lists are only as wide as their rows need
   float largest_ = 1;      // scale of what has a list
   float extraHeight_ = 0;  // that lists get besides what they ask for

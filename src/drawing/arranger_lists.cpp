@@ -17,6 +17,7 @@ using Theme::Gap, Theme::IconSize;
 namespace {
 constexpr float PageHeight = 150;  // from that on a row is more than a line
 constexpr float Shortest = 120, Narrowest = 300;
+constexpr float Slim = 600;  // what needs no more leaves the player's character room
 constexpr float RowGap = 4, BarWidth = 16;
 constexpr float AlmostFull = 0.88f;
 
@@ -120,7 +121,9 @@ Vec2 Arranger::WindowOf(List& list) {
   if (list.scroll->isFocusScroll || !IsVertical(table)) return wish;
   if (!list.isMeasured) MeasureList(list, wish);
   if (list.needs.y == 0) return {};
+  const bool isSlim = list.needs.x <= Slim && table.ItemCount() <= table.GetCount();  // and all rows are known
   const float width = isNarrow_ ? std::clamp(list.needs.x, Narrowest, wish.x)
+                      : isSlim  ? std::min(wish.x, Slim)
                                 : std::max(wish.x, std::min(list.needs.x, room_.x - 8 * Gap));
   const float height = std::max(wish.y + extraHeight_, Shortest);
   return {width, std::min(height, list.needs.y)};

@@ -13,6 +13,7 @@
 #include "ui/dialog/dialog_buttons.hpp"
 #include "ui/floating.hpp"
 #include "ui/lists/item_picture.hpp"
+#include "ui/lists/place_picture.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/screen_anchor.hpp"
 #include "ui/ui_common_button.hpp"
@@ -70,6 +71,13 @@ bool Closes(const SceneObject& part, const SceneObject& window) {
   const bool isPage = IsWindow(window) || (window.Parent() && IsWindow(*window.Parent()));
   return part.GetBelow<DialogButtons>() || part.Arranged().picture == "pagenext" ||
          (isPage && part.Get<UICommonButton>() && part.name.find("Close") != part.name.npos);
+}
+
+// The text says its number.
+bool IsGaugeOf(const SceneObject& gauge, const SceneObject& text) {
+  const auto* meter = gauge.Get<UIMeter>();
+  const auto* mesh = text.Get<TextMesh>();
+  return meter && mesh && meter->ShownText().empty() && mesh->text.find('/') != std::string::npos;
 }
 
 // What a touch reaches, with the sprites that show its state.
@@ -197,6 +205,7 @@ Vec2 Arranger::MeasureControl(SceneObject& object, UI2D& control, float width) {
       if (!isFace(*child)) child->Arrange().offset.x += IconSize / 2;
   }
   size = ControlSize(size);
+  if (object.Get<PlacePicture>()) size.y = std::max(size.y, Theme::ViewHeight);
   if (dynamic_cast<UITextField*>(&control)) size.x = std::max(size.x, FieldWidth);
   if (dynamic_cast<UISlider*>(&control)) size.y = Theme::SliderHeight;
   for (SceneObject* face : faces)
@@ -234,6 +243,11 @@ std::vector<Lines::Item> Arranger::MeasureItems(SceneObject& object, float width
     if (std::ranges::count(without, child.get())) continue;
     const Vec2 size = sizes_[child.get()] = Measure(*child, width, flow);
     if (size.y == 0) continue;
+    const auto number = std::ranges::find_if(items, [&](auto& item) { return IsGaugeOf(*child, *item.object); });
+    if (isEdge_ && number != items.end()) {
+      number->LieOn(*child);
+      continue;
+    }
     items.emplace_back(*child, size, HasOwnLine(*child, flow));
     Lines::Item& item = items.back();
     const std::string& label = child->Arranged().caption;
@@ -270,7 +284,8 @@ Vec2 Arranger::MeasureBelow(SceneObject& object, float width, Flow flow) {
     return size;
   }
   std::stable_partition(items.begin(), items.end(), [&object](auto& item) { return !Closes(*item.object, object); });
-  if (!IsWindow(object)) return Lines::Place(items, width);
+  const bool isAtLeft = object.Get<ScreenAnchor>() && object.localPosition.x < 0;
+  if (!IsWindow(object)) return Lines::Place(items, width, isAtLeft);
   if (items.size() == 1) LeaveOneFrame(*items[0].object);
   ShareLines(items);
   if (flow == Flow::Row) {  // a list of the quick menu

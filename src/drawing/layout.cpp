@@ -5,9 +5,11 @@
 
 #include "definitions/global.hpp"
 #include "drawing/arranger.hpp"
+#include "drawing/scenery.hpp"
 #include "drawing/sizes.hpp"
 #include "drawing/theme.hpp"
 #include "engine/application.hpp"
+#include "engine/layers.hpp"
 #include "engine/scenes.hpp"
 #include "engine/text_mesh.hpp"
 #include "framework/scene/fade_manager.hpp"
@@ -24,11 +26,13 @@
 using Theme::Gap;
 
 namespace {
-constexpr float DialogDepth = -500;  // before the screen's own parts, as motions and masks expect
-constexpr float MenuDepth = -60;     // before the lists of the screen
-constexpr float FadeDepth = -80;     // before all that, but behind dialogs
-constexpr float Margin = 6;          // at the edges of the screen
-constexpr float SpeechWidth = 460;   // leaves what it is about free
+constexpr float DialogDepth = -500;                      // before the screen's own parts, as motions and masks expect
+constexpr float MenuDepth = -60;                         // before the lists of the screen
+constexpr float FadeDepth = -80;                         // before all that, but behind dialogs
+constexpr float Margin = 6;                              // at the edges of the screen
+constexpr float SpeechWidth = 460;                       // leaves what it is about free
+constexpr float GuidePart = 0.26f, ShortestGuide = 150;  // of the header's line, and of a line of its own
+constexpr float WindowsBesidePlayer = 0.7f;  // of the width: what needs no more leaves the player's character the rest
 
 // All that reacts is an area that goes on.
 bool IsSpeech(const SceneObject& dialog) {
@@ -47,6 +51,11 @@ int SideOf(const SceneObject& part, bool isHeader) {
   if (!part.Get<UI2D>()) return 0;
   const auto* button = part.Get<UIButton>();
   return button && button->GetPurpose() == UIButton::Purpose::LeadsBack ? -1 : 1;
+}
+
+std::string ShownText(const TextMesh& text) {
+  const std::string& broken = text.object->Arranged().text;
+  return broken.empty() ? text.PlainText() : broken;
 }
 
 float HeightOf(const std::vector<Lines::Item>& line) {
@@ -69,7 +78,7 @@ bool PlaceAcross(const std::vector<Lines::Item>& items, float width, bool isHead
     const int side = SideOf(*item.object, isHeader);
     float& x = next[1 + side];
     const auto* text = side < 0 ? item.object->GetBelow<TextMesh>() : nullptr;
-    const float spare = isHeader && text ? std::max(item.size.x - TextWidth(text->PlainText()), 0.0f) : 0;
+    const float spare = isHeader && text ? std::max(item.size.x - TextWidth(ShownText(*text)), 0.0f) : 0;
     Lines::Put(*item.object, {x + (item.size.x - spare) / 2, 0});
     x += item.size.x + Gap;
   }
@@ -128,6 +137,7 @@ void Arranger::ArrangeScreen() {
 // guide text.
 void Arranger::ArrangeEdge(SceneObject& object) {
   const bool isHeader = IsHeader(object);
+  isEdge_ = true;
   float scale = isHeader ? Theme::SmallText : 1;
   const float corner = isHeader ? 0 : corner_.x;
   float width = (room_.x - 2 * Gap - corner) / scale;
@@ -147,9 +157,21 @@ void Arranger::ArrangeEdge(SceneObject& object) {
     else
       items = MeasureItems(object, width, Flow::Row);
   }
+  const auto guide = std::ranges::find_if(items, [](auto& item) { return item.object->template Get<LobbyGuide>(); });
+  if (isHeader) {
+    const bool hasGuide = guide != items.end();
+    const float figures = std::max(lengthOf(items) - (hasGuide ? guide->size.x : 0), 1.0f);
+    scale = std::clamp((1 - GuidePart) * width * scale / figures, Theme::SmallText, Theme::HeaderText);
+    width = (room_.x - 2 * Gap) / scale;
+    // A long guide text has two lines beside them.
+    const float rest = width - figures - Theme::LetterHeight;
+    if (hasGuide && guide->size.x > rest && rest > ShortestGuide) {
+      guide->size = sizes_[guide->object] = Measure(*guide->object, rest, Flow::Row);
+      guide->object->GetBelow<TextMesh>()->object->Arrange().isLeft = true;
+    }
+  }
   float height = HeightOf(items);
   if (!PlaceAcross(items, width, isHeader)) {
-    const auto guide = std::ranges::find_if(items, [](auto& item) { return item.object->template Get<LobbyGuide>(); });
     if (guide == items.end()) {
       height = Lines::Place(items, width).y;
     } else {
@@ -170,6 +192,7 @@ void Arranger::ArrangeEdge(SceneObject& object) {
   object.Arrange().scale = scale;
   (isHeader ? top_ : bottom_) += isHeader ? -height : height;
   Lines::Put(object, {0, isHeader ? top_ + height / 2 : bottom_ - height / 2});
+  isEdge_ = false;
 }
 
 // Lists take the height that is there. Where they need more, they first get only as wide as their rows are, so that two
@@ -213,6 +236,7 @@ Vec2 Arranger::MeasureWithLists(Vec2 room, Measuring measure) {
 
 void Arranger::ArrangeParts(const std::vector<SceneObject*>& parts) {
   const Vec2 room{room_.x - 2 * Gap, top_ - bottom_ - 2 * Gap};
+  const std::size_t anchored = anchored_.size();
   std::vector<Lines::Item> items;
   const Vec2 size = MeasureWithLists(room, [&] {
     items.clear();
@@ -232,9 +256,20 @@ void Arranger::ArrangeParts(const std::vector<SceneObject*>& parts) {
       scale = std::min(scale, (room_.x - std::abs(item.object->localPosition.x) - 2 * Gap) / item.size.x);
   // What has a list stays where it is while that changes its length.
   const float middle = hasList ? top_ - Gap - size.y * scale / 2 : (top_ + bottom_) / 2;
+  // The player's character fills what narrow windows leave free, unless it or something else is there already.
+  SceneObject* ground = root_.Find("BG");
+  const float besidePlayer = WindowsBesidePlayer * room_.x / std::max(size.x, 1.0f);
+  const bool isBesidePlayer = Scenery::KnowsPlayer() && ground && ground->layer != Layers::Number("Backward2D") &&
+                              !items.empty() && besidePlayer >= std::min(scale, 1.0f) && anchored_.size() == anchored &&
+                              std::ranges::none_of(items, [&](auto& item) {
+                                return isAside(*item.object) && item.object->localPosition.x != 0;
+                              });
+  if (ground) ground->Arrange().picture = isBesidePlayer ? "player" : "";
+  if (isBesidePlayer) scale = std::min(scale, besidePlayer);
+  const float aside = isBesidePlayer ? (WindowsBesidePlayer - 1) / 2 * room_.x : 0;
   for (auto& item : items) {
     SceneObject& part = *item.object;
-    Lines::Shrink(part, scale, {0, middle, 0});
+    Lines::Shrink(part, scale, {aside, middle, 0});
     if (part.Get<TextMesh>()) {  // on a plate, as what has an anchor
       part.Arrange().size = item.size + Vec2{Gap, Gap / 2};
       part.Arrange().isPanel = true;

@@ -2,9 +2,11 @@
 
 #include <algorithm>
 #include <span>
+#include <utility>
 
 #include "drawing/theme.hpp"
 #include "engine/scene_object.hpp"
+#include "engine/text_mesh.hpp"
 #include "ui/atlas_sprite.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/scroll_table.hpp"
@@ -146,7 +148,7 @@ void Stretch(SceneObject& object, float width) {
 }
 
 // A trial only finds out how large it all gets.
-Vec2 Lay(std::vector<Item> items, float width, int columns, bool isTrial) {
+Vec2 Lay(std::vector<Item> items, float width, int columns, bool isTrial, bool isLeft = false) {
   AlignLabels(items);
   AlignButtons(items, width);
   struct Line {
@@ -198,9 +200,14 @@ Vec2 Lay(std::vector<Item> items, float width, int columns, bool isTrial) {
     // What stands beside a list doesn't move when that changes its length.
     for (float y = (hasList ? all : part.size).y / 2; line < part.end; ++line) {
       auto& [end, lineSize] = lines[line];
-      float x = left + (part.size.x - lineSize.x) / 2;
+      float x = left + (isLeft ? 0 : (part.size.x - lineSize.x) / 2);
       for (; item != items.begin() + static_cast<std::ptrdiff_t>(end); ++item) {
-        Put(*item->object, {x + item->size.x / 2 + item->shift, y - (IsTall(*item) ? item->size : lineSize).y / 2});
+        const Vec2 place{x + item->size.x / 2 + item->shift, y - (IsTall(*item) ? item->size : lineSize).y / 2};
+        Put(*item->object, place);
+        if (item->gauge) {
+          Put(*item->gauge, place);
+          item->object->Arrange().offset.z = -1;
+        }
         if (IsButton(*item)) Resize(*item->object, item->size);
         if (item->hasOwnLine) Stretch(*item->object, part.size.x);
         x += item->size.x + Gap;
@@ -217,7 +224,16 @@ Vec2 Lay(std::vector<Item> items, float width, int columns, bool isTrial) {
 Item::Item(SceneObject& object, Vec2 size, bool hasOwnLine)
     : object(&object), size(size), hasOwnLine(hasOwnLine), isButton(object.Get<UIButton>()) {}
 
-Vec2 Place(const std::vector<Item>& items, float width) { return Lay(items, width, 1, false); }
+void Item::LieOn(SceneObject& below) {
+  gauge = &below;
+  size.x += Theme::LetterHeight;
+  below.Arrange().size = size;
+  // All of it is white there.
+  SceneObject::Arrangement& arranged = object->Arrange();
+  if (const auto* mesh = object->Get<TextMesh>()) arranged.text = std::exchange(arranged.caption, "") + mesh->text;
+}
+
+Vec2 Place(const std::vector<Item>& items, float width, bool isLeft) { return Lay(items, width, 1, false, isLeft); }
 
 float ScaleFor(Vec2 size, Vec2 room) {
   return std::min({Theme::Largest, room.x / std::max(size.x, 1.0f), room.y / std::max(size.y, 1.0f)});

@@ -17,11 +17,14 @@ struct Item {
   float label = 0, value = 0;  // widths of "Price: " and "100", which stand in columns
   float shift = 0;             // from the middle of its room
   bool beginsLine = false;
+  SceneObject* gauge = nullptr;  // on which it lies
+
+  void LieOn(SceneObject& gauge);
 };
 
-// Lines are centred and break when they are full. Buttons of which not all fit into one line make columns of one width.
-// Returns the size of it all.
-Vec2 Place(const std::vector<Item>& items, float width);
+// Lines are centred, or begin at the left, and break when they are full. Buttons of which not all fit into one line
+// make columns of one width. Returns the size of it all.
+Vec2 Place(const std::vector<Item>& items, float width, bool isLeft = false);
 
 // How large something can be shown in that room.
 float ScaleFor(Vec2 size, Vec2 room);

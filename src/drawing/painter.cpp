@@ -23,11 +23,14 @@
 #include "engine/render.hpp"
 #include "engine/scenes.hpp"
 #include "engine/text_mesh.hpp"
+#include "scenes/quest/announcement.hpp"
 #include "scenes/quest/word_picture.hpp"
 #include "ui/collision_2d.hpp"
 #include "ui/floating.hpp"
 #include "ui/line_text.hpp"
 #include "ui/lists/item_picture.hpp"
+#include "ui/lists/marks.hpp"
+#include "ui/lists/place_picture.hpp"
 #include "ui/screen_anchor.hpp"
 #include "ui/ui_common_button.hpp"
 #include "ui/ui_meter.hpp"
@@ -154,6 +157,13 @@ class View {
       if (shown.isInPanel && IsTitle(*mesh, shown.button)) DrawTitleLine(mesh->PlainText(), toClip, clip);
       const float size = mesh->characterSize * unit;
       Color color = ColorOf(*mesh, shown.button);
+      if (const auto* badge = dynamic_cast<const Badge*>(mesh)) color = DrawBadge(*badge, toClip, clip);
+      if (dynamic_cast<const Announcement*>(mesh)) {
+        const float letter = LetterHeight * size, width = font_.Width(mesh->PlainText(), letter);
+        const Rect middle = OnScreen(toClip, {0, 0}, area_);
+        DrawBand({middle.x - width / 2, middle.y - 0.8f * letter, width, 1.6f * letter},
+                 mesh->isCheer ? Theme::Title : mesh->color, clip);
+      }
       if (mesh->isCheer) color = {Theme::CheerDepth.r, Theme::CheerDepth.g, Theme::CheerDepth.b, color.a};
       Write(object, arranged.text.empty() ? caption + mesh->text : arranged.text, color, size, mesh->lineSpacing,
             toClip, clip);
@@ -181,8 +191,10 @@ class View {
     const SceneObject& object = *shown.object;
     if (const auto* meter = object.Get<UIMeter>())
       DrawTrack(panel, meter->Trail(), clip);
+    else if (object.Get<Announcement>())
+      return;  // it has a band
     else if (object.Get<LineText>())
-      DrawBand(panel, clip);
+      DrawBand(panel, Theme::Title, clip);
     else if ((object.Get<ScreenAnchor>() && !object.GetBelow<UIScroll>()) || IsBareText(shown))
       DrawOver(panel, object.Get<TextMesh>(), clip);
     else if (shown.isInPanel ? !object.Get<UIScroll>() : object.Arranged().clip.width > 0)
@@ -237,6 +249,21 @@ class View {
   static Color ColorOf(const TextMesh& mesh, const UIButton* button) {
     return IsTitle(mesh, button) ? Color{Theme::Title.r, Theme::Title.g, Theme::Title.b, mesh.color.a}
                                  : On(button, mesh.color);
+  }
+
+  // Behind what is new, which never gets so faint that it seems to be disabled. Answers the colour of its letters.
+  Color DrawBadge(const Badge& badge, const Mat4& toClip, Rect clip) {
+    const std::string text = badge.PlainText();
+    const float alpha = 0.75f + badge.color.a / 4;
+    if (text.empty() || badge.color.a < 0) return badge.color;
+    if (text == "✓") return {Theme::Done.r, Theme::Done.g, Theme::Done.b, alpha};
+    const float letter = LetterHeight * badge.characterSize * UnitOf(toClip),
+                width = font_.Width(text, letter) + Theme::BadgeRoom * letter, height = 1.25f * letter;
+    const Rect middle = OnScreen(toClip, {0, 0}, area_),
+               area{middle.x - width / 2, middle.y - height / 2, width, height};
+    const Color light = Lerp(Theme::News, {}, 0.25f * badge.color.a);
+    DrawPlate(area, height / 2, light, Theme::News, Lerp(light, {}, 0.4f), clip);
+    return {1, 1, 1, 1};
   }
 
   // Below a title, brightest in its middle.
@@ -324,7 +351,7 @@ class View {
   }
 
   // Behind a notice, with a bright line above and below. Fades to both sides.
-  void DrawBand(Rect area, Rect clip) {
+  void DrawBand(Rect area, Color edge, Rect clip) {
     const float fade = 3 * area.height;
     const auto draw = [&](float low, float high, Color color) {
       std::vector<Canvas::Vertex> vertices;
@@ -335,8 +362,8 @@ class View {
     };
     const float line = std::max(area.height / 24, 1.0f);
     draw(area.y, area.YMax(), {Theme::Panel.r, Theme::Panel.g, Theme::Panel.b, 0.85f});
-    draw(area.y, area.y + line, Theme::Title);
-    draw(area.YMax() - line, area.YMax(), Theme::Title);
+    draw(area.y, area.y + line, edge);
+    draw(area.YMax() - line, area.YMax(), edge);
   }
 
   Canvas::Vertex At(Vec2 place, Color color) const {
@@ -398,6 +425,8 @@ class View {
     } else {
       DrawPlate(area, round, faded(light), faded(dark), faded(Lerp(color, {}, 0.35f)), clip);
     }
+    if (const auto* view = control->Get<PlacePicture>(); view && !view->name.empty())
+      DrawView(*view, Inner(area, 3 * unit), color, tint.a, clip);
     const std::string picture = object.Arranged().picture;
     if (picture.empty()) return;
     const float larger = isEmpty ? 1.5f : 1.2f;
@@ -408,6 +437,17 @@ class View {
     const Rect middle{area.x + (area.width - size) / 2, area.y + area.height / 2, size, size},
         left{area.x + 8 * unit, area.y + (area.height - size) / 2, size, size};
     DrawPicture(picture, object.Arranged().isLeft ? left : middle, tint.a * (isGrey && tint.r < 1 ? 0.4f : 1), clip);
+  }
+
+  // Darker and in the colour of its button where the texts begin.
+  void DrawView(const PlacePicture& view, Rect area, Color color, float alpha, Rect clip) {
+    Scenery::ShowBand(canvas_, view.name, area, alpha, clip);
+    const Color dark = Lerp(color, {0, 0, 0}, 0.5f);
+    const Canvas::Vertex corners[]{At({area.x, area.y}, {dark.r, dark.g, dark.b, 0.9f * alpha}),
+                                   At({area.x, area.YMax()}, {dark.r, dark.g, dark.b, 0.9f * alpha}),
+                                   At({area.XMax(), area.y}, {dark.r, dark.g, dark.b, 0.35f * alpha}),
+                                   At({area.XMax(), area.YMax()}, {dark.r, dark.g, dark.b, 0.35f * alpha})};
+    canvas_.Triangles(corners, std::array{0, 1, 2, 1, 3, 2}, {.clip = clip});
   }
 
   void DrawPicture(std::string_view name, Rect area, float alpha, Rect clip) {
@@ -451,7 +491,8 @@ class View {
     // A background, or an area that only takes touches.
     if ((isWhite || texture) && area.width >= RoomWidth() - 1) {
       if (!texture) return;
-      Scenery::Show(canvas_, texture->name, {area.x + area.width / 2, area.y + area.height / 2}, tint.a, clip);
+      Scenery::Show(canvas_, texture->name, {area.x + area.width / 2, area.y + area.height / 2}, tint.a, clip,
+                    !object.Arranged().picture.empty());
       const Color shade{0, 0, 0, tint.a * (1 - std::max({tint.r, tint.g, tint.b}))};
       if (shade.a > 0) canvas_.Plate(area, 0, shade, shade, clip);
       return;

@@ -10,6 +10,7 @@
 #include "ui/atlas_sprite.hpp"
 #include "ui/large_picture.hpp"
 #include "ui/lists/item_picture.hpp"
+#include "ui/lists/place_picture.hpp"
 #include "ui/ui_balloon.hpp"
 #include "ui/ui_button.hpp"
 #include "ui/ui_tutorial_photo.hpp"
@@ -57,6 +58,8 @@ std::string PictureChoice::OfControl(const SceneObject& control) {
   for (auto* sprite : control.GetAllBelow<AtlasSprite>())
     if (sprite->object != &control && !sprite->atlasIdentifier.empty()) return "";
   const auto* button = control.Get<UIButton>();
+  const auto* view = control.Get<PlacePicture>();
+  if (view && !view->name.empty()) return "";
   if (control.GetBelow<ItemPicture>() || control.GetBelow<LargePicture>() || control.GetBelow<UIBalloon>() ||
       (button && button->GetPurpose() == UIButton::Purpose::LeadsBack))
     return "";

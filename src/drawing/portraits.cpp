@@ -266,13 +266,19 @@ void Portraits::DrawHeroes(SolidPainter& painter) {
   } heroes[]{{"ember", {0, 0, 1.5f}, 170, Sword},
              {"frost", {-0.95f, 0, 2.1f}, 155, Rod},
              {"joss", {0.95f, 0, 2.1f}, 195, Partizan}};
-  const Mesh shadow = Mesh::Ring(0, 0.45f, {0, 0, 0, 0.5f}, {0, 0, 0, 0});
   for (auto& hero : heroes) {
-    painter.Draw(shadow, {}, Mat4::Place(hero.place + Up * 0.01f, {}, {1, 1, 1}));
-    Model model(LookOf(PersonOn(hero.who)), BattlePlaceholders::PoseAtHome(hero.weapon));
-    model.Hold(hero.weapon);
-    model.Draw(painter, Mat4::Place(hero.place, Quat::AngleAxis(hero.turn, Up), {1, 1, 1}));
+    FigureConfiguration look = LookOf(PersonOn(hero.who));
+    look.WeaponType = hero.weapon;
+    DrawPerson(painter, look, hero.place, hero.turn);
   }
+}
+
+void Portraits::DrawPerson(SolidPainter& painter, const FigureConfiguration& look, Vec3 place, float turn) {
+  const Mesh shadow = Mesh::Ring(0, 0.45f, {0, 0, 0, 0.5f}, {0, 0, 0, 0});
+  painter.Draw(shadow, {}, Mat4::Place(place + Up * 0.01f, {}, {1, 1, 1}));
+  Model model(look, BattlePlaceholders::PoseAtHome(look.WeaponType));
+  model.Hold(look.WeaponType);
+  model.Draw(painter, Mat4::Place(place, Quat::AngleAxis(turn, Up), {1, 1, 1}));
 }
 
 void Portraits::Draw(std::string_view who, Texture& into) { ::Draw(who, Icon, into); }

@@ -4,11 +4,20 @@
 #include <cmath>
 #include <list>
 #include <string>
+#include <tuple>
 #include <utility>
 
 #include "base/name_hash.hpp"
+#include "battle/actor/player_manager.hpp"
+#include "character/figure_configuration.hpp"
+#include "character/player_figure.hpp"
+#include "character/player_information_converter.hpp"
+#include "definitions/global.hpp"
 #include "drawing/portraits.hpp"
 #include "engine/clock.hpp"
+#include "state/global_player.hpp"
+#include "state/session.hpp"
+#include "ui/collision_2d.hpp"
 
 namespace {
 // As the camera in the lobby sees it, and a little more around: backgrounds may tremble.
@@ -25,12 +34,45 @@ Eye EyeOf(float width, float height) {
             {0, 0, -1, 0}}}};
 }
 
-const Texture& PictureOf(std::string_view name, const Eye& eye) {
-  constexpr std::size_t kept = 4;
-  static std::list<Texture> pictures;  // the last one first
+// As far as it can be seen.
+bool IsSame(const FigureConfiguration& one, const FigureConfiguration& other) {
+  const auto seen = [](const FigureConfiguration& look) {
+    return std::tie(look.Race, look.RealGender, look.WeaponType, look.BodyAssign.AssignNo, look.HairAssign.AssignNo,
+                    look.IsMainColor, look.CostumeColor);
+  };
+  return seen(one) == seen(other);
+}
+
+struct SeenPlayer {
+  std::optional<FigureConfiguration> look;
+};
+
+// As he was seen last, as in the lobby, with the weapon that he has now. Nobody before.
+const FigureConfiguration* PlayersLook() {
+  if (!Global::session || !Global::playerManager) return nullptr;
+  auto& seen = Global::session->Get<SeenPlayer>().look;
+  const EntityPlayer* player = Global::playerManager->playerCharacter;
+  const FigureConfiguration* look = player ? player->Figure->GetConfiguration() : nullptr;
+  if (look && !(seen && IsSame(*seen, *look))) seen = *look;
+  if (!seen || !Global::player->Equipment) return nullptr;
+  seen->WeaponType = PlayerInformationConverter::CreateImportData(Global::player->Avatar, *Global::player->Equipment,
+                                                                  Definition::CharacterType::Player)
+                         .WeaponType;
+  return &*seen;
+}
+
+struct Picture : Texture {
+  using Texture::Texture;
+  std::optional<FigureConfiguration> player;  // who stands in it
+};
+
+// The last pictures that were seen come first.
+const Texture& PictureOf(std::list<Picture>& pictures, std::size_t kept, std::string_view name, const Eye& eye,
+                         const FigureConfiguration* player = nullptr) {
   const int width = static_cast<int>(eye.view.width), height = static_cast<int>(eye.view.height);
-  auto found = std::ranges::find_if(pictures, [&](const Texture& picture) {
-    return picture.name == name && picture.width == width && picture.height == height;
+  auto found = std::ranges::find_if(pictures, [&](const Picture& picture) {
+    return picture.name == name && picture.width == width && picture.height == height &&
+           (player ? picture.player && IsSame(*picture.player, *player) : !picture.player);
   });
   if (found != pictures.end()) {
     pictures.splice(pictures.begin(), pictures, found);
@@ -43,11 +85,18 @@ const Texture& PictureOf(std::string_view name, const Eye& eye) {
   SolidPainter painter(canvas, eye, air);
   place.DrawThings(painter, eye);
   if (name == Scenery::Title) Portraits::DrawHeroes(painter);
+  if (player) {
+    constexpr float ahead = 2.7f, aside = 0.3f, turn = 200;  // aside in parts of the picture
+    const float x = aside * eye.view.width * ahead / eye.Focus();
+    Portraits::DrawPerson(painter, *player, {eye.place.x + x, 0, eye.place.z + ahead}, turn);
+  }
   const Rect sky{0, canvas.Area().height / 2, canvas.Area().width, canvas.Area().height / 2};
   canvas.Plate(sky, 0, {0, 0, 0.1f, 0.4f}, {0, 0, 0.1f, 0}, sky);  // so that titles can be read
-  pictures.emplace_front(std::string(name), width, height).pixels = canvas.Picture().pixels;
+  Picture& picture = pictures.emplace_front(std::string(name), width, height);
+  picture.pixels = canvas.Picture().pixels;
+  if (player) picture.player = *player;
   if (pictures.size() > kept) pictures.pop_back();
-  return pictures.front();
+  return picture;
 }
 }  // namespace
 
@@ -112,10 +161,21 @@ void Scenery::DrawDust(SolidPainter& painter, const Eye& eye) {
   painter.Draw(dust_, {}, {});
 }
 
-void Scenery::Show(Canvas& canvas, std::string_view name, Vec2 middle, float alpha, Rect clip) {
+void Scenery::Show(Canvas& canvas, std::string_view name, Vec2 middle, float alpha, Rect clip, bool hasPlayer) {
   const Eye eye = EyeOf(canvas.Area().width, canvas.Area().height);
   const Rect place{middle.x - eye.view.width / 2, middle.y - eye.view.height / 2, eye.view.width, eye.view.height};
-  canvas.Copy(place, PictureOf(name, eye), alpha, clip);
+  static std::list<Picture> pictures;
+  canvas.Copy(place, PictureOf(pictures, 5, name, eye, hasPlayer ? PlayersLook() : nullptr), alpha, clip);
+}
+
+bool Scenery::KnowsPlayer() { return PlayersLook(); }
+
+void Scenery::ShowBand(Canvas& canvas, std::string_view name, Rect area, float alpha, Rect clip) {
+  const Eye eye = EyeOf(std::ceil(area.width), std::ceil(area.width * 0.5f));
+  const float horizon = 0.52f;  // in parts of the picture
+  const Rect place{area.x, area.y + area.height * 0.4f - eye.view.height * horizon, eye.view.width, eye.view.height};
+  static std::list<Picture> pictures;
+  canvas.Copy(place, PictureOf(pictures, 16, name, eye), alpha, Common(area, clip));
 }
 
 Scenery& Scenery::Around() {

@@ -12,7 +12,11 @@ class Scenery {
   static constexpr std::string_view Title = "Title";  // the background in front of which the heroes stand
 
   // Paints the background of that name over the whole screen, around that place. The figure in the lobby stands in it.
-  static void Show(Canvas& canvas, std::string_view name, Vec2 middle, float alpha, Rect clip);
+  // The player's own one may stand at its right, if it is known by now.
+  static void Show(Canvas& canvas, std::string_view name, Vec2 middle, float alpha, Rect clip, bool hasPlayer = false);
+  static bool KnowsPlayer();
+  // A view of it, as a band that fills the area.
+  static void ShowBand(Canvas& canvas, std::string_view name, Rect area, float alpha, Rect clip);
   // What surrounds the running world: the landscape of its map, or else only a sky.
   static Scenery& Around();
 

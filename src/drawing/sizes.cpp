@@ -17,6 +17,7 @@
 #include "ui/atlas_sprite.hpp"
 #include "ui/line_text.hpp"
 #include "ui/lists/item_picture.hpp"
+#include "ui/lists/marks.hpp"
 #include "ui/screen_anchor.hpp"
 #include "ui/ui_balloon.hpp"
 #include "ui/ui_button.hpp"
@@ -131,6 +132,10 @@ float TextWidth(const std::string& text) {
 Vec2 OwnSize(SceneObject& object, float width) {
   Vec2 size;
   for (TextMesh* mesh : object.GetAll<TextMesh>()) size = TextSize(*mesh, width);
+  if (const auto* badge = object.Get<Badge>(); badge && size.x > 0) {
+    object.Arrange().scale = Theme::BadgeSize;
+    size = Vec2{TextWidth(badge->PlainText()) + Theme::BadgeRoom * LetterHeight, LineHeight} * Theme::BadgeSize;
+  }
   SceneObject::Arrangement& arranged = object.Arrange();
   if (auto* meter = object.Get<UIMeter>(); meter && meter->IsStarted() && !Lines::IsSized(object)) {
     const std::string number = meter->ShownText();

@@ -61,7 +61,7 @@ std::string Caption(const SceneObject& object) {
 std::string CaptionOfNumber(const SceneObject& object, std::string_view text) {
   bool saysWhat = std::ranges::any_of(text, [](unsigned char letter) { return std::isalpha(letter) || letter > 127; });
   const auto says = Pictured(object);
-  if (text.empty() || (saysWhat && !says.ends_with(':'))) return "";
+  if (text.empty() || says == " " || (saysWhat && !says.ends_with(':'))) return "";
   if (!says.empty()) return std::string(says) + (says.ends_with(':') ? " " : ": ");
   const SceneObject* parent = object.Parent();
   if (parent && parent->Get<Control>()) return "";

@@ -50,8 +50,6 @@ void UIHeader::ShowClass(Definition::VessaClass type, const Parameter::Player::A
 }
 
 void UIHeader::UpdateHeaderGauge() {
-  constexpr int room = 32;  // letters; the time of day gives way to longer help
-  battery_->object->SetActive(isShown_ && Length(guide->GuideText->PlainText()) <= room);
   GlobalPlayer& player = *Global::player;
   auto& account = Global::account->Account;
   player.overDPOPBlinkTimer();

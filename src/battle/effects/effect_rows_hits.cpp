@@ -165,7 +165,7 @@ constexpr L Megido[]{{.cell = L::Smoke,
 
 // It closes in on the moment, and is red from then on.
 constexpr Color Early{0.85f, 0.9f, 1, 0.75f}, Now{1, 0.25f, 0.2f, 0.9f};
-constexpr L Frame(L::Phase phase, Color color) {
+constexpr L Closing(L::Phase phase, Color color) {
   return {.kind = L::Halo,
           .phase = phase,
           .cell = L::Rim,
@@ -176,13 +176,11 @@ constexpr L Frame(L::Phase phase, Color color) {
           .grown = {1},
           .power = 1,
           .fadeOut = 0,
-          .start = 45,
-          .corners = 4,
           .inner = phase == L::Before ? 0.95f : 0.88f,
           .isLight = false,
           .isOver = true};
 }
-constexpr L Mark[]{Frame(L::Before, Early), Frame(L::After, Now)};
+constexpr L Mark[]{Closing(L::Before, Early), Closing(L::After, Now)};
 constexpr Color Flare{0.75f, 1, 1, 0.5f};
 constexpr L Success[]{
     {.cell = L::Core, .seconds = 0.5f, .born = Flare, .size = {0}, .grown = {0.65f}, .power = 6, .isBehind = true},

@@ -25,7 +25,9 @@ struct PulsingMark : Component {
   void OnFrame() override { sprite->color.a = PulsingAlpha(); }
 };
 
-struct PulsingText : TextMesh {
+// Says in a word, a sign or a number that there is something new.
+struct Badge : TextMesh {};
+struct PulsingText : Badge {
   void OnFrame() override { color.a = PulsingAlpha(); }
 };
 

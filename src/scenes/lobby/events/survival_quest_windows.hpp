@@ -3,6 +3,7 @@
 #include "scenes/lobby/events/event_banner.hpp"
 #include "scenes/lobby/events/ranking_window.hpp"
 #include "scenes/quest/word_picture.hpp"
+#include "ui/lists/marks.hpp"
 #include "ui/lists/reward_item.hpp"
 #include "ui/ui_long_press_button.hpp"
 
@@ -23,8 +24,8 @@ class SurvivalQuestButtonBehavior : public Component {
 
  private:
   Child<UICommonButton> button_{this, Button};
-  Child<TextMesh> questTitle_{button_, "Title"}, enemyLevel_{button_, "Level"}, consumeDrive_{button_, "OP"},
-      mark_{button_, "Mark"};
+  Child<TextMesh> questTitle_{button_, "Title"}, enemyLevel_{button_, "Level"}, consumeDrive_{button_, "OP"};
+  Child<Badge> mark_{button_, "Mark"};
 };
 
 // The quests of the event. A touch selects one, another touch of it departs.

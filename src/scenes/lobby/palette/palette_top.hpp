@@ -6,7 +6,7 @@
 
 // How well what is in the palette works together.
 struct DeckAssessment : Component {
-  Child<TextMesh> points{this, "Deck_Rating"}, rank{this, "Rank"};
+  Child<TextMesh> points{this, "Deck_Rating"}, rank{this, "Rank", [](TextMesh&text) { text.isCheer = true; }};
 };
 
 // The palette in use: what is in its slots, and what the character can do with it.

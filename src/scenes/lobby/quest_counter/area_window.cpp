@@ -104,6 +104,7 @@ void AreaButton::Show(const Area& area, int place, bool isSelected) {
   MarkButton->object->name = "MarkButton" + ToText(place);
   const auto chapter = area.AreaName.find("###");
   ButtonTitle->text = QuestTexts::AreaName(area);
+  view->Show(area.QuestList.empty() ? "" : area.QuestList.back()->Stage, ButtonTitle->text);
   SubTitle->text = chapter == std::string::npos ? SubTitleOf(area) : area.AreaName.substr(0, chapter);
   const bool isSeries = area.Category == Definition::AreaCategory::ClassLimitation;
   const bool isNew = isSeries ? HasNewQuest(area) : area.Status == AreaStatus::New;

@@ -6,6 +6,7 @@
 #include "ui/lists/cell_list.hpp"
 #include "ui/lists/item_picture.hpp"
 #include "ui/lists/marks.hpp"
+#include "ui/lists/place_picture.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/ui_long_press_button.hpp"
 
@@ -17,6 +18,7 @@ struct ServerClock {
 // An area in the list, beside it a button for what is to be had there.
 struct AreaButton : Component {
   Child<UICommonButton> open{this, "UIQuestButton_"};
+  Child<PlacePicture> view{open, ""};
   Child<TextMesh> ButtonTitle{open, "ButtonTitle"}, SubTitle{open, "SubTitle"};
   Child<PulsingText> status{open, "Status"};
   Child<TextMesh> progress{open, "Progress"}, kind{open, "quest_kind"};

@@ -81,6 +81,7 @@ void UIQuestButton::Show(const Summary& quest, int place, bool isSelected) {
   button->object->name = "UIQuestButton_" + ToText(place);
   button->ShowChosen(isSelected);
   textQuestName->text = (quest.Caution != 0 ? "! " : "") + QuestTexts::Name(quest.QuestNO);
+  view->Show(quest.Stage, textQuestName->text);
   status->text = isStory || quest.Status == SummaryStatus::New ? "New"
                  : quest.Status == SummaryStatus::Cleared      ? "✓"
                                                                : "";
@@ -96,7 +97,7 @@ void UIQuestButton::Show(const Summary& quest, int place, bool isSelected) {
 
 void UIQuestButton::ShowClosed() {
   textQuestName->text = GetString_UI("quest_counter_quest_name_unopened");
-  status->text = textEnemyLevel->text = textQuestDrive->text = "";
+  view->name = status->text = textEnemyLevel->text = textQuestDrive->text = "";
 }
 
 bool IsClosed(const Parameter::Quest::Area& area, const Summary& quest) {

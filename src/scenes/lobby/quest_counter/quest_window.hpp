@@ -4,6 +4,7 @@
 #include "ui/lists/item_picture.hpp"
 #include "ui/lists/list_window.hpp"
 #include "ui/lists/marks.hpp"
+#include "ui/lists/place_picture.hpp"
 #include "ui/ui_common_button.hpp"
 #include "ui/ui_long_press_button.hpp"
 
@@ -34,6 +35,7 @@ struct UIQuestButton : Component {
   static constexpr float Height = 72;
 
   Child<UICommonButton> button{this, ""};
+  Child<PlacePicture> view{this, ""};
   Child<TextMesh> textQuestName{this, "QuestName"};
   Child<PulsingText> status{this, "Status"};
   Child<TextMesh> textEnemyLevel{this, "EnemyLevel"}, textQuestDrive{this, "QuestDrive"};

@@ -25,6 +25,7 @@
 #include "ui/banner.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/web_dialogs.hpp"
+#include "ui/lists/marks.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/ui_lobby_menu_button.hpp"
 #include "ui/ui_manager_2d.hpp"
@@ -59,7 +60,8 @@ bool IsIn(std::span<const std::string_view> names, std::string_view name) {
 struct MenuButton : Component {
   Child<UILobbyMenuButton> button{this, ""};
   Child<AtlasSprite> icon{this, "Icon", Hidden};  // nobody has drawn them yet
-  Child<TextMesh> title{this, "Title"}, mark{this, "Mark", [](TextMesh&mark) { mark.color = {1, 0.9f, 0.2f, 1}; }};
+  Child<TextMesh> title{this, "Title"};
+  Child<Badge> mark{this, "Mark"};
   const QuickMenuEntry* entry = nullptr;
 
   void Show(const QuickMenuEntry* shown) {

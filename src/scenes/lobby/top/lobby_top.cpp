@@ -27,6 +27,7 @@
 #include "ui/banner.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/web_dialogs.hpp"
+#include "ui/lists/marks.hpp"
 #include "ui/quick_menu.hpp"
 #include "ui/screen_anchor.hpp"
 #include "ui/ui_lobby_player.hpp"
@@ -166,7 +167,8 @@ constexpr auto AtTheLeft = [](auto& part) {
 // A button with a mark that says why it is worth a look.
 struct MarkedButton : Component {
   Child<UICommonButton> button{this, ""};
-  Child<TextMesh> title{this, "Title"}, mark{this, "Mark", [](TextMesh&mark) { mark.color = {1, 0.9f, 0.2f, 1}; }};
+  Child<TextMesh> title{this, "Title"};
+  Child<Badge> mark{this, "Mark"};
 
   void Show(std::string_view name, const std::string& shownMark) {
     object->name = name;

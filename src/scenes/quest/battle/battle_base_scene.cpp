@@ -23,6 +23,7 @@
 #include "resources/cache_system.hpp"
 #include "resources/gearmaid_voice_manager.hpp"
 #include "resources/resource_downloader.hpp"
+#include "scenes/quest/announcement.hpp"
 #include "scenes/quest/battle/battle_music.hpp"
 #include "state/download_retry.hpp"
 #include "state/global_chip.hpp"
@@ -175,14 +176,16 @@ bool BattleBaseScene::SetUp() {
   return true;
 }
 
-Task BattleBaseScene::CoShowBanner(std::string text, float seconds) {
+Task BattleBaseScene::CoShowBanner(std::string text, float seconds, bool isWarning) {
   SceneObject* banner = SceneObject::New("Banner", world2D);
   banner->Layer(world2D->layer);
   banner->Add<Floating>();
-  banner->localPosition = {0, 60, -500};
-  auto* caption = banner->Add<TextMesh>();
+  banner->localPosition = {0, 165, -500};  // above the fighters
+  auto* caption = banner->Add<Announcement>();
   caption->text = std::move(text);
   caption->characterSize = 3;
+  caption->isCheer = !isWarning;
+  if (isWarning) caption->color = Announcement::Warning;
   banner->Destroy(seconds);
   co_await Seconds(seconds);
 }

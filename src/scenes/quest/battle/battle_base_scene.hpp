@@ -45,7 +45,7 @@ class BattleBaseScene : public Scene {
   virtual void PlaceEnemies();
 
   // A picture over the battle.
-  Task CoShowBanner(std::string text, float seconds);
+  Task CoShowBanner(std::string text, float seconds, bool isWarning = false);
   static Task CoFade(bool isIn, float seconds);
 
  private:

@@ -101,7 +101,7 @@ Task BattleScene::CoConclude() {
   if (!survival_) ChipFunction::SearchAbilityFunctionBattleEnd();
   if (battleManager->Condition.IsTimeUp) {
     Global::mainAudio->System_InterfaceRaidTimeup();
-    co_await CoShowBanner("TIME UP", 1.7f);
+    co_await CoShowBanner("TIME UP", 1.7f, true);
     co_return itemDrop->Win();
   }
   itemDrop->Win();

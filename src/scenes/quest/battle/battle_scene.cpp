@@ -160,7 +160,7 @@ Task BattleScene::CoWarn() {
   battleAudioSpeaker->Play(BattleAudioSpeaker::Cue::EnemyBossWarning);
   battleAudioSpeaker->Play(BattleAudioSpeaker::Cue::EnemyDragonRoar);
   Global::fade->MaskOff(0);
-  co_await CoShowBanner("WARNING", 2);
+  co_await CoShowBanner("WARNING", 2, true);
 }
 
 Task BattleScene::CoArrive() {

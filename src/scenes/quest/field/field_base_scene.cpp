@@ -16,6 +16,7 @@
 #include "resources/gearmaid_voice_manager.hpp"
 #include "resources/main_audio.hpp"
 #include "resources/resource_downloader.hpp"
+#include "scenes/quest/announcement.hpp"
 #include "scenes/quest/field/loading_gauge.hpp"
 #include "scenes/quest/result/result_popup.hpp"
 #include "state/download_retry.hpp"
@@ -229,7 +230,7 @@ Task FieldBaseScene::CoLoadCharacters() {
 }
 
 Task FieldBaseScene::CoAnnounce(std::string words, float seconds, Color color, float size) {
-  const Passing<TextMesh> text{world2D, "Announcement"};
+  const Passing<Announcement> text{world2D, "Announcement"};
   At<ScreenAnchor::ANCHOR_POINT::TOP_CENTER>(*text);
   text->text = std::move(words);
   text->color = color;

@@ -9,6 +9,7 @@
 #include "framework/scene/fade_manager.hpp"
 #include "model/quest/information.hpp"
 #include "resources/main_audio.hpp"
+#include "scenes/quest/announcement.hpp"
 #include "scenes/quest/auto_rematch.hpp"
 #include "scenes/quest/field/field_menu.hpp"
 #include "scenes/quest/field/raid_log.hpp"
@@ -150,7 +151,7 @@ Task FieldScene::CoMeetIncidentBoss() {
   fieldPlayerUI->EndGains();  // which are counted already; those of the battle follow
   UI->SetActive(false);
   audioSpeaker->StartWarning();
-  co_await CoAnnounce("WARNING", warningTime, {1, 0.3f, 0.2f}, 3);
+  co_await CoAnnounce("WARNING", warningTime, Announcement::Warning, 3);
   audioSpeaker->StopWarning();
   PassRow();
   co_await CoFight();

@@ -13,6 +13,7 @@
 #include "resources/main_audio.hpp"
 #include "resources/resource_downloader.hpp"
 #include "scenes/quest/auto_rematch.hpp"
+#include "scenes/quest/result/player_beside.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
@@ -83,7 +84,7 @@ Task QuestResultScene::CoLoadBackground() {
     co_return;
   }
   co_await mapManager->CoCreateFieldMap(MapManager::GetResourceMapID_Field(quest.MapID), mapManager->object);
-  camera->object->localPosition = {0, 2, -6};  // unless the map has a better place
+  camera->object->localPosition = {0, 1.2f, -6};  // unless the map has a better place
   mapManager->ApplyCameraTR(*camera->object, "QuestResult");
 }
 
@@ -145,6 +146,7 @@ Task CoSkip(bool* isSkip) {
 
 Task QuestResultScene::CoShowSummary() {
   const Passing<QuestResultUI> summary{world2D, "Summary"};
+  const PlayerBeside player(*camera);
   // What cannot be played again is seen whole.
   const GlobalQuest& quest = *Global::quest;
   const bool isUsual = report_.resultType == Kind::Quest && !quest.IsRaidBossBattle;

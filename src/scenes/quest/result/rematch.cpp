@@ -13,6 +13,7 @@
 #include "scenes/lobby/top/friend_requests.hpp"
 #include "scenes/lobby/top/login_bonus.hpp"
 #include "scenes/quest/auto_rematch.hpp"
+#include "scenes/quest/result/player_beside.hpp"
 #include "scenes/quest/result/quest_result_scene.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_story_event.hpp"
@@ -193,6 +194,7 @@ Task QuestResultScene::CoOfferRematch() {
 
   screenTouch->object->SetActive(false);
   const Passing<RematchPanel> panel{world2D, "Rematch"};
+  const PlayerBeside player(*camera);
   bool isRepeated = quest.IsAutoRematch();
   if (isRepeated) CollectEnds(report_);
   if (!quest.finishAutoRematchTypeList.empty()) {

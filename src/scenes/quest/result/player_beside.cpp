@@ -1,0 +1,20 @@
+#include "scenes/quest/result/player_beside.hpp"
+
+#include "battle/actor/player_manager.hpp"
+#include "definitions/global.hpp"
+#include "engine/camera.hpp"
+
+PlayerBeside::PlayerBeside(const Camera& camera) {
+  constexpr float ahead = 2.6f, aside = 1.6f;
+  EntityPlayer* player = Global::playerManager->playerCharacter;
+  if (!player) return;
+  const Vec3 view = camera.object->Rotation() * Forward, way = Normalize({view.x, 0, view.z});
+  const Vec3 place = camera.object->Position() + way * ahead + Cross(Up, way) * aside;
+  player->object->Position({place.x, 0, place.z});
+  player->object->Rotation(Quat::Look(-way));
+  Global::playerManager->VisiblePlayerModel(true);
+}
+
+PlayerBeside::~PlayerBeside() {
+  if (Global::playerManager) Global::playerManager->VisiblePlayerModel(false);
+}

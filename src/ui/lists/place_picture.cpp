@@ -1,0 +1,9 @@
+#include "ui/lists/place_picture.hpp"
+
+#include "content/text_database.hpp"
+
+void PlacePicture::Show(const std::string& stage, const std::string& entry) {
+  using namespace Contents;
+  const auto row = Text::Database::GetInformation_Name(TextID::Name_QuestCounterBG, stage);
+  name = row ? row->Name + " " + entry : "";
+}

@@ -1,0 +1,11 @@
+#pragma once
+#include <string>
+
+#include "engine/scene_object.hpp"
+
+// Behind the texts of a button, the place where it leads.
+struct PlacePicture : Component {
+  std::string name;
+
+  void Show(const std::string& stage, const std::string& entry);  // none without a stage; each entry has its own view
+};
