@@ -18,6 +18,7 @@
 #include "ui/floating.hpp"
 #include "ui/lobby_guide.hpp"
 #include "ui/motion/possession.hpp"
+#include "ui/sprite.hpp"
 #include "ui/ui_button.hpp"
 #include "ui/ui_header.hpp"
 #include "ui/ui_scroll.hpp"
@@ -258,10 +259,12 @@ void Arranger::ArrangeParts(const std::vector<SceneObject*>& parts) {
   const float middle = hasList ? top_ - Gap - size.y * scale / 2 : (top_ + bottom_) / 2;
   // The player's character fills what narrow windows leave free, unless it or something else is there already.
   SceneObject* ground = root_.Find("BG");
+  const auto* picture = ground && ground->IsActive() ? ground->Get<Sprite>() : nullptr;
+  const bool isFree = picture && picture->renderer->material.mainTexture &&
+                      ground->layer != Layers::Number("Backward2D") && anchored_.size() == anchored;
   const float besidePlayer = WindowsBesidePlayer * room_.x / std::max(size.x, 1.0f);
-  const bool isBesidePlayer = Scenery::KnowsPlayer() && ground && ground->layer != Layers::Number("Backward2D") &&
-                              !items.empty() && besidePlayer >= std::min(scale, 1.0f) && anchored_.size() == anchored &&
-                              std::ranges::none_of(items, [&](auto& item) {
+  const bool isBesidePlayer = isFree && !items.empty() && besidePlayer >= std::min(scale, 1.0f) &&
+                              Scenery::KnowsPlayer() && std::ranges::none_of(items, [&](auto& item) {
                                 return isAside(*item.object) && item.object->localPosition.x != 0;
                               });
   if (ground) ground->Arrange().picture = isBesidePlayer ? "player" : "";

@@ -441,12 +441,14 @@ class View {
 
   // Darker and in the colour of its button where the texts begin.
   void DrawView(const PlacePicture& view, Rect area, Color color, float alpha, Rect clip) {
-    Scenery::ShowBand(canvas_, view.name, area, alpha, clip);
-    const Color dark = Lerp(color, {0, 0, 0}, 0.5f);
-    const Canvas::Vertex corners[]{At({area.x, area.y}, {dark.r, dark.g, dark.b, 0.9f * alpha}),
-                                   At({area.x, area.YMax()}, {dark.r, dark.g, dark.b, 0.9f * alpha}),
-                                   At({area.XMax(), area.y}, {dark.r, dark.g, dark.b, 0.35f * alpha}),
-                                   At({area.XMax(), area.YMax()}, {dark.r, dark.g, dark.b, 0.35f * alpha})};
+    Scenery::ShowBand(canvas_, view.name, view.entry, area, alpha, clip);
+    const Color dark = Lerp(color, {0, 0, 0}, 0.65f);
+    const auto corner = [&](float x, float y, float shade) {
+      return At({x, y}, {dark.r, dark.g, dark.b, shade * alpha});
+    };
+    constexpr float start = 0.85f, end = 0.15f;
+    const std::array corners{corner(area.x, area.y, start), corner(area.x, area.YMax(), start),
+                             corner(area.XMax(), area.y, end), corner(area.XMax(), area.YMax(), end)};
     canvas_.Triangles(corners, std::array{0, 1, 2, 1, 3, 2}, {.clip = clip});
   }
 

@@ -170,12 +170,15 @@ void Scenery::Show(Canvas& canvas, std::string_view name, Vec2 middle, float alp
 
 bool Scenery::KnowsPlayer() { return PlayersLook(); }
 
-void Scenery::ShowBand(Canvas& canvas, std::string_view name, Rect area, float alpha, Rect clip) {
-  const Eye eye = EyeOf(std::ceil(area.width), std::ceil(area.width * 0.5f));
-  const float horizon = 0.52f;  // in parts of the picture
-  const Rect place{area.x, area.y + area.height * 0.4f - eye.view.height * horizon, eye.view.width, eye.view.height};
+void Scenery::ShowBand(Canvas& canvas, std::string_view name, std::string_view entry, Rect area, float alpha,
+                       Rect clip) {
+  constexpr float wide = 1.5f, high = 0.42f, horizon = 0.52f, over = 0.4f;  // the horizon in parts of the picture
+  const Eye eye = EyeOf(std::ceil(wide * area.width), std::ceil(high * area.width));
+  const float part = static_cast<float>(NameHash(entry) % 100) / 99;
+  const Rect place{area.x - part * (eye.view.width - area.width),
+                   area.y + over * area.height - horizon * eye.view.height, eye.view.width, eye.view.height};
   static std::list<Picture> pictures;
-  canvas.Copy(place, PictureOf(pictures, 16, name, eye), alpha, Common(area, clip));
+  canvas.Copy(place, PictureOf(pictures, 8, name, eye), alpha, Common(area, clip));
 }
 
 Scenery& Scenery::Around() {

@@ -15,8 +15,9 @@ class Scenery {
   // The player's own one may stand at its right, if it is known by now.
   static void Show(Canvas& canvas, std::string_view name, Vec2 middle, float alpha, Rect clip, bool hasPlayer = false);
   static bool KnowsPlayer();
-  // A view of it, as a band that fills the area.
-  static void ShowBand(Canvas& canvas, std::string_view name, Rect area, float alpha, Rect clip);
+  // A part of it, as a band that fills the area. Each entry has its own view.
+  static void ShowBand(Canvas& canvas, std::string_view name, std::string_view entry, Rect area, float alpha,
+                       Rect clip);
   // What surrounds the running world: the landscape of its map, or else only a sky.
   static Scenery& Around();
 

@@ -5,7 +5,7 @@
 
 // Behind the texts of a button, the place where it leads.
 struct PlacePicture : Component {
-  std::string name;
+  std::string name, entry;
 
-  void Show(const std::string& stage, const std::string& entry);  // none without a stage; each entry has its own view
+  void Show(const std::string& stage, std::string ofEntry);  // none without a stage; each entry has its own view
 };

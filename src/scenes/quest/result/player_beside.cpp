@@ -5,7 +5,7 @@
 #include "engine/camera.hpp"
 
 PlayerBeside::PlayerBeside(const Camera& camera) {
-  constexpr float ahead = 2.6f, aside = 1.6f;
+  constexpr float ahead = 2.6f, aside = 1.8f;
   EntityPlayer* player = Global::playerManager->playerCharacter;
   if (!player) return;
   const Vec3 view = camera.object->Rotation() * Forward, way = Normalize({view.x, 0, view.z});
