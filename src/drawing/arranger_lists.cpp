@@ -102,9 +102,9 @@ std::vector<Row> PlaceRows(const ScrollTable& table, Vec2 range, Vec2 side) {
   return rows;
 }
 
-void Clip(SceneObject& object, Rect window) {
+void CutOff(SceneObject& object, Rect window) {
   object.Arrange().clip = window;
-  for (auto& child : object.Children()) Clip(*child, window);
+  for (auto& child : object.Children()) CutOff(*child, window);
 }
 }  // namespace
 
@@ -201,7 +201,7 @@ void Arranger::ArrangeList(SceneObject& object, const List& list) {
   ArrangePage(object, table, range);
 
   const Vec3 middle = scroll.object->Position(), size = scroll.object->LocalToWorld().Direction({whole.x, whole.y, 0});
-  for (auto& child : object.Children()) Clip(*child, {middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y});
+  for (auto& child : object.Children()) CutOff(*child, {middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y});
   if (!hasBar) return;
   SceneObject& thumb = *scroll.scrollBarV->BarSprite->object;
   thumb.Arrange() = {};

@@ -5,6 +5,7 @@
 
 #include "app/application_tables.hpp"
 #include "base/log.hpp"
+#include "base/text.hpp"
 #include "definitions/global.hpp"
 #include "drawing/theme.hpp"
 #include "engine/application.hpp"
@@ -79,6 +80,12 @@ struct Bag : Scene {
   }
 };
 
+struct Gate : Scene {
+  Child<SceneObject> header{world2D, "Header"};
+  Child<LobbyGuide> guide{header, "Guide"};
+  Children<UICommonButton> purses{header, "Purse", 6};
+};
+
 struct LayoutTest : testing::Test {
   TemporaryFolder folder;
   Engine engine{{.dataFolder = folder.path}};
@@ -87,6 +94,7 @@ struct LayoutTest : testing::Test {
   LayoutTest() {
     Scenes::Register(Shape<Shop>("Shop"));
     Scenes::Register(Shape<Bag>("Bag"));
+    Scenes::Register(Shape<Gate>("Gate"));
     RegisterScenesAndTemplates();
     Scenes::Load("Shop");
     driver.Frame();
@@ -122,6 +130,21 @@ TEST_F(LayoutTest, AListGivesUpHeightBeforeLettersGetTooSmall) {
   EXPECT_GE(unit * Theme::LetterHeight, Theme::SmallestLetters(Screen::Height()));
   list.ResetScrollEnd();
   EXPECT_EQ(Press("Row19/Buy").count("Buy"), 1u) << "the last row can still be reached";
+}
+
+TEST_F(LayoutTest, LongHelpBreaksBesideTheFiguresOfTheHeader) {
+  Scenes::Load("Gate");
+  driver.Frame();
+  auto& gate = dynamic_cast<Gate&>(*Scene::scene);
+  gate.guide->SetGuideMessageDirect("Open");
+  Layout::Arrange();
+  const float height = gate.header->Arranged().size.y;
+  const Vec3 first = gate.purses[0]->object->Position();
+  gate.guide->SetGuideMessageDirect("Touch a quest to see what is known of it, and again to take it.");
+  Layout::Arrange();
+  EXPECT_EQ(LineCount(gate.guide->GuideText->object->Arranged().text), 2);
+  EXPECT_NEAR(gate.header->Arranged().size.y, height, 5);
+  EXPECT_NEAR(gate.purses[0]->object->Position().x, first.x, 1e-3f);
 }
 
 TEST_F(LayoutTest, ListsOfAWindowStandSideBySide) {

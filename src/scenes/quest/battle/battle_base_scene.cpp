@@ -180,7 +180,7 @@ Task BattleBaseScene::CoShowBanner(std::string text, float seconds, bool isWarni
   SceneObject* banner = SceneObject::New("Banner", world2D);
   banner->Layer(world2D->layer);
   banner->Add<Floating>();
-  banner->localPosition = {0, 165, -500};  // above the fighters
+  banner->localPosition = {0, 150, -500};  // above the fighters
   auto* caption = banner->Add<Announcement>();
   caption->text = std::move(text);
   caption->characterSize = 3;
