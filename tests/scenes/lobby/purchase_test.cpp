@@ -165,12 +165,15 @@ TEST_F(PurchaseTest, EachReceiptIsForTheAccountThatHasPaid) {
   client->driver.ExpectGone("UIDialogCloseButton");
 
   // Nobody is logged in.
-  const std::string token = std::exchange(Global::comm->login.token, "");
+  const ApiLogin login = std::exchange(Global::comm->login, {});
+  const auto last = std::exchange(Global::player->Personal.UserNO, 1);
   client->server.served.clear();
+  PlatformFeed::Device().unfinishedPurchase = Receipt("early");
   PlatformFeed::Send(PlatformMessage::OnPurchaseFinishedSuccess, Receipt("early"));
   client->driver.Wait(3);
   EXPECT_THAT(client->server.served, IsEmpty());
-  Global::comm->login.token = token;
+  Global::comm->login = login;
+  Global::player->Personal.UserNO = last;
   client->Settle();
   EXPECT_EQ(client->AC(), AtFirst + 200);
 

@@ -41,6 +41,12 @@ struct RefusedReceipts {
 
 const Parameter::Player::Personal& Player() { return Global::player->Personal; }
 
+// 0 at the title, and while the player speaks for another account.
+int64_t CurrentUserNO() {
+  const bool isPlaying = Global::comm && Global::comm->CurrentUserNO() == static_cast<uint32_t>(Player().UserNO);
+  return isPlaying ? Player().UserNO : 0;
+}
+
 TaskOf<std::string> CoAsk(Ref<DialogManager::BasePattern> dialog, bool isMinimum) {
   dialog->IsMinimum = isMinimum;
   co_return co_await Ask(dialog);
@@ -159,7 +165,7 @@ void ACChargeManager::OnPlatformMessage(PlatformMessage message, const std::stri
   using enum PlatformMessage;
   if (message < QueryInventoryCallback || message > OnPurchaseFinishedPending) return;
   const bool isReceipt = message <= OnPurchaseFinishedSuccess && !text.empty();
-  const bool isKept = !isReceipt || Receipts::Keep(text, Player().UserNO);
+  const bool isKept = !isReceipt || Receipts::Keep(text, CurrentUserNO());
   if (message == QueryInventoryCallback) isInventoryTold_ = true;
   if (message <= OnPurchaseFinishedSuccessBefore) return;
   if (const auto visit = storeVisit_.lock()) {
@@ -167,7 +173,7 @@ void ACChargeManager::OnPlatformMessage(PlatformMessage message, const std::stri
     // What can't be kept is credited later: the store tells of it again.
     if (!*visit || (*visit)->message != OnPurchaseFinishedSuccess)
       *visit = StoreAnswer{isKept ? message : OnPurchaseFinishedPending, text};
-  } else if (isReceipt && Global::comm && !Global::comm->login.token.empty() && !Global::quest->IsBattle) {
+  } else if (isReceipt && CurrentUserNO() != 0 && !Global::quest->IsBattle) {
     Run(CoCommit());  // otherwise the lobby does
   }
 }

@@ -54,6 +54,7 @@ bool Receipts::SetBuyer(int64_t userNO) { return Preferences::Text(Buyer, ToText
 
 bool Receipts::Keep(const std::string& text, int64_t currentUserNO) {
   const int64_t buyer = TryParse<int64_t>(Preferences::Text(Buyer)).value_or(currentUserNO);
+  if (buyer == 0) return false;
   const std::string entry = EntryOf(buyer, text);
   if (Holds(Ledger, entry) || Holds(Refused, entry)) return true;
   if (!Read(entry)) LogError("The store's receipt makes no sense. It is kept, but can't be credited.");

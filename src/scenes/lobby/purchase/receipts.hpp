@@ -15,7 +15,8 @@ struct Receipt {
 // The store is about to be asked to sell to this account. A receipt that turns up belongs to the one that asked last:
 // the program may have ended between the payment and the store's answer. False when the device has no room for that.
 bool SetBuyer(int64_t userNO);
-// Keeps a receipt as the store words it, once, however often the store tells of it. False when there is no room.
+// Keeps a receipt as the store words it, once, however often the store tells of it. False when there is no room, or
+// when nobody has asked on this device and nobody plays (0): the store tells of it again.
 bool Keep(const std::string& text, int64_t currentUserNO);
 bool IsCredited(const std::string& text);  // it was kept, and the server has answered for it
 
