@@ -83,7 +83,10 @@ TaskOf<uint8_t> CoChooseWay(Ref<DialogManager::BasePattern> dialog, Product prod
 Task ConsumeItemUtil::CoRefuse(CommResult result, Notices notices) {
   using namespace ResultID;
   const bool isShort = result.ID == FAILED_SCRATCH_AC_IS_SHORTAGE || result.ID == FAILED_ACSHOP_PLUMKINCOIN_IS_SHORTAGE;
-  if (isShort) co_await CoRefreshBalances();
+  if (isShort) {
+    co_await CoRefreshBalances();
+    Global::system->IsGetCharaInfo = true;  // with the lobby's next visit: the prices may be others too
+  }
   if (const auto notice = notices.find(result.ID); notice != notices.end()) co_return co_await CoTell(notice->second);
   co_await CoFail(result, {.stay = {FAILED_DRIVEHEAL_ALREDY_MAX, FAILED_ITEM_OP_ALRAEDY_MAX,
                                     FAILED_OPRECOVERY_BONUS_EFFECT_DIDINT_OCCUR, FAILED_SCRATCH_AC_IS_SHORTAGE,
