@@ -22,6 +22,7 @@
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
 #include "status/palette_status.hpp"
+#include "ui/quick_menu.hpp"
 
 using Definition::Scene::Name;
 using Definition::Scene::Request;
@@ -179,6 +180,18 @@ TEST_F(QuestCounterTest, ARefusedWeaponSendsNobodyOutUnarmedUnasked) {
   Press({"UIGotoQuestFieldButton", "UIDialogCloseButton", "UIDialogYesButton"});  // without what was refused
   driver.Press("UIGotoQuestFieldButton");
   driver.Expect("Unarmed");
+}
+
+TEST_F(QuestCounterTest, WhoStaysAfterAllDepartsForWhatHeHasChosen) {
+  server.On([](StandInCall& call, ChangeMobilePaletteResponse&) { call.result = ResultID::FAILED_ITEM_NOT_HAVING; });
+  Enter(Request::OrderNewStory);
+  Press({"button_3", "UIQuestButton_1", "UIQuestButton_0", "UIFellowButton0"});
+  const uint32_t chosen = Global::quest->GetCurrentQuestNo();
+  Global::quickMenu->uiParameter.isEmergency = true;
+  Press({"PagingButtonR", "UIQuickMenuButton", "UIGotoQuestButton", "UIGotoEmergencyButton"});
+  Press({"UIDialogCloseButton", "UIDialogNoButton"});  // he keeps what was refused
+  driver.Expect("FinalPreparation");
+  EXPECT_EQ(Global::quest->GetCurrentQuestNo(), chosen);
 }
 
 TEST_F(QuestCounterTest, FriendsLendChipsWithThoseUnderThem) {

@@ -14,6 +14,7 @@
 #include "scenes/lobby/offer_room.hpp"
 #include "scenes/quest/result/result_item.hpp"
 #include "state/global_account.hpp"
+#include "state/global_quest.hpp"
 #include "state/global_raid_event.hpp"
 #include "state/global_system.hpp"
 #include "state/window_help.hpp"
@@ -125,6 +126,7 @@ struct RaidEventWindow : CMotion::Possession {
 }  // namespace
 
 Task LobbyRaidEventScene::CoShow() {
+  Global::quest->SelectAreaIdx = 0;  // not sooner: whoever stays where he is departs for what he has chosen
   auto& save = Global::system->UserData;
   if (std::exchange(save.Chara().isEmergencyNewMark, false)) save.Save();
   co_await CoFetch();

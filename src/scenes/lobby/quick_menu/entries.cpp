@@ -50,8 +50,7 @@ constexpr Scene Nowhere = Scene::None;
 
 // clang-format off
 const QuickMenuEntry Entries[]{
-    {List::Anywhere, "UIGotoLobbyRaidEventButton", "", "", Scene::LobbyRaidEventScene, Request::None,
-     {.onChosen = [](Order&) { Global::quest->SelectAreaIdx = 0; }}},
+    {List::Anywhere, "UIGotoLobbyRaidEventButton", "", "", Scene::LobbyRaidEventScene, Request::None, {}},
     {List::Anywhere, "UIGotoLobbyRaidScratchButton", "", "", Scene::LobbyRaidScratchScene, Request::None, {}},
     {List::Anywhere, "UIGotoLobbyRaidDPSScene", "", "", Scene::LobbyRaidDPSScene, Request::None, {}},
     {List::Anywhere, "UIGotoRecycleButton", "", "", Scene::LobbyCorranShopScene,
@@ -85,8 +84,7 @@ const QuickMenuEntry Entries[]{
      {.isOffered = [] { return News().isDPS; }, .mark = [] { return If(Saved().isDPSNewMark, New); }}},
     {List::Quest, "UIGotoEmergencyButton", "", "", Scene::LobbyRaidEventScene, Request::OrderEmergency,
      {.isOffered = [] { return News().isEmergency; },
-      .mark = [] { return News().emergencyReliefNum > 0 ? "!!" : If(Saved().isEmergencyNewMark, New); },
-      .onChosen = [](Order&) { Global::quest->SelectAreaIdx = 0; }}},
+      .mark = [] { return News().emergencyReliefNum > 0 ? "!!" : If(Saved().isEmergencyNewMark, New); }}},
     {List::Quest, "UIGoToSurvivalButton", "", "", Scene::LobbySurvivalQuestScene, Request::None,
      {.isOffered = [] { return News().isSurvivalQuest && Global::account->Account->survivalEventFlag == 1; },
       .mark = [] { return If(News().isSurvival, New); }}},
