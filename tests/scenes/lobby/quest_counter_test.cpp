@@ -79,7 +79,7 @@ TEST_F(QuestCounterTest, MarksStoriesThatThePlayerHasFinished) {
   Enter();
   driver.Expect("Whispering Woods");
   EXPECT_TRUE(Global::quest->GetStoryCompleteFlag(Definition::AreaSelectCategory::Vessa));
-  driver.Press("UIQuestButton_0");
+  Press({"UIQuestButton_0", "UIQuestButton_0"});  // the area, and its first quest, which has few medals
   driver.Expect("☆ S");
 }
 
