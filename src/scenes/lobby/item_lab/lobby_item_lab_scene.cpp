@@ -112,7 +112,7 @@ TaskOf<ForgeWay> CoChooseOption(LobbyItemLabScene& lab, std::vector<ForgeItems::
   options.insert(options.begin(), ForgeItems::Option());  // nothing
   const Child<ItemGrindOptionSelectWindow> window{lab.world2D, "ItemGrindOptionSelectWindow", Hidden};
   window->windowTitle->text = isEmpty ? GetString_UI("item_grind_info") : "";
-  window->rows.Show(options.size(), [&](OptionRow& row, int place) {
+  window->rows.Show(options.size(), [options](OptionRow& row, int place) {
     const auto& option = options[static_cast<std::size_t>(place)];
     row.title->text = option.Name();
     if (option.item) {

@@ -397,7 +397,7 @@ Task LobbySideStoryScene::CoRecall(MemoriesOf list) {
       companion->Show(Shown());
       window->windowTitle->text = memories.list.empty() ? NoStoriesText(Shown()) : memories.title;
       window->rows.Show(memories.list.size(),
-                        [&memories](MemoryRow& row, int i) { row.Show(memories.list[static_cast<std::size_t>(i)]); });
+                        [list = memories.list](MemoryRow& row, int i) { row.Show(list[static_cast<std::size_t>(i)]); });
     }
     co_await CoOpenWindow(companion, window);
     const Press press = co_await CoNext();
