@@ -230,7 +230,8 @@ Ref<const Recording> MakeAmbience(uint32_t seed) {
 Ref<const Recording> FindRecording(std::string name) {
   std::ranges::replace(name, '/', '_');  // it may come from a server
   const auto file = Placeholders::Recordings() / (name + ".wav");
-  if (Placeholders::Recordings().empty() || !std::filesystem::exists(file)) return nullptr;
+  std::error_code error;  // as for a name that is too long for a file
+  if (Placeholders::Recordings().empty() || !std::filesystem::exists(file, error)) return nullptr;
   const auto bytes = ReadFile(file);
   auto recording = bytes ? AudioFile::Read(*bytes) : nullptr;
   if (!recording) LogError("no WAV file with samples of 16 bits: " + file.string());

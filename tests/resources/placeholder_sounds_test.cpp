@@ -44,5 +44,6 @@ TEST(PlaceholderSounds, GiveWayToRecordings) {
   for (std::size_t size = 0; size <= 44; ++size) EXPECT_FALSE(AudioFile::Read(bytes.substr(0, size))) << size;
   ASSERT_TRUE(WriteFile(folder.path / "InterfaceClick.wav", "a letter"));
   EXPECT_GT(Placeholders::MakeSound("InterfaceClick")->samples.size(), 100u);
+  EXPECT_TRUE(Placeholders::MakeSound(std::string(300, 'a')));  // longer than names of files may be
   Placeholders::Recordings().clear();
 }
