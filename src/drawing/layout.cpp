@@ -314,13 +314,15 @@ void Arranger::ArrangeAnchored() {
   for (auto& [object, size] : anchored_)
     if (object->Get<UIButton>()) edgeOf(*object).widest = std::max(edgeOf(*object).widest, size.x);
   for (auto& [object, size] : anchored_) {
+    const float above = object->Parent()->LocalToWorld().Direction(Up).y;
+    if (above == 0) continue;  // its window has closed, and goes when a question before it is answered
     const Vec2 side{sideOf(object->localPosition.x), sideOf(object->localPosition.y)};
     Edge& edge = edgeOf(*object);
     if (HasBareText(*object)) size.x += Gap;  // of its plate
     if (object->Get<UIButton>()) Lines::Resize(*object, size = {edge.widest, size.y});
     const float away = Margin + edge.used + size.y / 2;
     // In its usual size, even on a part of the screen that has been enlarged.
-    object->Arrange().scale = root_.LocalToWorld().Direction(Up).y / object->Parent()->LocalToWorld().Direction(Up).y;
+    object->Arrange().scale = root_.LocalToWorld().Direction(Up).y / above;
     PutOnScreen(*object, {side.x * ((room_.x - size.x) / 2 - Margin), side.y > 0   ? top_ - away
                                                                       : side.y < 0 ? bottom_ + away
                                                                                    : -edge.used});

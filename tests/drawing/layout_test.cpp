@@ -173,6 +173,18 @@ TEST_F(LayoutTest, LeavesAloneWhatCodePlaces) {
   EXPECT_NO_THROW(Press("Offer1"));
 }
 
+// A window at an edge had closed behind a question. Its sizes were infinite, and drawing them ended the client.
+TEST_F(LayoutTest, NothingIsLeftOfAWindowThatHasClosed) {
+  SceneObject* window = SceneObject::New("Window", dynamic_cast<Shop&>(*Scene::scene).world2D);
+  auto* edge = SceneObject::New("Edge", window)->Add<ScreenAnchor>();
+  edge->anchorPoint = ScreenAnchor::ANCHOR_POINT::BOTTOM_CENTER;
+  auto* choice = SceneObject::New("Choice", edge->object)->Add<UICommonButton>();
+  driver.Frame();
+  window->localScale = {};
+  driver.Frame();
+  EXPECT_EQ(choice->object->LocalToWorld().Direction(Up).y, 0);
+}
+
 TEST_F(LayoutTest, TheDriverTellsWhatLiesOverAControl) {
   auto& shop = dynamic_cast<Shop&>(*Scene::scene);
   driver.arrange = [&] {
