@@ -71,8 +71,6 @@ Way WayOf(int id) {
     case FAILED_BAN_USER:
     case FAILED_RESOURCE_FILE_READ_DISABLE:
     case FAILED_DB_ERROR:
-    case FAILED_DB_POOL_TIMEOUT:
-    case FAILED_DB_DEADLOCK:
     case FAILED_DB_PROCEDURE_ERROR:
     case FAILED_INVALID_SHIP_RETURN_CODE:
     case FAILED_SHIP_CLIENT_COMMAND_ERROR:
@@ -86,7 +84,9 @@ Way WayOf(int id) {
     case FAILED_SUPPORT_USER_MISSING:
     case FAILED_SUPPORT_USER_ILLEGAL:
     case FAILED_COMMUNITY_NOT_FOUND_USERNO: return Way::Lobby;
-    case FAILED_SERVER_LOCK_TIMEOUT:
+    case FAILED_SERVER_LOCK_TIMEOUT:  // it was busy and has done nothing
+    case FAILED_DB_POOL_TIMEOUT:
+    case FAILED_DB_DEADLOCK:
     case FAILED_VERSIONCHECK_CAPACITY_SHORTAGE:
     case FAILED_RETRYOVER: return Way::Retry;
     default: return Way::CloseAndCallback;
@@ -95,9 +95,8 @@ Way WayOf(int id) {
 
 Way WayOf(const CommResult& result, const ApiRoad& road) {
   if (road.hears.contains(result.ID)) return Way::CloseAndCallback;
-  const bool isAnswered = result.ID != ResultID::FAILED_RETRYOVER;  // else nobody knows whether it was done
-  if (Global::quest->IsBattle && isAnswered) return Way::Callback;
   const Way way = WayOf(result.ID);
+  if (Global::quest->IsBattle && way != Way::Retry) return Way::Callback;
   const bool hasLobby = Scenes::ActiveName() != "TitleScene";  // without a character there is nothing but the title
   return way == Way::Lobby && !hasLobby ? Way::Title : way;
 }

@@ -15,6 +15,8 @@
 #include "net/calls/account.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/account.hpp"
+#include "net/messages/purchase.hpp"
+#include "net/result_id.hpp"
 #include "resources/url.hpp"
 #include "stand_in/content/content.hpp"
 #include "stand_in/stand_in.hpp"
@@ -363,6 +365,25 @@ TEST_F(BattleSceneTest, ThePlayerCanBeRevived) {
   driver.Press("UIDialogYesButton");
   ASSERT_TRUE(Leads("QuestResultScene"));
   EXPECT_FALSE(quest->IsQuestClear);
+}
+
+TEST_F(BattleSceneTest, ARefusedPaymentDoesNotEndTheFight) {
+  std::vector<int> refusals{ResultID::FAILED_SERVER_LOCK_TIMEOUT, ResultID::FAILED_DB_ERROR};
+  server.On([&](StandInCall& call, Tarvex::Common::O::Response::PurchaseChargedItemResponse&) {
+    if (refusals.empty()) return;
+    call.result = refusals.front();
+    refusals.erase(refusals.begin());
+  });
+  Open({101});
+  ASSERT_TRUE(Reaches("Playable"));
+  auto& player = Global::playerManager->playerCharacter->ActBattle;
+  player.battleParameter.invincible.Reset();
+  player.HPConstantDamage(5000);
+  driver.Press("UIDialogPlumkinCoinButton");
+  driver.Press("UIDialogYesButton");  // it was busy
+  driver.Press("UIDialogCloseButton");
+  driver.Press("UIDialogPlumkinCoinButton");
+  EXPECT_TRUE(Reaches("Playable"));
 }
 
 TEST_F(BattleSceneTest, WhoeverCannotPayForWantOfALineGoesToTheTitle) {

@@ -53,6 +53,15 @@ TaskOf<std::string> CoAsk(Ref<DialogManager::BasePattern> dialog, bool isMinimum
 }
 Task CoTell(std::string number, bool isMinimum) { co_await CoAsk(ACShopDialog::Notice(number), isMinimum); }
 
+// None: refused. Then the player goes on without a purchase, as he may be fighting and would lose the fight.
+template <class Reply>
+TaskOf<Ref<Reply>> CoLearn(ApiCall<Reply> call) {
+  const auto reply = co_await Global::comm->CoCall(std::move(call));
+  if (reply.result.ID == 0) co_return reply.response;
+  co_await CoFail(reply.result, {.stay = {reply.result.ID}});
+  co_return nullptr;
+}
+
 // The server sells to nobody whose age it doesn't know. False: the player doesn't tell.
 TaskOf<bool> CoRegisterAge(bool isMinimum) {
   co_await CoTell("22", isMinimum);
@@ -71,8 +80,9 @@ TaskOf<bool> CoRegisterAge(bool isMinimum) {
     auto question = ACShopDialog::Question("24");
     question->Message = Format(question->Message, birth.year, birth.month);
     if (co_await CoAsk(question, isMinimum) != "UIDialogYesButton") continue;
-    co_await Global::comm->CoMust(Api::SetAgeForPurchase(Player().CharacterNO, static_cast<uint32_t>(birth.year),
-                                                         static_cast<uint32_t>(birth.month)));
+    const auto reply = co_await CoLearn(Api::SetAgeForPurchase(Player().CharacterNO, static_cast<uint32_t>(birth.year),
+                                                               static_cast<uint32_t>(birth.month)));
+    if (!reply) co_return false;
     co_await CoTell("25", isMinimum);
     co_return true;
   }
@@ -105,7 +115,8 @@ TaskOf<ChargeEnd> ACChargeManager::CoBuy(bool isMinimum) {
   const TouchPause pause;
 
   co_await CoCheckQueryInventory();
-  const auto offer = co_await Global::comm->CoMust(Api::GetChargeContentList(Player().CharacterNO));
+  const auto offer = co_await CoLearn(Api::GetChargeContentList(Player().CharacterNO));
+  if (!offer) co_return ChargeEnd::Failed;
   if (!offer->isRegisterAge && !co_await CoRegisterAge(isMinimum)) co_return ChargeEnd::Cancel;
   co_await CoShowPage(offer->acShopInfomationUrl, isMinimum);
   for (;;) {
@@ -117,8 +128,8 @@ TaskOf<ChargeEnd> ACChargeManager::CoBuy(bool isMinimum) {
       co_await CoTell("21", isMinimum);
       co_return ChargeEnd::Cancel;
     }
-    const auto month =
-        co_await Global::comm->CoMust(Api::CheckPurchasedACByMonth(product->ProductID, Player().CharacterNO));
+    const auto month = co_await CoLearn(Api::CheckPurchasedACByMonth(product->ProductID, Player().CharacterNO));
+    if (!month) co_return ChargeEnd::Failed;
     if (!Global::system->IsPossibleBilling) {  // the store would take money that the server doesn't credit now
       co_await CoTell("19", isMinimum);
       co_return ChargeEnd::Cancel;

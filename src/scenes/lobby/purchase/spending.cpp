@@ -88,9 +88,11 @@ Task ConsumeItemUtil::CoRefuse(CommResult result, Notices notices) {
     Global::system->IsGetCharaInfo = true;  // with the lobby's next visit: the prices may be others too
   }
   if (const auto notice = notices.find(result.ID); notice != notices.end()) co_return co_await CoTell(notice->second);
-  co_await CoFail(result, {.stay = {FAILED_DRIVEHEAL_ALREDY_MAX, FAILED_ITEM_OP_ALRAEDY_MAX,
-                                    FAILED_OPRECOVERY_BONUS_EFFECT_DIDINT_OCCUR, FAILED_SCRATCH_AC_IS_SHORTAGE,
-                                    FAILED_ACSHOP_PLUMKINCOIN_IS_SHORTAGE, FAILED_SHIP_MAINTENANCE}});
+  FailureRoads roads{.stay = {FAILED_DRIVEHEAL_ALREDY_MAX, FAILED_ITEM_OP_ALRAEDY_MAX,
+                              FAILED_OPRECOVERY_BONUS_EFFECT_DIDINT_OCCUR, FAILED_SCRATCH_AC_IS_SHORTAGE,
+                              FAILED_ACSHOP_PLUMKINCOIN_IS_SHORTAGE, FAILED_SHIP_MAINTENANCE}};
+  if (Global::quest->IsBattle) roads.stay.push_back(result.ID);  // the whole fight would be lost
+  co_await CoFail(result, roads);
 }
 
 TaskOf<ChargeEnd> ConsumeItemUtil::CoChargeMissingAC(Product product) {
