@@ -6,11 +6,13 @@
 #include "base/text.hpp"
 #include "definitions/global.hpp"
 #include "engine/application.hpp"
+#include "engine/scenes.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "framework/scene/scene.hpp"
 #include "net/comm_handler.hpp"
 #include "net/result_id.hpp"
 #include "resources/url.hpp"
+#include "state/global_quest.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/builtin_text.hpp"
 
@@ -105,11 +107,32 @@ Task CommHandler::CoFade(Fade fade, bool isClear) {
   while (!*isEnded) co_await NextFrame();
 }
 
+namespace {
+// What has ended, is closed or sold meanwhile, and goods for which there is no room. It happens to everybody and is no
+// reason to log in again: the lobby learns how things stand. It can't help newcomers, whom it sends back, nor itself.
+bool IsForLobby(int errorID) {
+  using namespace ResultID;
+  static const std::set<int> ordinary{
+      FAILED_SHOP_ITEM_NOT_SALE,       FAILED_MYSHOP_CHIPPACK_OVER,     FAILED_MYSHOP_ITEMPACK_OVER,
+      FAILED_MYSHOP_CHIPITEMPACK_OVER, FAILED_SCRATCH_NOT_SCRATCH_LIST, FAILED_QUEST_NOT_FOUND,
+      FAILED_ENCOUNT_USER_ILLEGAL,     FAILED_ENCOUNT_USER_ILLEGAL2,    FAILED_RAIDEVENT_NOT_INFO,
+      FAILED_RAIDEVENT_NOT_CHIP,       FAILED_RAIDEVENT_OVER_ITEM,      FAILED_TOWER_EVENT_DISENABLE,
+      FAILED_SURVIVAL_EVENT_DISENABLE, FAILED_ITEM_CORRAN_MAX,          FAILED_ITEM_FUN_MAX,
+      FAILED_ITEM_PLUMKINCOIN_MAX,     FAILED_ITEM_OPRECOVERY_MAX,      FAILED_ITEM_APRECOVERY_MAX,
+      FAILED_ITEM_RIZAZOZEV_MAX,       FAILED_ITEM_OPRECOVERY_1PT_MAX,  FAILED_ITEM_MYSHOPTIKECT_MAX,
+      FAILED_EXPEDITION_COUNT_OVER,    FAILED_EXPEDITION_QUEST_END,     FAILED_EXPEDITION_NO_QUEST,
+      FAILED_COLLECT_SEARCH_END,       FAILED_MYSHOP_NOT_AVAILABLE};
+  const std::string& here = Scenes::ActiveName();
+  const bool hasLobby = here != "TitleScene" && here != "LobbyScene" && !Global::quest->IsEnableTutorialQuest;
+  return hasLobby && ordinary.contains(errorID);
+}
+}  // namespace
+
 Task CoFail(CommResult result, FailureRoads roads) {
   const auto leadsTo = [&](auto& codes) { return std::find(codes.begin(), codes.end(), result.ID) != codes.end(); };
-  co_await CoAsk(ErrorDialog(result.ID));
+  if (result.ID != ResultID::FAILED_INVALID_INPUT) co_await CoAsk(ErrorDialog(result.ID));  // which has been told
   if (leadsTo(roads.stay)) co_return;
-  if (!leadsTo(roads.lobby)) co_await CoGoToTitle();
+  if (!leadsTo(roads.lobby) && !IsForLobby(result.ID)) co_await CoGoToTitle();
   Global::comm->GotoLobbyTopScene();
   for (;;) co_await NextFrame();
 }

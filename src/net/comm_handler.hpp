@@ -27,10 +27,10 @@ struct CallOptions {
 };
 
 // What a screen does about the failures that reach it: it shows the code's dialog, and afterwards the screen goes on
-// with some codes. With others the game goes to the lobby, with all the rest to the title, and nothing comes after
-// this.
+// with some codes. With others the game goes to the lobby, always with those that happen to everybody, as a lack of
+// room, with all the rest to the title, and nothing comes after this.
 //
-//   if (reply.result.ID != 0) co_return co_await CoFail(reply.result, {.stay = {507}, .lobby = {907}});
+//   if (reply.result.ID != 0) co_return co_await CoFail(reply.result, {.stay = {507}, .lobby = {467}});
 //
 // Where no code may stay, CoMust says so.
 struct FailureRoads {

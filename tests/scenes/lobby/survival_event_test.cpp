@@ -6,6 +6,7 @@
 #include "engine/scenes.hpp"
 #include "lobby_screen.hpp"
 #include "net/messages/survival.hpp"
+#include "net/result_id.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
@@ -44,6 +45,15 @@ TEST_F(SurvivalEventTest, LeadsToItsQuestAndBack) {
   driver.Press("UIReturnButton");
   driver.Expect("LobbyScene");
   EXPECT_FALSE(Global::quest->IsNeedsLobbySurvivalQuest);
+}
+
+TEST_F(SurvivalEventTest, NobodyHasToLogInAgainWhenItEnds) {
+  server.On(
+      [](StandInCall& call, SBattleQuestListResponse&) { call.result = ResultID::FAILED_SURVIVAL_EVENT_DISENABLE; });
+  Open("LobbyScene");
+  Open("LobbySurvivalQuestScene");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("LobbyScene");
 }
 
 TEST_F(SurvivalEventTest, CostsExtraDrive) {

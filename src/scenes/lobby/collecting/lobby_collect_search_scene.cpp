@@ -96,13 +96,12 @@ TaskOf<bool> LobbyCollectSearchScene::CoAgreeToPay() {
 }
 
 TaskOf<LobbyCollectSearchScene::Reward> LobbyCollectSearchScene::CoSearch() {
-  const FailureRoads roads{.lobby = {ResultID::FAILED_COLLECT_SEARCH_END}};
-  if (day_.IsOver()) co_await CoFail({.ID = ResultID::FAILED_COLLECT_SEARCH_END}, roads);
+  if (day_.IsOver()) co_await CoFail({.ID = ResultID::FAILED_COLLECT_SEARCH_END});
   CollectSheet& sheet = Selected();
   const uint8_t isPaid = !IsFirstFree(*search_);
   const auto reply = co_await Global::comm->CoCall(
       Api::CollectFileResult(Global::system->CharaNO, sheet.categoryId, sheet.sheetId, isPaid));
-  if (reply.result.ID != 0) co_await CoFail(reply.result, roads);
+  if (reply.result.ID != 0) co_await CoFail(reply.result);
 
   const auto& response = *reply.response;
   UpdateAccountInfo(response.updateEnableACPoint, 0, response.updateEnableFUNPoint, 0, response.updateACPoint, 0,

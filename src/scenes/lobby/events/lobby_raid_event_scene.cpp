@@ -137,11 +137,10 @@ Task LobbyRaidEventScene::CoShow() {
 }
 
 TaskOf<Ref<EventOrders>> LobbyRaidEventScene::CoFetch() {
-  const auto reply = co_await Global::comm->CoCall(Api::GetRaidEventInfo(Global::system->CharaNO, isPrevious_));
-  if (reply.result.ID != 0) co_await CoFail(reply.result, {.lobby = {321, 322}});
-  Global::raidEvent->raidEventInfo = reply.response;
-  orders_ = EventOrders::Of(*reply.response);
-  if (const auto rewards = std::exchange(reply.response->rankingRewardList, {}); !rewards.empty()) {
+  const auto reply = co_await Global::comm->CoMust(Api::GetRaidEventInfo(Global::system->CharaNO, isPrevious_));
+  Global::raidEvent->raidEventInfo = reply;
+  orders_ = EventOrders::Of(*reply);
+  if (const auto rewards = std::exchange(reply->rankingRewardList, {}); !rewards.empty()) {
     Global::account->Account->newAcceptBoxNum += static_cast<uint32_t>(rewards.size());
     Run(LineText::CoShow({GetString_UI("sbattle_ranking_receive_reward_linetext")}));
   }

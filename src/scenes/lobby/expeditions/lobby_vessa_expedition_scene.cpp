@@ -53,7 +53,7 @@ Task LobbyVessaExpeditionScene::CoLearn() {
   auto& quests = list->expeditionCounterInfo;
   std::erase_if(quests, [](const Quest& quest) { return KindOf(quest) >= ExpeditionKind::Max; });
   if (result.ID == 0 && quests.empty()) result.ID = FAILED_EXPEDITION_NO_QUEST;
-  if (result.ID != 0) co_await CoFail(result, {.lobby = {FAILED_EXPEDITION_NO_QUEST, FAILED_EXPEDITION_COUNT_OVER}});
+  if (result.ID != 0) co_await CoFail(result);
   list_ = list;
   day_ = CounterDay(list->enableTime);
   Global::quickMenu->uiParameter.isVessaExpedition =
@@ -115,11 +115,10 @@ TaskOf<std::optional<LobbyVessaExpeditionScene::RunType>> LobbyVessaExpeditionSc
 }
 
 TaskOf<LobbyVessaExpeditionScene::Result> LobbyVessaExpeditionScene::CoSend(RunType type) {
-  const FailureRoads roads{.lobby = {ResultID::FAILED_EXPEDITION_QUEST_END}};
-  if (day_.IsOver()) co_await CoFail({.ID = ResultID::FAILED_EXPEDITION_QUEST_END}, roads);
+  if (day_.IsOver()) co_await CoFail({.ID = ResultID::FAILED_EXPEDITION_QUEST_END});
   const auto reply = co_await Global::comm->CoCall(
       Api::ExpeditionResult(Global::system->CharaNO, static_cast<uint8_t>(type), selectedNo_));
-  if (reply.result.ID != 0) co_await CoFail(reply.result, roads);
+  if (reply.result.ID != 0) co_await CoFail(reply.result);
 
   const auto& response = *reply.response;
   ReplyNews::Expect(!response.expeditionResultInfoList.empty());

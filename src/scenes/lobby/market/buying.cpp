@@ -44,10 +44,9 @@ void Market::TakeCorran(int64_t corran) { Wallet::Set(static_cast<int64_t>(KindI
 
 namespace {
 TaskOf<Offers> CoFind(Param wanted, Market::SortType order) {
-  const auto reply = co_await Global::comm->CoCall(Api::SearchMyShopItem(Global::system->CharaNO, wanted, order));
-  if (reply.result.ID != 0) co_await CoFail(reply.result, {.lobby = {FAILED_MYSHOP_NOT_AVAILABLE}});
+  const auto reply = co_await Global::comm->CoMust(Api::SearchMyShopItem(Global::system->CharaNO, wanted, order));
   Offers offers;
-  for (auto& found : reply.response->searchMyShopParams) {
+  for (auto& found : reply->searchMyShopParams) {
     auto offer = New<MarketOffer>();
     offer->Setup(ItemSerializer::CommonData::CommonDataConverter(found.charaItem));
     offer->maxSaleNum = offer->maxSelectNum = found.num;
@@ -131,11 +130,12 @@ TaskOf<Purchase> CoBuy(Offer offer, int count) {
     co_await MarketFee::CoOfferPremium(MarketFee::For::Buying);
     co_return Purchase::Refused;
   }
-  if (reply.result.ID != 0) {
+  if (const int result = reply.result.ID; result != 0) {
     co_await CoFail(reply.result,
-                    {.stay = {FAILED_MYSHOP_ITEM_SALE, FAILED_MYSHOP_NONE_CONSUMEITEM, FAILED_MYSHOP_BAN_ITEM_PURCHASE},
-                     .lobby = {FAILED_MYSHOP_NOT_AVAILABLE}});
-    co_return reply.result.ID == FAILED_MYSHOP_ITEM_SALE ? Purchase::Gone : Purchase::Refused;
+                    {.stay = {FAILED_MYSHOP_ITEM_SALE, FAILED_MYSHOP_CANCEL_ITEM, FAILED_ITEM_IS_NOT_IN_DISPLAY,
+                              FAILED_MYSHOP_NONE_CONSUMEITEM, FAILED_MYSHOP_BAN_ITEM_PURCHASE}});
+    const bool isThere = result == FAILED_MYSHOP_NONE_CONSUMEITEM || result == FAILED_MYSHOP_BAN_ITEM_PURCHASE;
+    co_return isThere ? Purchase::Refused : Purchase::Gone;
   }
   TakePurchase(*reply.response);
   Global::mainAudio->System_InterfaceShopRegister();

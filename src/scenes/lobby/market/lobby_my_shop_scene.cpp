@@ -95,8 +95,7 @@ TaskOf<bool> LobbyMyShopScene::CoUnlock() {
     } else {
       const auto reply = co_await Global::comm->CoCall(Api::PassMyShopItem(Global::system->CharaNO, *password));
       if (reply.result.ID != 0)
-        co_await CoFail(reply.result, {.stay = {FAILED_2NDPASS_INPUT_MISS},
-                                       .lobby = {FAILED_2NDPASS_INPUT_LOCK, FAILED_MYSHOP_NOT_AVAILABLE}});
+        co_await CoFail(reply.result, {.stay = {FAILED_2NDPASS_INPUT_MISS}, .lobby = {FAILED_2NDPASS_INPUT_LOCK}});
       Global::player->isUnlock2ndPass = reply.result.ID == 0;
     }
   }

@@ -39,10 +39,9 @@ constexpr int MostOffers = 30;
 int64_t MasterNoOf(const ItemUIParameter& entry) { return ItemSerializer::MasterNO::MasterNOToLong(*entry.item); }
 
 TaskOf<std::vector<Entry>> CoFetchOffers() {
-  const auto reply = co_await Global::comm->CoCall(Api::GetDisplayMyShopItem(Global::player->CharacterNO()));
-  if (reply.result.ID != 0) co_await CoFail(reply.result, {.lobby = {FAILED_MYSHOP_NOT_AVAILABLE}});
+  const auto reply = co_await Global::comm->CoMust(Api::GetDisplayMyShopItem(Global::player->CharacterNO()));
   std::vector<Entry> offers;
-  for (auto& own : reply.response->onDisplayMyShopParams) {
+  for (auto& own : reply->onDisplayMyShopParams) {
     auto offer = New<ItemUIParameter>();
     offer->Setup(ItemSerializer::CommonData::CommonDataConverter(own.charaItem));
     offer->maxSaleNum = offer->maxSelectNum = own.num;
@@ -105,8 +104,8 @@ TaskOf<Offering> CoOffer(Entry entry, int count, std::optional<int64_t> price) {
   }
   if (result != 0) {
     co_await CoFail(reply.result, {.stay = {FAILED_MYSHOP_DISPLAY_OVER, FAILED_MYSHOP_SHIP_RETURN_CODE,
-                                            FAILED_MYSHOP_NONE_CONSUMEITEM, FAILED_MYSHOP_BAN_ITEM_DISPLAY},
-                                   .lobby = {FAILED_MYSHOP_NOT_AVAILABLE}});
+                                            FAILED_MYSHOP_NONE_CONSUMEITEM, FAILED_MYSHOP_BAN_ITEM_DISPLAY,
+                                            FAILED_MYSHOP_NO_HAVE_PASS_FOR_RARE_ITEM}});
     const bool isFull = result == FAILED_MYSHOP_DISPLAY_OVER || result == FAILED_MYSHOP_SHIP_RETURN_CODE;
     co_return isFull ? Offering::Full : Offering::Back;
   }
@@ -199,8 +198,7 @@ TaskOf<std::optional<int>> CoTakeBackPicked(Entries picked) {
     co_return std::nullopt;
   }
   if (result != 0) {
-    co_await CoFail(reply.result, {.stay = {FAILED_MYSHOP_CANCEL_ITEM, FAILED_MYSHOP_SHIP_RETURN_CODE},
-                                   .lobby = {FAILED_MYSHOP_NOT_AVAILABLE}});
+    co_await CoFail(reply.result, {.stay = {FAILED_MYSHOP_CANCEL_ITEM, FAILED_MYSHOP_SHIP_RETURN_CODE}});
   } else {
     ReplyNews::Expect(!reply.response->charaItem.empty());
     for (auto& item : reply.response->charaItem) Market::TakeItem(item);
@@ -248,8 +246,7 @@ std::vector<Parameter::MyShop::SalesInfo> SalesOf(const GetUserShopSalesLogRespo
 TaskOf<int> CoCollect() {
   const auto reply = co_await Global::comm->CoCall(Api::CollectionMyShopItem(Global::player->CharacterNO()));
   if (reply.result.ID != 0) {
-    co_await CoFail(reply.result, {.stay = {FAILED_ITEM_CORRAN_MAX, FAILED_MYSHOP_SHIP_RETURN_CODE},
-                                   .lobby = {FAILED_MYSHOP_NOT_AVAILABLE}});
+    co_await CoFail(reply.result, {.stay = {FAILED_ITEM_CORRAN_MAX, FAILED_MYSHOP_SHIP_RETURN_CODE}});
   } else {
     Market::TakeCorran(reply.response->corran);
     co_await Tell("myshop_dialog_t_22", "myshop_dialog_b_22");
@@ -258,9 +255,7 @@ TaskOf<int> CoCollect() {
 }
 
 TaskOf<Ref<GetUserShopSalesLogResponse>> CoFetchSales() {
-  const auto reply = co_await Global::comm->CoCall(Api::GetUserShopSalesLog(Global::player->CharacterNO()));
-  if (reply.result.ID != 0) co_await CoFail(reply.result, {.lobby = {FAILED_MYSHOP_NOT_AVAILABLE}});
-  co_return reply.response;
+  co_return co_await Global::comm->CoMust(Api::GetUserShopSalesLog(Global::player->CharacterNO()));
 }
 }  // namespace
 

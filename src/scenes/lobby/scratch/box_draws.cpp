@@ -131,9 +131,7 @@ void Merge(ScratchDraw& draw) {
 }  // namespace
 
 Task CoFetchBoxes() {
-  const auto [result, reply] = co_await Global::comm->CoCall(Api::GetBoxGachaCategory(Global::player->CharacterNO()));
-  constexpr int Closed = ResultID::FAILED_SCRATCH_NOT_SCRATCH_LIST;
-  if (result.ID != 0) co_await CoFail(result, {.lobby = {Closed}});
+  const auto reply = co_await Global::comm->CoMust(Api::GetBoxGachaCategory(Global::player->CharacterNO()));
   GlobalRaidScratch& boxes = *Global::raidScratch;
   boxes.SetScratches(ItemSerializer::RaidScratchSerializer::GetScrachListResponse(reply->boxGachaCategory));
   boxes.helpUrl = reply->helpUrl;
@@ -184,8 +182,6 @@ TaskOf<Ref<ScratchDraw>> CoDrawFromBox(Ref<Box> box, BoxDraws draws, Handle<UIPr
   } else {
     const auto reply =
         co_await Global::comm->CoCall(Api::DoBoxGacha(Global::player->CharacterNO(), box->boxGachaNo, count, 0));
-    if (reply.result.ID == ResultID::FAILED_SCRATCH_NOT_SCRATCH_LIST)
-      co_await CoFail(reply.result, {.lobby = {ResultID::FAILED_SCRATCH_NOT_SCRATCH_LIST}});
     if (reply.result.ID != 0)
       co_await CoRefuseDraw(reply.result);
     else

@@ -81,9 +81,7 @@ Task FieldScene::CoOrderQuest() {
                                     Covered);
   if (reply.result.ID == ResultID::FAILED_DRIVE_NOT_ENOUGH)
     co_await CoRefuse("", GetString_UI("questcounter_shortage_drive_b"));
-  // The lobby would only send a newcomer back.
-  if (reply.result.ID != 0 && quest.IsEnableTutorialQuest) co_await CoFail(reply.result);
-  if (reply.result.ID != 0) co_await CoFail(reply.result, {.lobby = {ResultID::FAILED_QUEST_NOT_FOUND}});
+  if (reply.result.ID != 0) co_await CoFail(reply.result);
   const auto& received = reply.response->receivedQuest;
   if (!received) co_await CoFail({.ID = ResultID::FAILED_HTTP_ERROR});
   TakeQuest(*received);

@@ -53,7 +53,7 @@ Task SurvivalFieldScene::CoOrder() {
     if (reply.result.ID == ResultID::FAILED_DRIVE_NOT_ENOUGH)
       co_await CoRefuse("", GetString_UI("questcounter_shortage_drive_b"));
     if (reply.result.ID == ResultID::FAILED_SURVIVAL_EVENT_DISENABLE) co_await tellOver();
-    if (reply.result.ID != 0) co_await CoFail(reply.result, {.lobby = {ResultID::FAILED_QUEST_NOT_FOUND}});
+    if (reply.result.ID != 0) co_await CoFail(reply.result);
     quest.SurvivalInformation = SBattleSerializer::SBattle::SetupParameter(
         Global::player->GetOPRecoveryBonusNum(), *chosen, quest.SurvivalQuestArea->scoreList, *reply.response);
     interrupted = {};

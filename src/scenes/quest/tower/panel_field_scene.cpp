@@ -58,7 +58,7 @@ Task PanelFieldScene::CoOrder() {
                                     {.bHideWindowCommNow = true});
   if (reply.result.ID == ResultID::FAILED_DRIVE_NOT_ENOUGH)
     co_await CoRefuse("", GetString_UI("questcounter_shortage_drive_b"));
-  if (reply.result.ID != 0) co_await CoFail(reply.result, {.lobby = {ResultID::FAILED_TOWER_EVENT_DISENABLE}});
+  if (reply.result.ID != 0) co_await CoFail(reply.result);
 
   quest.TowerQuestInformation = TowerQuestSerializer::Information::SetupParameter(*reply.response);
   quest.TowerQuestInformation->Summary = block;
