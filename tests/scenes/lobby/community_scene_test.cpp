@@ -234,6 +234,20 @@ TEST_F(CommunitySceneTest, WhoIsNoFriendAnyMoreIsNotOfferedAgain) {
   driver.Expect("0/50");
 }
 
+TEST_F(CommunitySceneTest, WordsThatTheServerRefusesCanBeChanged) {
+  server.On([](StandInCall& call, Tarvex::Common::O::Response::SendMailResponse&) {
+    call.result = ResultID::FAILED_INVALID_INPUT;
+  });
+  Enter(Request::DirectGotoMailMenu);
+  for (auto* button : {"MailNewButton", "AddressSelectButton", "SelectButton0"}) driver.Press(button);
+  driver.Type("MailEditField", "A long letter");
+  driver.Press("MailSendButton");
+  driver.Press("UIDialogYesButton");
+  Close();
+  driver.Expect("A long letter");
+  driver.Press("MailSendButton");
+}
+
 TEST_F(CommunitySceneTest, AChangedCardIsSavedWhenThePlayerWants) {
   Account().comment = "Old", Account().helperComment = "Hi";
   for (const bool isWanted : {false, true}) {

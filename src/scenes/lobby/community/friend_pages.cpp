@@ -5,6 +5,7 @@
 #include "definitions/global.hpp"
 #include "net/calls/community.hpp"
 #include "net/comm_handler.hpp"
+#include "net/result_id.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/community/friend_info.hpp"
 #include "scenes/lobby/community/friends_looks.hpp"
@@ -118,8 +119,12 @@ TaskOf<bool> FriendPages::CoSearch(int kind, std::string text) {
     co_await Tell("friend_vessa_search_error_t", "friend_vessa_search_error_b");
     co_return false;
   }
-  const auto reply =
-      co_await Global::comm->CoMust(Api::SearchVessa(Global::player->CharacterNO(), static_cast<uint32_t>(kind), text));
+  const auto [result, reply] =
+      co_await Global::comm->CoCall(Api::SearchVessa(Global::player->CharacterNO(), static_cast<uint32_t>(kind), text));
+  if (result.ID != 0) {
+    co_await CoFail(result, {.stay = {ResultID::FAILED_INVALID_INPUT}});
+    co_return false;
+  }
   Global::friend_->RankingTitleJoinRankingNumber = static_cast<uint32_t>(reply->rankingTitleJoinRank);
   Of(Type::Found) = PlayersOf(reply->searchVessaListParams);
   if (!Of(Type::Found).empty()) co_return true;
@@ -153,7 +158,7 @@ Task FriendPages::CoRequest(Player player) {
   const auto reply =
       co_await Global::comm->CoCall(Api::FriendRequest(Global::player->CharacterNO(), NumberOf(player), ""));
   if (reply.result.ID != 0) {
-    co_await CoFail(reply.result, {.stay = {402, 403, 404, 405, 412, 413}});
+    co_await CoFail(reply.result, {.stay = {401, 402, 403, 404, 405, 412, 413}});
     co_return co_await CoLoad();
   }
   if (auto* found = dynamic_cast<VessaSearchInfo*>(player.get())) found->requestFlg = 1;

@@ -7,6 +7,7 @@
 #include "net/messages/character_messages.hpp"
 #include "net/messages/item_messages.hpp"
 #include "net/messages/service.hpp"
+#include "net/result_id.hpp"
 #include "scenes/lobby/community/friend_pages.hpp"
 #include "scenes/lobby/community/help_list_window.hpp"
 #include "scenes/lobby/community/mail_pages.hpp"
@@ -49,6 +50,7 @@ Task LobbyCommunityScene::CoShowOwnCard() {
 
   const PlayerProfile profile = co_await CoEditProfile(before, lent->chipItemNo);
   if (profile == before || !co_await Confirm("vessacard_dialog_t_00", "vessacard_dialog_b_00")) co_return;
-  co_await Global::comm->CoMust(Api::EditUserProfile(personal.CharacterNO, profile.vessaComment, profile.friendComment,
-                                                     static_cast<uint8_t>(profile.balloonType)));
+  const auto saved = co_await Global::comm->CoCall(Api::EditUserProfile(
+      personal.CharacterNO, profile.vessaComment, profile.friendComment, static_cast<uint8_t>(profile.balloonType)));
+  if (saved.result.ID != 0) co_await CoFail(saved.result, {.stay = {ResultID::FAILED_INVALID_INPUT}});
 }

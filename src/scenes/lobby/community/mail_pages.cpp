@@ -307,7 +307,8 @@ TaskOf<bool> MailPages::CoSend(SendMailParam mail) {
   const auto reply = co_await Global::comm->CoCall(Api::SendMailAsync(
       Global::player->CharacterNO(), false, static_cast<uint32_t>(mail.destUserNo), mail.subject, mail.body, noItem));
   if (reply.result.ID != 0) {
-    co_await CoFail(reply.result, {.stay = {ResultID::FAILED_COMMUNITY_MAIL_DESTINATION_NOT_FRIEND}});
+    co_await CoFail(reply.result,
+                    {.stay = {ResultID::FAILED_COMMUNITY_MAIL_DESTINATION_NOT_FRIEND, ResultID::FAILED_INVALID_INPUT}});
     friends_.reset();  // there are others now
     co_return false;
   }

@@ -264,7 +264,7 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoInputItemCode() {
     if (reply.result.ID == ResultID::FAILED_ILLEGAL_PARAMETER) {
       co_await Tell("menu_dialog_t_17", "menu_dialog_b_17");
     } else if (reply.result.ID != 0) {
-      const FailureRoads roads{.stay = {234}};
+      const FailureRoads roads{.stay = {234, ResultID::FAILED_INVALID_INPUT}};
       co_await CoFail(reply.result, roads);
     } else if (details == 0) {
       co_await CoShowReceived(*reply.response);
