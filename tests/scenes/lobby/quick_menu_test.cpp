@@ -2,7 +2,10 @@
 
 #include "definitions/global.hpp"
 #include "framework/scene/scene.hpp"
+#include "net/messages/quick_menu.hpp"
+#include "net/result_id.hpp"
 #include "scenes/lobby/lobby_screen.hpp"
+#include "state/global_account.hpp"
 #include "state/global_system.hpp"
 #include "ui/dialog/message_dialogs.hpp"
 
@@ -28,6 +31,17 @@ TEST_F(QuickMenuTest, LeadsFromScreenToScreen) {
     driver.Wait(1);  // until it has fetched what it shows
     for (auto* button : {"UIQuickMenuButton", "UIGotoOtherButton", "UICloseListButton"}) driver.Press(button);
   }
+}
+
+TEST_F(QuickMenuTest, TellsWhyItLeadsToTheTitle) {
+  server.On([](StandInCall& call, Tarvex::Common::O::Response::GetQuickMenuInfoResponse&) {
+    call.result = ResultID::FAILED_CORVANTH_LOGIN_NOW;
+  });
+  Global::account->Account->passedNewTutorial = 1;
+  Global::quickMenu->SetGotoScene(Definition::Scene::Name::LobbyEquipmentScene, Scene::Request::None);
+  driver.Expect("in use elsewhere");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("TitleScene");
 }
 
 // The list lies below the question, with a button under each of its answers.
