@@ -27,7 +27,7 @@ using Order = EventOrders::Order;
 
 namespace {
 // Purses and packs that are full.
-const std::vector<int> NoRoom{323, 501, 502, 503, 504, 505, 506};
+const std::vector<int> NoRoom{231, 232, 233, 323, 501, 502, 503, 504, 505, 506, 507, 508};
 
 bool IsSame(const Order& order, const RewardRequestParam& granted) {
   return order.achievementNo == granted.achievementNo && order.unionNo == granted.unionNo &&
