@@ -121,7 +121,8 @@ bool IsForLobby(int errorID) {
       FAILED_ITEM_PLUMKINCOIN_MAX,     FAILED_ITEM_OPRECOVERY_MAX,      FAILED_ITEM_APRECOVERY_MAX,
       FAILED_ITEM_RIZAZOZEV_MAX,       FAILED_ITEM_OPRECOVERY_1PT_MAX,  FAILED_ITEM_MYSHOPTIKECT_MAX,
       FAILED_EXPEDITION_COUNT_OVER,    FAILED_EXPEDITION_QUEST_END,     FAILED_EXPEDITION_NO_QUEST,
-      FAILED_COLLECT_SEARCH_END,       FAILED_MYSHOP_NOT_AVAILABLE};
+      FAILED_COLLECT_SEARCH_END,       FAILED_MYSHOP_NOT_AVAILABLE,     FAILED_TARGET_IS_ALREADY_DIED,
+      FAILED_RAIDEVENT_NO_DIFFERENT};
   const std::string& here = Scenes::ActiveName();
   const bool hasLobby = here != "TitleScene" && here != "LobbyScene" && !Global::quest->IsEnableTutorialQuest;
   return hasLobby && ordinary.contains(errorID);
