@@ -293,7 +293,9 @@ Task LobbyCorvanthLinkScene::CoOpen(Handle<CMotion::Possession> window) {
   Global::fade->SetScale(DimmingOrder, true);
   Global::fade->Fadeout(DimmingOrder, Dimmed, 0.2);
   window->object->localPosition.z = -100;  // before the fade
-  co_await CoOpenWindow(window);
+  Task opening = CoOpenWindow(window);
+  if (ownLogin_.userNo != 0) ShowHeader(false);  // what the player buys there would go to the other account
+  co_await std::move(opening);
   Global::mainAudio->System_InterfacePopupWindowClear();
 }
 

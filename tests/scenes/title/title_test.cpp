@@ -538,6 +538,7 @@ TEST_F(TitleTest, AnAccountOfTheMakerMovesToo) {
 TEST_F(TitleTest, ACharacterJoinsAnAccountOfTheMaker) {
   Start(true);
   PlayOn();
+  driver.Expect("EXAction_Info");
   const auto own = Global::comm->CurrentUserNO();
   const auto logIn = [&](std::string_view id, std::string_view password) {
     driver.Type("KestromID", id);
@@ -561,6 +562,8 @@ TEST_F(TitleTest, ACharacterJoinsAnAccountOfTheMaker) {
     logIn("counte", "12345678");
     driver.Expect("LobbyCorvanthLinkScene: PlayerName");
     EXPECT_NE(Global::comm->CurrentUserNO(), own);
+    driver.Wait(1);
+    driver.ExpectGone("EXAction_Info");  // who recovers drive there pays as that account
     if (!isLinked) {
       driver.Press("UIReturnToLobbyButton");
       driver.Expect("LobbyScene");
