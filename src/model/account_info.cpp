@@ -21,8 +21,8 @@ uint32_t AccountInfo::*TicketOf(int64_t masterNo) {
   }
 }
 
-// Whole seconds; none when the clock was set back.
-int SecondsSince(DateTime start) { return std::max(0, To<int>((DateTime::Now() - start).TotalSeconds())); }
+// Whole seconds, whatever the time zone has become; none when the clock was set back.
+int SecondsSince(DateTime start) { return std::max(0, To<int>((DateTime::UtcNow() - start).TotalSeconds())); }
 
 int RestTime(uint32_t required, DateTime start) {
   return To<int>(std::max(0.0, static_cast<double>(required) - SecondsSince(start)));
@@ -49,11 +49,11 @@ uint32_t AccountInfo::GetConfirmScratchTicketRarity(int64_t masterNo) const {
 
 void AccountInfo::UpdateRequiredToMaxDrive(uint32_t seconds) {
   requiredToMaxDrive = seconds;
-  startTime = DateTime::Now();
+  startTime = DateTime::UtcNow();
 }
 void AccountInfo::UpdateRequredToMaxExtraDrive(uint32_t seconds) {
   requiredToMaxExtraDrive = seconds;
-  startTimeExtra = DateTime::Now();
+  startTimeExtra = DateTime::UtcNow();
 }
 int AccountInfo::RestTimeToMaxDrive() const { return RestTime(requiredToMaxDrive, startTime); }
 int AccountInfo::RestTimeToMaxExtraDrive() const { return RestTime(requiredToMaxExtraDrive, startTimeExtra); }

@@ -124,7 +124,7 @@ struct AccountInfo {
   std::string RestTimePtRecoverView() const;  // minutes and seconds until the next point
   std::string RestTimePtRecoverViewEx() const;
 
-  void SetUpTimeBuff() { startTimeBuff = DateTime::Now(); }
+  void SetUpTimeBuff() { startTimeBuff = DateTime::UtcNow(); }
   int DiffTimeBuff() const;  // seconds since then
 
   DateTime PremiumDateTime() const { return DateTime::FromUnixTime(premiumTime); }

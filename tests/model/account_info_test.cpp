@@ -41,6 +41,18 @@ TEST_F(AccountInfoTest, CountsDownToTheNextDrivePoint) {
   }
 }
 
+TEST_F(AccountInfoTest, SummerTimeBringsNoDrivePoints) {
+  setenv("TZ", "CET-1CEST,M3.5.0,M10.5.0/3", 1);
+  tzset();
+  now = DateTime::FromCalendar(2026, 3, 29, 0, 59);
+  AccountInfo account;
+  account.UpdateRequiredToMaxDrive(6000);
+  now = now.AddSeconds(120);
+  EXPECT_EQ(account.RestTimeToMaxDrive(), 5880);
+  unsetenv("TZ");
+  tzset();
+}
+
 TEST_F(AccountInfoTest, NewsOfOneDriveLeaveTheOtherWhereItIs) {
   AccountInfo account;
   account.UpdateRequiredToMaxDrive(600);
