@@ -238,5 +238,7 @@ bool StandInAccount::Learn(uint32_t exp) {
   if (isHighest) figures.exp = figures.startexp;
   figures.requiredexp = isHighest ? -1 : next() - figures.exp;
   character.level = static_cast<decltype(character.level)>(figures.level);
-  return figures.level > before;
+  const bool hasRisen = figures.level > before;
+  if (hasRisen) details.drive = std::max(details.drive, details.maxdrive);
+  return hasRisen;
 }
