@@ -12,7 +12,7 @@ struct BarMoneyUI : Component {
 
 // The same where FUN is taken, and Corran isn't.
 struct ScratchMoneyUI : Component {
-  Child<TextMesh> fun{this, "FUN"}, ac{this, "AC"}, medals{this, "Medals"};
+  Child<TextMesh> fun{this, "FUN"}, ac{this, "AC"}, medals{this, "Coins"};
 
   void OnBuilt() override;
   void OnFrame() override;

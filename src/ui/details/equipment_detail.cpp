@@ -221,7 +221,7 @@ void EquipmentDetail::Show(DetailColumn& column, const Ref<Weapon::BaseData>& we
       powers[i] += "<color=red>+" + std::to_string(gains[i]) + "</color>";
 
   column.Line({{"Title", GetString_UI("ItemDetail_Parameter_TitleCaption")}});
-  column.Line({{"Attack", powers[0]}, {"Shooting", powers[1]}, {"Sorcery", powers[2]}});
+  column.Line({{"Strike", powers[0]}, {"FireArm", powers[1]}, {"Technic", powers[2]}});
   if (state.Attribute != MagicAttribute::None) ShowElement(column, state, worn.get(), isCompare);
   if (spec.IsGammaWeapon)
     ShowGamma(column, state);
@@ -281,7 +281,7 @@ void EquipmentDetail::Show(DetailColumn& column, const Addon::BaseData& unit,
   }
   const auto texts = Compared(mine, other, full, percent >= 100);
   column.Line({{"Title", GetString_UI("ItemDetail_Parameter_TitleCaption")}});
-  column.Line({{"AttackDefense", texts[0]}, {"ShootingDefense", texts[1]}, {"SorceryDefense", texts[2]}});
+  column.Line({{"StrikeDefence", texts[0]}, {"FireArmDefence", texts[1]}, {"TechnicDefence", texts[2]}});
   ShowGrinding(column, state.Grind,
                100 + GetValue_GrindMagnification(GrindMagnificationType::AddOn, static_cast<uint32_t>(unit.Rarity),
                                                  state.Grind));

@@ -311,7 +311,7 @@ TEST_F(ScratchTest, ShowsWhatThePlayerHasComeFor) {
   using Request = Scene::Request;
   for (auto& [request, offer] : {std::pair(Request::GoToScratchForFUN, "Your FUN"),
                                  {Request::GoToScratchForCosutume, "× 10"},
-                                 {Request::None, "Your medals"}}) {
+                                 {Request::None, "Your Plumkin coins"}}) {
     Enter();
     Scene::scene->ChangeScene("LobbyGachanScene", {.request = request});
     driver.Expect(offer);

@@ -27,13 +27,13 @@ constexpr struct {
   int (*of)(VessaClass type);
 } Figures[]{{"HP", Point<&Points::HP>},
             {"CP", Point<&Points::CP>},
-            {"StrikeAttack", Status<&Values::Strike>},
-            {"ShootAttack", Status<&Values::FireArm>},
-            {"SorceryAttack", Status<&Values::Technic>},
+            {"Strike", Status<&Values::Strike>},
+            {"FireArm", Status<&Values::FireArm>},
+            {"Technic", Status<&Values::Technic>},
             {"Workmanship", Status<&Values::Skill>},
             {"StrikeDefence", Status<&Values::Defense>},
-            {"ShootDefence", Status<&Values::Reflexes>},
-            {"SorceryDefence", Status<&Values::Mental>}};
+            {"FireArmDefence", Status<&Values::Reflexes>},
+            {"TechnicDefence", Status<&Values::Mental>}};
 
 struct WeaponKind {
   const char *icon = nullptr, *name = nullptr;

@@ -40,9 +40,9 @@ struct LevelUpUI : CMotion::Possession {
     rows.Line(
         {Change("HP", before.maxpoint.HP, after.maxpoint.HP), Change("CP", before.maxpoint.CP, after.maxpoint.CP)});
     const auto& [was, is] = std::tie(before.status, after.status);
-    rows.Line({Change("StrikeAttack", was.Strike, is.Strike), Change("StrikeDefence", was.Defense, is.Defense)});
-    rows.Line({Change("ShootAttack", was.FireArm, is.FireArm), Change("ShootDefence", was.Reflexes, is.Reflexes)});
-    rows.Line({Change("SorceryAttack", was.Technic, is.Technic), Change("SorceryDefence", was.Mental, is.Mental)});
+    rows.Line({Change("Strike", was.Strike, is.Strike), Change("StrikeDefence", was.Defense, is.Defense)});
+    rows.Line({Change("FireArm", was.FireArm, is.FireArm), Change("FireArmDefence", was.Reflexes, is.Reflexes)});
+    rows.Line({Change("Technic", was.Technic, is.Technic), Change("TechnicDefence", was.Mental, is.Mental)});
   }
 
   static DetailColumn::Figure Change(const char* name, int before, int after) {
