@@ -110,7 +110,7 @@ bool LobbyChipDictionaryScene::IsOver(const Press& press) {
 TaskOf<bool> LobbyChipDictionaryScene::CoTop() {
   categoryList->Show(categories_);
   room->miravelName->text = GetString_UI("miravel");
-  room->restInfo->text = Format(GetString_UI("dict_rest_num"), presentRest_);
+  room->restInfo->text = presentRest_ > 0 ? Format(GetString_UI("dict_rest_num"), presentRest_) : "";  // has them all
   room->pickup->object->SetActive(pickup_ != nullptr);
   if (pickup_) {
     const auto category = std::ranges::find_if(

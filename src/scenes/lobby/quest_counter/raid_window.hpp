@@ -54,7 +54,7 @@ class RaidInfoWindow : public CMotion::Possession {
   };
   void ShowRank();
 
-  Child<TextMesh> detailsText_{details, "Text", [](TextMesh& part) { part.text = "Fight"; }};
+  Child<TextMesh> detailsText_{details, "Text", [](TextMesh& part) { part.text = "Boss"; }};
   Child<TextMesh> rewardsText_{rewards, "Text", [](TextMesh& part) { part.text = "Rewards"; }};
   Child<SceneObject> progress_{this, "CaptionQuestProgress"}, reward_{this, "CaptionReward"};
   Child<EnemyPortrait> boss_{progress_, "Boss"};
