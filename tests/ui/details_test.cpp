@@ -130,7 +130,7 @@ TEST_F(DetailsTest, FiguresAreComparedWithWhatIsWorn) {
     details->Show(item, view);
     driver.Frame();
     for (TextMesh* mesh : details->object->GetAllBelow<TextMesh>())
-      if (mesh->object->name == "Attack") return mesh->text;
+      if (mesh->object->name == "Strike") return mesh->text;
     return std::string();
   };
   EXPECT_EQ(colorOf(Sword(201)), "<color=orange>201</color>");
@@ -198,7 +198,7 @@ TEST_F(DetailsTest, ChipsShowWhatMattersWhereTheyAreSeen) {
   details->Show(chip);
   EXPECT_EQ(rows(),
             "Level 30 of 30|Cost 12|Element 9|HP 30|CP 6|Bonus for|Hunter|Ability: \nLv.2 of 5\nCP: 20|"
-            "Next level in 0 pt|");
+            "The chip's next level in 0 pt|");
   EXPECT_TRUE(details->object->Find("UIChipFavoriteButton")->IsActive());
   details->Show(chip, {.isChild = true, .isLinked = true});
   EXPECT_THAT(rows(), testing::StartsWith("Level 30 of 30|Link bonus\nWhat it adds under another chip|Element "));
