@@ -29,7 +29,7 @@ struct IndexKind {
 int AddIndexKind(const IndexKind& kind);  // its number
 
 // One group of the content database: the file that holds it on the device and, once deployed, its tables. It takes no
-// locks: nobody looks anything up while a worker thread reads or deploys it.
+// locks: a worker thread fills one of its own, which then takes the place of the one in use.
 class Group {
  public:
   struct StoredFile {

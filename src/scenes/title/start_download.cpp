@@ -83,25 +83,32 @@ TaskOf<bool> CoNeedsWipe() {
 // A stored file counts as long as it has the checksum with which it came.
 std::string ChecksumKey(ContentsID group) { return "content_" + std::to_string(static_cast<int>(group)); }
 
+// A worker fills a group of its own: screens look things up meanwhile.
 TaskOf<bool> CoLoad(ContentsID id) {
   Contents::Group& group = Contents::General::Database::Of(id);
   if (group.IsDeploy()) co_return true;
-  const auto load = [&group, hash = Preferences::Text(ChecksumKey(id))] {
-    return group.GetFileHash() == hash && group.LoadFromFile() && group.Deploy();
+  const auto fresh = New<Contents::Group>(id);
+  const auto load = [fresh, hash = Preferences::Text(ChecksumKey(id))] {
+    return fresh->GetFileHash() == hash && fresh->LoadFromFile() && fresh->Deploy();
   };
-  co_return co_await CoOnWorker(load);
+  const bool isLoaded = co_await CoOnWorker(load);
+  if (isLoaded) group = std::move(*fresh);
+  co_return isLoaded;
 }
 // What can't be stored, as on a full disk, can be played all the same.
 TaskOf<bool> CoTake(ContentsID id, Ref<std::string> bytes, Ref<bool> isStored) {
   Contents::Group& group = Contents::General::Database::Of(id);
+  group.Release();  // or who leaves now would keep the old tables beside the new file
+  const auto fresh = New<Contents::Group>(id);
   const std::string hash = ToHex(Md5(*bytes));
   bool isKept = false;
   const auto take = [&] {
-    if (!group.CreateGeneralFromMemory(*bytes)) return false;
-    isKept = group.SaveFromDatabase() && group.GetFileHash() == hash;
-    return group.Deploy();
+    if (!fresh->CreateGeneralFromMemory(*bytes)) return false;
+    isKept = fresh->SaveFromDatabase() && fresh->GetFileHash() == hash;
+    return fresh->Deploy();
   };
   const bool isTaken = co_await CoOnWorker(take);
+  if (isTaken) group = std::move(*fresh);
   if (isKept) Preferences::Text(ChecksumKey(id), hash);
   *isStored &= isKept || !isTaken;
   co_return isTaken;
