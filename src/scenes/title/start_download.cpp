@@ -1,3 +1,5 @@
+#include <filesystem>
+
 #include "base/text.hpp"
 #include "content/asset_bundle_database.hpp"
 #include "content/general_database.hpp"
@@ -339,10 +341,12 @@ TaskOf<TitleScene::StateID> TitleScene::CoCacheDelete() {
   window->guide->text = BuiltinText::GetTextString("title_chash_delete_01");
   window->info->text = BuiltinText::GetTextString("title_chash_delete_02");
   co_await CoOpenWindow(window);
-  co_await CoOnWorker([] {
-    Global::cacheSystem->Clear();
-    return true;
-  });
+  const auto clear = [folder = Global::cacheSystem->GetCachePath("")] {
+    std::error_code ignored;
+    return std::filesystem::remove_all(folder, ignored);
+  };
+  co_await CoOnWorker(clear);
+  Global::cacheSystem->Clear();  // the list too, which others use meanwhile
   auto& saved = Global::system->SystemData.storage;
   saved.AlreadyFullDL = saved.AlreadyCharaDL = saved.AlreadyIconDL = false;
   saved.assetBundleVersion.clear();
