@@ -113,6 +113,8 @@ class View {
     if (!object.IsActive()) return;
     Mat4 toWorld = parent * Mat4::Place(object.localPosition + object.Arranged().offset, object.localRotation,
                                         object.localScale * object.Arranged().scale);
+    // A window that has closed. What is in it may be as large as it likes, even without end.
+    if (camera_.isOrthographic && toWorld.Direction(Up) == Vec3()) return;
     if (layers_ & Layers::Bit(object.layer)) {
       auto* renderer = object.Get<MeshRenderer>();
       const SceneObject::Arrangement& arranged = object.Arranged();

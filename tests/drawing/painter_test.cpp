@@ -1,6 +1,7 @@
 #include "drawing/painter.hpp"
 
 #include <gtest/gtest.h>
+#include <limits>
 
 #include "battle/placeholders/landscape.hpp"
 #include "engine/application.hpp"
@@ -109,4 +110,15 @@ TEST_F(PainterTest, TheInterfaceLiesBeforeTheWorldAndNotInIt) {
   EXPECT_EQ(Middle(), Green);
   scene->world2D->Get<Camera>()->Enabled(false);
   EXPECT_EQ(Middle().g, 0);  // no camera of the 3D world shows it
+}
+
+// A touch area fills the screen however small its window is, which is without end in one that has closed.
+TEST_F(PainterTest, NothingIsDrawnOfAWindowThatHasClosed) {
+  SceneObject* window = SceneObject::New("Window", scene->world2D);
+  window->localScale = {};
+  auto* sprite = SceneObject::New("Sprite", window)->Add<Sprite>();
+  constexpr float endless = std::numeric_limits<float>::infinity();
+  sprite->object->Arrange() = {.size = {endless, endless}, .picture = "player"};
+  engine.Frame(0);
+  EXPECT_NO_THROW(Middle());
 }
