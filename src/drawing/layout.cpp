@@ -31,6 +31,7 @@ constexpr float DialogDepth = -500;                      // before the screen's 
 constexpr float MenuDepth = -60;                         // before the lists of the screen
 constexpr float FadeDepth = -80;                         // before all that, but behind dialogs
 constexpr float Margin = 6;                              // at the edges of the screen
+constexpr float NarrowestRoom = 100;                     // a window may be narrower than anything that stands in it
 constexpr float SpeechWidth = 460;                       // leaves what it is about free
 constexpr float GuidePart = 0.26f, ShortestGuide = 150;  // of the header's line, and of a line of its own
 constexpr float WindowsBesidePlayer = 0.7f;  // of the width: what needs no more leaves the player's character the rest
@@ -90,7 +91,7 @@ bool PlaceAcross(const std::vector<Lines::Item>& items, float width, bool isHead
 Arranger::Arranger(SceneObject& root) : root_(root) {
   const float unit = 2 / (static_cast<float>(Screen::Height()) * root.localScale.y);
   screen_ = {static_cast<float>(Screen::Width()) * unit, static_cast<float>(Screen::Height()) * unit};
-  room_ = {std::min<float>(screen_.x, Global::SCREEN_W), std::min<float>(screen_.y, Global::SCREEN_H)};
+  room_ = {std::clamp<float>(screen_.x, NarrowestRoom, Global::SCREEN_W), std::min<float>(screen_.y, Global::SCREEN_H)};
   top_ = room_.y / 2;
   bottom_ = -top_;
 }

@@ -185,6 +185,13 @@ TEST_F(LayoutTest, NothingIsLeftOfAWindowThatHasClosed) {
   EXPECT_EQ(choice->object->LocalToWorld().Direction(Up).y, 0);
 }
 
+// Some desktops make windows narrower than they allow, and the screen follows a frame later.
+TEST_F(LayoutTest, AWindowMayBeTooNarrowForAnything) {
+  driver.Frame();
+  Screen::Size(10, 900);
+  EXPECT_NO_THROW(Layout::Arrange());
+}
+
 TEST_F(LayoutTest, TheDriverTellsWhatLiesOverAControl) {
   auto& shop = dynamic_cast<Shop&>(*Scene::scene);
   driver.arrange = [&] {
