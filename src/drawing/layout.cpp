@@ -74,8 +74,9 @@ bool PlaceAcross(const std::vector<Lines::Item>& items, float width, bool isHead
     all += item.size.x + Gap;
   }
   if (all > width) return false;
-  const float middle = std::clamp(0.0f, taken[0] + taken[1] / 2 - width / 2, width / 2 - taken[2] - taken[1] / 2);
-  float next[3]{-width / 2, middle - (taken[1] - Gap) / 2, width / 2 - taken[2] + Gap};
+  const float half = (taken[1] - Gap) / 2;
+  const float middle = std::max(taken[0] + half - width / 2, std::min(width / 2 - taken[2] - half, 0.0f));
+  float next[3]{-width / 2, middle - half, width / 2 - taken[2] + Gap};
   for (auto& item : items) {
     const int side = SideOf(*item.object, isHeader);
     float& x = next[1 + side];
