@@ -109,6 +109,23 @@ TEST_F(LobbyTest, SpecialPeriodsHaveCardsOfTheirOwn) {
   EXPECT_FALSE(Global::account->Account->isLoginBonusable);
 }
 
+// Who has no room for them gets them later. The pack holds nothing that the server doesn't know.
+TEST_F(LobbyTest, DailyGiftsInTheDeliveryBoxAreNotInThePack) {
+  server->On([&](StandInCall& call, GetLoginBonusResponse& reply) {
+    reply.loginBonus->kestromIdLoginBonusAcceptBox = 1;
+    for (auto item : call.account.details.itemsInPack)
+      if (ItemSerializer::MasterNO::LongToMasterNO(item.masterno).Kind == Definition::Item::KindID::Stack) {
+        item.itemno = 0;
+        reply.loginBonus->kestromIdLoginBonusInfo = {item};
+      }
+  });
+  Enter();
+  driver.Expect("waits in the delivery box");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("UIGotoQuestButton");
+  EXPECT_FALSE(Global::player->Equipment->Inventory->Item.contains(0));
+}
+
 // It waits at the server until the next login.
 TEST_F(LobbyTest, NobodyIsKeptOutByALoginBonusThatFails) {
   const auto isBonus = [](const std::string& name) { return name.starts_with("GetLoginBonus"); };

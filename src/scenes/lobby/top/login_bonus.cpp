@@ -64,8 +64,9 @@ void Take(const LoginBonusInfo& bonus) {
     player.Amass.Corran += static_cast<int64_t>(bonus.loginCorran);
     for (auto& amass : player.AmassForClass) amass.Corran += static_cast<int64_t>(bonus.loginCorran);
   }
-  for (auto& gift : gifts)
-    if (ItemSerializer::MasterNO::LongToMasterNO(gift.masterno).Kind == Definition::Item::KindID::Stack &&
+  for (auto& gift : gifts)  // those in the delivery box have no number
+    if (gift.itemno != 0 &&
+        ItemSerializer::MasterNO::LongToMasterNO(gift.masterno).Kind == Definition::Item::KindID::Stack &&
         ItemSerializer::Inventory::AddParameter(*player.Equipment->Inventory, gift))
       player.NewItemNO.insert(gift.itemno);
 }
