@@ -206,7 +206,9 @@ TaskOf<CommHandler::Ending> CommHandler::CoSend(Ref<ApiRun> run) {
   if (!code) co_return Ending{NoAnswer()};  // it may have been done all the same: the same call again will tell
   const ResponseHeader& header = *reply->Header;
   TakeModes(header);
-  co_return Ending{{*code, header.Token, header.Message}, reply};
+  // The player may own goods that only the sibling game knows.
+  const int id = *code == ResultID::SUCCESS_ITEM_NO_MASTER_DATA ? ResultID::SUCCESS : *code;
+  co_return Ending{{id, header.Token, header.Message}, reply};
 }
 
 Task CommHandler::CoRun(Ref<FileRun> run) {

@@ -5,7 +5,6 @@
 #include "net/comm_handler.hpp"
 #include "net/messages/account.hpp"
 #include "net/messages/character_messages.hpp"
-#include "net/result_id.hpp"
 #include "resources/main_audio.hpp"
 #include "resources/version.hpp"
 #include "scenes/title/account_data.hpp"
@@ -123,14 +122,12 @@ TaskOf<TitleScene::StateID> TitleScene::CoVeltraneLogin() {
   login.sendParamAddMobileChara = {};
   login.useLoginParam.veltraneIDCharaNo = ToText(Global::system->CharaNO);
 
-  const auto character = co_await Global::comm->CoCall(Api::GetVeltraneCharaInfo(Global::system->CharaNO));
-  if (character.result.ID != 0 && character.result.ID != ResultID::SUCCESS_ITEM_NO_MASTER_DATA)
-    co_await CoFail(character.result);
-  if (!character.response->charaDetailInfo) co_await CoGoToTitle();  // or he plays with the last character's goods
+  const auto character = co_await Global::comm->CoMust(Api::GetVeltraneCharaInfo(Global::system->CharaNO));
+  if (!character->charaDetailInfo) co_await CoGoToTitle();  // or he plays with the last character's goods
   login.selectCharaIndex = 0;
   login.recvCharaList.clear();
-  if (character.response->charaBasicInfo) login.recvCharaList.push_back(*character.response->charaBasicInfo);
-  login.recvCharaDetailInfo = *character.response->charaDetailInfo;
+  if (character->charaBasicInfo) login.recvCharaList.push_back(*character->charaBasicInfo);
+  login.recvCharaDetailInfo = *character->charaDetailInfo;
   Global::comm->SetCharacterListData(login.recvCharaList);
   co_await CoTakeCharacter();
   if (isNewcomer) co_await CoWelcome();

@@ -434,6 +434,7 @@ TEST_F(TitleTest, APlayerChangesToAnotherCharacterAndBack) {
     *reply.charaDetailInfo = call.account.details;
     if (call.account.character.charano == 3) reply.charaDetailInfo = nullptr;
     if (call.account.character.charano != 2) return;
+    call.result = ResultID::SUCCESS_ITEM_NO_MASTER_DATA;  // she owns what only the sibling game knows
     reply.charaBaseInfo->charaname = "Grace";
     reply.charaDetailInfo->corran = 777;
   });

@@ -23,7 +23,6 @@ TaskOf<CommResult> CoReloadCharacter(CallOptions options) {
     result = reply.result;
     detail = reply.response->charaDetailInfo;
   }
-  if (result.ID == ResultID::SUCCESS_ITEM_NO_MASTER_DATA) result.ID = 0;
   if (result.ID != 0 || !detail) co_return result;
   Global::system->IsGetCharaInfo = false;
   Global::player->SetCharacterInfo(*detail);
