@@ -77,7 +77,8 @@ int CountNewChipFromCharaItemCommon(const std::vector<Tarvex::Common::O::Item::C
   }));
 }
 
-void TakeItems(const std::vector<Tarvex::Common::O::Item::CharaItemCommon>& items) {
+void TakeItems(std::vector<Tarvex::Common::O::Item::CharaItemCommon> items) {
+  std::erase_if(items, [](auto& item) { return item.itemno == 0; });  // these have gone to the accept box
   GlobalPlayer& player = *Global::player;
   ItemSerializer::RaidInfoSerializer::GetItem(items, *player.Equipment->Inventory, player.NewItemNO);
   player.newChipCount += RewardItemUtil::CountNewChipFromCharaItemCommon(items);

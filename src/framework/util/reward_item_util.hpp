@@ -24,7 +24,7 @@ RewardList CheckReceiveReward(const RewardList& before, const RewardList& after)
 std::string GetRewardListString(const RewardList& rewards);                        // a line for each kind of item
 
 // What has come to the player: items, and amounts on top of what he has.
-void TakeItems(const std::vector<Tarvex::Common::O::Item::CharaItemCommon>& items);
+void TakeItems(std::vector<Tarvex::Common::O::Item::CharaItemCommon> items);
 int CountNewChipFromCharaItemCommon(
     const std::vector<Tarvex::Common::O::Item::CharaItemCommon>& items);  // that the player never had
 void AddAmounts(const Tarvex::Common::O::Response::InputItemCodeResParamsModel& points);

@@ -123,9 +123,7 @@ TaskOf<LobbyVessaExpeditionScene::Result> LobbyVessaExpeditionScene::CoSend(RunT
   const auto& response = *reply.response;
   ReplyNews::Expect(!response.expeditionResultInfoList.empty());
   for (auto& run : response.expeditionResultInfoList) {
-    auto items = run.items;
-    std::erase_if(items, [](auto& item) { return item.itemno == 0; });  // these have gone to the accept box
-    RewardItemUtil::TakeItems(items);
+    RewardItemUtil::TakeItems(run.items);
     Global::player->Amass.Corran += run.corran;
   }
   TakeBalances(response);
