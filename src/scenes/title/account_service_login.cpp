@@ -284,5 +284,5 @@ TaskOf<TitleScene::StateID> TitleScene::CoSelectClass() {
   chosen->classType = login.recvCharaDetailInfo.mainClass;  // the one that is played here
   co_await CoTakeCharacter();
   if (isNew) co_await CoWelcome();
-  co_return co_await CoEnterGame(false);
+  co_return co_await CoEnterGame();
 }

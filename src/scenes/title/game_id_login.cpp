@@ -131,7 +131,7 @@ TaskOf<TitleScene::StateID> TitleScene::CoVeltraneLogin() {
   Global::comm->SetCharacterListData(login.recvCharaList);
   co_await CoTakeCharacter();
   if (isNewcomer) co_await CoWelcome();
-  co_return co_await CoEnterGame(true);
+  co_return co_await CoEnterGame();
 }
 
 // The character that is logged in becomes the player.
@@ -158,11 +158,12 @@ Task TitleScene::CoTakeCharacter() {
   Global::quest->NextAreaGet = Global::quest->NextQuestGet = 0;
 }
 
-TaskOf<TitleScene::StateID> TitleScene::CoEnterGame(bool asksForStory) {
+// A story that waits for the player may be passed over: one whose files can't be had would keep him out for good.
+TaskOf<TitleScene::StateID> TitleScene::CoEnterGame() {
   co_await CoCloseWindow();
   const bool hasStory =
       Global::system->UserData.GetPlayEventParameter(SaveData::PlayEventRequestType::isTrue).eventGearmaidID != 0;
-  if (hasStory && asksForStory)
+  if (hasStory)
     Global::storyEvent->isPlaySideStory =
         co_await Confirm("check_story_play_dialog_title", "check_story_play_dialog_message");
   co_await CoDarken();

@@ -77,7 +77,7 @@ class TitleScene : public MenuBaseScene {
   Task CoRegisterDevice();
   TaskOf<bool> CoUpdateData();
   Task CoTakeCharacter();
-  TaskOf<StateID> CoEnterGame(bool asksForStory);
+  TaskOf<StateID> CoEnterGame();
   TaskOf<StateID> CoCreateCharacter();
   TaskOf<bool> CoChangeDevice(std::string gameID, std::string passPhrase);
 

@@ -25,6 +25,7 @@
 #include "resources/main_audio.hpp"
 #include "resources/url.hpp"
 #include "save/filer.hpp"
+#include "stand_in/content/content.hpp"
 #include "stand_in/stand_in.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
@@ -391,6 +392,30 @@ TEST_F(TitleTest, NoFaultStopsANewcomerOrTheMakersAccount) {
       EXPECT_EQ(Global::player->Personal.CharacterName, isNew ? "Grace" : "Ada");
       EXPECT_GT(broken.size(), 10u);
     }
+}
+
+// A companion's story waits, and its music can't be had. "No" has to lead past it.
+TEST_F(TitleTest, AStoryWithoutItsFilesKeepsNobodyOut) {
+  Start(true);
+  StandInContent content = MakeStandInContent();
+  Contents::AssetBundle::BGM_StoryEvent::Format music;
+  music.RootPath = "BGM/";
+  music.Information.emplace_back().Filename = "11_bgm_story";
+  content.assetBundle.Add(Contents::AssetBundleID::BGM_StoryEvent, music);
+  server->files["AssetBundle.bin"] = content.assetBundle.Bytes();
+  server->fault = [](const std::string& name) { return Contains(name, "11_bgm_story") ? Fault::Lost : Fault::None; };
+  const auto logIn = [this] {
+    PlayThrough({"UITitleLogoTouchButton", "02_CharacterChange", "02_VeltraneSync", "UIShipButton_0", "UILoginButton",
+                 "UICharaSelectButton_0", "UIMiravelImageCollision", "UIDialogCloseButton", "UIDialogNoButton"});
+    EXPECT_EQ(Scenes::ActiveName(), "LobbyScene");
+  };
+  logIn();
+  auto& save = Global::system->UserData;
+  save.SetPlayEventParameter({.eventGearmaidID = 2, .eventStoryNo = 1, .isSideStory = true}, false);
+  save.Save();
+  Global::comm->GotoTitleScene();
+  driver.Expect("TitleScene");
+  logIn();
 }
 
 TEST_F(TitleTest, WhoAcceptsRenewedTermsPlaysOn) {
