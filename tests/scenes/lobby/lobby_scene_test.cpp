@@ -78,6 +78,23 @@ TEST_F(LobbyTest, TellsNewsOneAfterTheOtherAndThenOffersTheMenu) {
   driver.Expect("UIGotoQuestButton");
 }
 
+// The quest may have left the game since.
+TEST_F(LobbyTest, NobodyIsKeptOutByARewardThatTheServerDoesNotMarkAsTold) {
+  server->On([](StandInCall&, GetLobbyInfoResponse& reply) {
+    reply.passedNewTutorial = true;
+    for (auto flag : {"BT5", "SH15"}) reply.tutorialStatus.emplace_back().category = flag;
+    reply.questClearRewardInfos = {{1, {{"A sword"}}}};
+  });
+  server->On(
+      [](StandInCall& call, ChangeQuestClearRewardStatusResponse&) { call.result = ResultID::FAILED_QUEST_NOT_FOUND; });
+  Enter();
+  for (auto text : {"A sword", "303"}) {
+    driver.Expect(text);
+    driver.Press("UIDialogCloseButton");
+  }
+  driver.Expect("UIGotoQuestButton");
+}
+
 TEST_F(LobbyTest, SpecialPeriodsHaveCardsOfTheirOwn) {
   server->On([&](StandInCall&, GetLoginBonusResponse& reply) {
     using namespace Tarvex::Common::O::LoginBonus;

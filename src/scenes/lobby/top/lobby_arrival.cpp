@@ -167,7 +167,7 @@ Task LobbyScene::CoTellStory() {
     auto answer = New<std::optional<CommResult>>();
     story.ChangeEventFlag([answer](const CommResult& result) { *answer = result; });
     while (!*answer) co_await NextFrame();
-    if ((*answer)->ID != 0) co_await CoFail(**answer);
+    if ((*answer)->ID != 0) co_await CoFail(**answer, {.stay = {(*answer)->ID}});
     if (before == story.GetAlreadyRead(GlobalStoryEvent::GetStoryType(storyQuestNo_))) break;
   }
 }

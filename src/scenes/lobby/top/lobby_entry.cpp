@@ -81,7 +81,8 @@ Task LobbyScene::CoFetchLobby() {
     }
   }
   if (!unknownFlags.empty()) {
-    co_await Global::comm->CoMust(Api::ChangeTutorialStatus(system.CharaNO, unknownFlags), Covered);
+    const auto reply = co_await Global::comm->CoCall(Api::ChangeTutorialStatus(system.CharaNO, unknownFlags), Covered);
+    if (reply.result.ID != 0) co_await CoFail(reply.result, {.stay = {reply.result.ID}});  // the next visit tells them
   }
   const auto shop = co_await Global::comm->CoMust(Api::GetACShopItemList(system.CharaNO), Covered);
   Global::acShop->itemList = shop->acShopItem;

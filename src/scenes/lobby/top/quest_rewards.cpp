@@ -45,6 +45,7 @@ void TakeUrgentResults(const std::vector<UrgentQuestLobbyInfo>& results) {
   }
 }
 
+// What the server doesn't mark as told is told again with the next visit. It must not keep anybody out of the lobby.
 Task CoTellQuestRewards(std::function<Task()> reveal) {
   auto& quest = *Global::quest;
   const uint32_t charaNO = Global::system->CharaNO;
@@ -57,9 +58,12 @@ Task CoTellQuestRewards(std::function<Task()> reveal) {
     co_await Tell("story_chapter10_clear_dialog_title", "story_chapter10_clear_dialog_body");
     const std::vector<uint32_t> digits{isTold};
     const std::vector<uint8_t> flags{1};
-    const auto reply =
-        co_await Global::comm->CoMust(Api::ChangeEventFlag(charaNO, EventFlag::GroupID::Common, 0, digits, flags));
-    quest.commonEventFlag = reply->flags;
+    const auto [result, reply] =
+        co_await Global::comm->CoCall(Api::ChangeEventFlag(charaNO, EventFlag::GroupID::Common, 0, digits, flags));
+    if (result.ID == 0)
+      quest.commonEventFlag = reply->flags;
+    else
+      co_await CoFail(result, {.stay = {result.ID}});
   }
 
   // The server says what is left to tell. One that forgets to take a reward off its list isn't heard twice.
@@ -77,8 +81,10 @@ Task CoTellQuestRewards(std::function<Task()> reveal) {
     dialog->ButtonID = Button::Close;
     if (reveal) co_await reveal();
     co_await Ask(dialog);
-    const auto reply = co_await Global::comm->CoMust(Api::ChangeQuestClearRewardStatus(charaNO, reward.questNo));
-    quest.questClearRewardInfos = reply->questClearRewardInfos;
+    const auto [result, reply] =
+        co_await Global::comm->CoCall(Api::ChangeQuestClearRewardStatus(charaNO, reward.questNo));
+    quest.questClearRewardInfos = reply->questClearRewardInfos;  // none after a refusal
+    if (result.ID != 0) co_await CoFail(result, {.stay = {result.ID}});
   }
 
   const auto results = std::exchange(quest.lobbyRewardInfo, {});
