@@ -98,7 +98,7 @@ TEST_F(QuestTest, IsPaidAndRewardedOnceUnderEveryFault) {
       SeeResult("UINextButton");
       ExpectHome();
       ++runs;
-      EXPECT_EQ(details.drive, 50 - 5 * runs);
+      EXPECT_EQ(details.drive, 50 - 5 * (runs < 3 ? runs : runs - 3)) << "the third raises the level and fills it";
       EXPECT_EQ(details.charaParameter[0].exp, 36 * runs);
     }
   }
@@ -172,7 +172,8 @@ TEST_F(QuestTest, RepeatsItselfAsOftenAsThePlayerWants) {
   driver.Press("UIDialogNoButton");
   driver.Press("UINextButton");
   ExpectHome();
-  EXPECT_EQ(server.account.details.drive, 50 - 3 * 3);
+  EXPECT_EQ(std::ranges::count(server.served, "ReceiveQuestOrderAsync"), 3);
+  EXPECT_EQ(server.account.details.drive, 50) << "the level has risen";
 }
 
 TEST_F(QuestTest, ARematchIsRefusedForWhatWaitsInTheLobby) {
