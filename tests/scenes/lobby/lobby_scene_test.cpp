@@ -78,8 +78,8 @@ TEST_F(LobbyTest, TellsNewsOneAfterTheOtherAndThenOffersTheMenu) {
   driver.Expect("UIGotoQuestButton");
 }
 
-// The quest may have left the game since.
-TEST_F(LobbyTest, NobodyIsKeptOutByARewardThatTheServerDoesNotMarkAsTold) {
+// The quest may have left the game since. The same goes for help that the player has read.
+TEST_F(LobbyTest, NobodyIsKeptOutByWhatTheServerDoesNotMarkAsTold) {
   server->On([](StandInCall&, GetLobbyInfoResponse& reply) {
     reply.passedNewTutorial = true;
     for (auto flag : {"BT5", "SH15"}) reply.tutorialStatus.emplace_back().category = flag;
@@ -89,6 +89,15 @@ TEST_F(LobbyTest, NobodyIsKeptOutByARewardThatTheServerDoesNotMarkAsTold) {
       [](StandInCall& call, ChangeQuestClearRewardStatusResponse&) { call.result = ResultID::FAILED_QUEST_NOT_FOUND; });
   Enter();
   for (auto text : {"A sword", "303"}) {
+    driver.Expect(text);
+    driver.Press("UIDialogCloseButton");
+  }
+  driver.Expect("UIGotoQuestButton");
+
+  server->On([](StandInCall& call, ChangeTutorialStatusResponse&) { call.result = ResultID::FAILED_ITEM_CORRAN_MAX; });
+  Global::system->SetFlag("LM5", true, false);
+  Global::comm->GotoLobbyTopScene();
+  for (auto text : {"501", "A sword", "303"}) {
     driver.Expect(text);
     driver.Press("UIDialogCloseButton");
   }
