@@ -108,8 +108,9 @@ Task LobbyDailyOrderScene::CoNoteWeekly() {
   using Mark = Tarvex::Common::O::QuickMenu::QuickMenuInfo::eAttentionKind;
   auto& isWeeklyOrder = Global::quickMenu->uiParameter.isWeeklyOrder;
   if (!isWeeklyOrder || orderWindow->TabID() != static_cast<int>(eSPID::Weekly)) co_return;
-  co_await Global::comm->CoMust(
+  const auto reply = co_await Global::comm->CoCall(
       Api::ChangeCharaAttentionInfo(Global::system->CharaNO, static_cast<int32_t>(Mark::WeeklyOrderExists), 1));
+  if (reply.result.ID != 0) co_await CoFail(reply.result, {.stay = {reply.result.ID}});
   isWeeklyOrder = false;
   orderWindow->Refresh();
 }

@@ -50,7 +50,8 @@ Task LobbyRankingScene::CoLoad() {
   auto& player = *Global::player;
   const uint32_t character = Global::system->CharaNO;
   if (!player.newRankingTitleDataList.empty()) {
-    co_await Global::comm->CoMust(Api::ResetRankingTitleNewFlg(character));
+    const auto reply = co_await Global::comm->CoCall(Api::ResetRankingTitleNewFlg(character));
+    if (reply.result.ID != 0) co_await CoFail(reply.result, {.stay = {reply.result.ID}});
     player.newRankingTitleDataList.clear();
   }
   constexpr int perReply = 100;

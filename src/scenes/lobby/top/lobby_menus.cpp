@@ -149,7 +149,8 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoCharacterInformation() {
     co_await Ask(dialog);
   }
   if (!gained.empty()) {
-    co_await Global::comm->CoMust(Api::ResetRankingTitleNewFlg(Global::system->CharaNO));
+    const auto reply = co_await Global::comm->CoCall(Api::ResetRankingTitleNewFlg(Global::system->CharaNO));
+    if (reply.result.ID != 0) co_await CoFail(reply.result, {.stay = {reply.result.ID}});
     gained.clear();
   }
 
