@@ -146,16 +146,18 @@ Task CommHandler::CoRun(Ref<ApiRun> run) {
     if (!isHeard && fadeControl) co_await CoFade(fadeControl->clear, true);
     co_await CoCloseWindow(run, way != Way::Callback || run->options.bAutoClose);
     if (way == Way::Retry) {
-      if (!co_await CoAskForRetry(result.ID)) co_return GotoTitleScene();
-      if (fadeControl) co_await CoFade(fadeControl->restore, false);
-      if (!turn) turn.emplace(*this);
-      continue;
-    }
-
-    if (way == Way::NewVersion)
+      if (co_await CoAskForRetry(result.ID)) {
+        if (fadeControl) co_await CoFade(fadeControl->restore, false);
+        if (!turn) turn.emplace(*this);
+        continue;
+      }
+      // The fight goes on without it, unless nobody knows whether it was done.
+      if (!Global::quest->IsBattle || result.ID == ResultID::FAILED_RETRYOVER) co_return GotoTitleScene();
+    } else if (way == Way::NewVersion) {
       co_await CoShowNewVersion(run->road.isServiceState);
-    else if (!isHeard)
+    } else if (!isHeard) {
       co_await CoShowError(result.ID);
+    }
     if (way == Way::Title || way == Way::NewVersion) co_return GotoTitleScene();
     if (way == Way::Lobby) {
       if (result.ID == ResultID::FAILED_COMMUNITY_NOT_FOUND_USERNO)

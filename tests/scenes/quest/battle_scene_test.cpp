@@ -368,7 +368,8 @@ TEST_F(BattleSceneTest, ThePlayerCanBeRevived) {
 }
 
 TEST_F(BattleSceneTest, ARefusedPaymentDoesNotEndTheFight) {
-  std::vector<int> refusals{ResultID::FAILED_SERVER_LOCK_TIMEOUT, ResultID::FAILED_DB_ERROR};
+  constexpr int busy = ResultID::FAILED_SERVER_LOCK_TIMEOUT;
+  std::vector<int> refusals{busy, ResultID::FAILED_DB_ERROR, busy};
   server.On([&](StandInCall& call, Tarvex::Common::O::Response::PurchaseChargedItemResponse&) {
     if (refusals.empty()) return;
     call.result = refusals.front();
@@ -380,7 +381,10 @@ TEST_F(BattleSceneTest, ARefusedPaymentDoesNotEndTheFight) {
   player.battleParameter.invincible.Reset();
   player.HPConstantDamage(5000);
   driver.Press("UIDialogPlumkinCoinButton");
-  driver.Press("UIDialogYesButton");  // it was busy
+  driver.Press("UIDialogYesButton");  // try again
+  driver.Press("UIDialogCloseButton");
+  driver.Press("UIDialogPlumkinCoinButton");
+  driver.Press("UIDialogNoButton");
   driver.Press("UIDialogCloseButton");
   driver.Press("UIDialogPlumkinCoinButton");
   EXPECT_TRUE(Reaches("Playable"));
