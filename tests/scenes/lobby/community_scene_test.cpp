@@ -248,6 +248,20 @@ TEST_F(CommunitySceneTest, WordsThatTheServerRefusesCanBeChanged) {
   driver.Press("MailSendButton");
 }
 
+TEST_F(CommunitySceneTest, ACardThatTheServerRefusesCanBeChanged) {
+  server.On([](StandInCall& call, Tarvex::Common::O::Response::EditUserProfileResponse&) {
+    call.result = ResultID::FAILED_INVALID_INPUT;
+  });
+  Account().comment = Account().helperComment = "Hi";
+  Enter(Request::DirectGotoProfileMenu);
+  driver.Press("UIProfileEditButton");
+  driver.Type("CardCommentField", "A fine word");
+  for (auto* button : {"UICloseButton", "UICloseButton", "UIDialogYesButton"}) driver.Press(button);
+  Close();
+  driver.Expect("A fine word");
+  driver.Press("UIProfileEditButton");
+}
+
 TEST_F(CommunitySceneTest, AChangedCardIsSavedWhenThePlayerWants) {
   Account().comment = "Old", Account().helperComment = "Hi";
   for (const bool isWanted : {false, true}) {

@@ -48,9 +48,12 @@ Task LobbyCommunityScene::CoShowOwnCard() {
   if (const auto& known = reply->userProfile)
     before = {known->Comment, known->BalloonComment, static_cast<int>(known->BalloonType)};
 
-  const PlayerProfile profile = co_await CoEditProfile(before, lent->chipItemNo);
-  if (profile == before || !co_await Confirm("vessacard_dialog_t_00", "vessacard_dialog_b_00")) co_return;
-  const auto saved = co_await Global::comm->CoCall(Api::EditUserProfile(
-      personal.CharacterNO, profile.vessaComment, profile.friendComment, static_cast<uint8_t>(profile.balloonType)));
-  if (saved.result.ID != 0) co_await CoFail(saved.result, {.stay = {ResultID::FAILED_INVALID_INPUT}});
+  for (PlayerProfile profile = before;;) {
+    profile = co_await CoEditProfile(profile, lent->chipItemNo);
+    if (profile == before || !co_await Confirm("vessacard_dialog_t_00", "vessacard_dialog_b_00")) co_return;
+    const auto saved = co_await Global::comm->CoCall(Api::EditUserProfile(
+        personal.CharacterNO, profile.vessaComment, profile.friendComment, static_cast<uint8_t>(profile.balloonType)));
+    if (saved.result.ID == 0) co_return;
+    co_await CoFail(saved.result, {.stay = {ResultID::FAILED_INVALID_INPUT}});
+  }
 }
