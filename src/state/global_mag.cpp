@@ -22,7 +22,7 @@ Color ToColor(const Parameter::Player::ColorIndexer& color) {
 
 void GlobalMag::SetMags(const std::vector<MagParam>& mags) {
   Mags.clear();
-  startTime = DateTime::Now();
+  startTime = DateTime::UtcNow();
   for (auto& mag : mags) Mags.push_back(Setup(mag));
 }
 
@@ -34,10 +34,10 @@ void GlobalMag::CheckGiveFoodMagResponse(int magID, const MagParam& mag) {
 
 // What exceeds whole seconds is dropped.
 void GlobalMag::UpdateMagEnergy() {
-  const auto seconds = (DateTime::Now() - startTime).ticks / TimeSpan::TicksPerSecond;
+  const auto seconds = (DateTime::UtcNow() - startTime).ticks / TimeSpan::TicksPerSecond;
   if (seconds < 1) return;
   for (auto& mag : Mags) mag.Amass.Energy = static_cast<int>(std::max<int64_t>(mag.Amass.Energy - seconds, 0));
-  startTime = DateTime::Now();
+  startTime = DateTime::UtcNow();
 }
 
 Color GlobalMag::GetMagColor(int magID) const {

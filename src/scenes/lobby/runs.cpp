@@ -15,7 +15,7 @@
 #include "ui/dialog/ask.hpp"
 
 std::string CounterDay::TimeLeft() const {
-  const int left = std::max(To<int>(std::ceil((end_ - DateTime::Now()).TotalSeconds())), 0);
+  const int left = std::max(To<int>(std::ceil((end_ - DateTime::UtcNow()).TotalSeconds())), 0);
   return Format("{0:00}:{1:00}:{2:00}", left / 3600 % 24, left / 60 % 60, left % 60);
 }
 

@@ -16,9 +16,9 @@ struct CharaParameter;
 class CounterDay {
  public:
   CounterDay() = default;
-  explicit CounterDay(int seconds) : end_(DateTime::Now().AddSeconds(seconds)) {}  // that are left of it
+  explicit CounterDay(int seconds) : end_(DateTime::UtcNow().AddSeconds(seconds)) {}  // that are left of it
 
-  bool IsOver() const { return DateTime::Now() >= end_; }
+  bool IsOver() const { return DateTime::UtcNow() >= end_; }
   std::string TimeLeft() const;  // "05:07:09"
 
  private:

@@ -129,7 +129,7 @@ std::vector<std::string> TakeLobbyInfo(const GetLobbyInfoResponse& reply) {
   player.chipDiscoverNum = reply.chipDiscoverNum;
   player.chipDiscovers = reply.chipDiscovers;
   player.SetRankingTitleData(reply);
-  Global::mag->startTime = DateTime::Now();
+  Global::mag->startTime = DateTime::UtcNow();
   system.MenuButtonStatus = reply.menuEnableBit;
   Global::storyEvent->storyEventFlags = reply.storyEventFlags;
   Global::quest->commonEventFlag = reply.commonEventFlag;
