@@ -76,17 +76,20 @@ TEST_F(InviteTest, RewardsForInvitingAreReceivedOneByOneOrTogether) {
 }
 
 TEST_F(InviteTest, WithoutRoomForAllOrGoneTheRewardsAreFetchedAnew) {
-  int result = ResultID::FAILED_INVITE_ITEM_LIMIT_OVER;
+  int result = 0;
   server.On([&](StandInCall& call, Tarvex::Common::O::Response::GetInvRewardInfoResponse&) { call.result = result; });
   OpenMenu();
   driver.Press("UIRewardTabButton");
-  for (int fetched : {2, 3}) {
+  const std::pair<int, int> cases[]{{ResultID::FAILED_INVITE_ITEM_LIMIT_OVER, 2},
+                                    {ResultID::FAILED_INVITE_NO_ITEM, 3},
+                                    {ResultID::FAILED_MYSHOP_CHIPPACK_OVER, 3}};
+  for (auto& [refusal, fetched] : cases) {
+    result = refusal;
     driver.Press("UIGetRewardAllButton");
     driver.Press("UIDialogYesButton");
     driver.Press("UIDialogCloseButton");
     driver.Expect("UIGetRewardAllButton");
     driver.Wait(1);
     EXPECT_EQ(Calls("GetInvInfoAsync"), fetched);
-    result = ResultID::FAILED_INVITE_NO_ITEM;
   }
 }

@@ -124,7 +124,8 @@ Task CoTellRewards(const char* title, const char* text, const RewardItemUtil::Re
 
 const FailureRoads InviteRoads{.stay = {ResultID::FAILED_INVALID_INPUT, ResultID::FAILED_INVITE_ERROR,
                                         ResultID::FAILED_INVITE_LOCK, ResultID::FAILED_INVITE_NO_ITEM,
-                                        ResultID::FAILED_INVITE_ITEM_LIMIT_OVER, 501, 502, 503, 504, 506, 507, 508}};
+                                        ResultID::FAILED_INVITE_ITEM_LIMIT_OVER, 231, 232, 233, 501, 502, 503, 504, 505,
+                                        506, 507, 508}};  // from 231 on: no room
 
 bool IsOutdated(int result) {  // what the screen offers
   return result == ResultID::FAILED_INVITE_ITEM_LIMIT_OVER || result == ResultID::FAILED_INVITE_NO_ITEM;
