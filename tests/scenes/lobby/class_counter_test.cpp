@@ -4,7 +4,6 @@
 #include "net/messages/character_messages.hpp"
 #include "state/give_away.hpp"
 #include "state/global_player.hpp"
-#include "state/global_system.hpp"
 
 using Definition::Scene::Name;
 using Tarvex::Common::O::Character::ClassType;
@@ -74,7 +73,7 @@ TEST_F(ClassCounterTest, TellsWhatTheServerHasTakenOff) {
   EXPECT_FALSE(Global::player->Equipment->Palette[0].Chip[0].Enable);
 }
 
-// The client hears of weapons and chips at once, and of the rest in the lobby.
+// The answer tells only of weapons and chips, and the player may go on to any screen.
 TEST_F(ClassCounterTest, UnitsThatTheServerHasTakenOffAreOff) {
   constexpr int64_t ArmPlate = 20000019;
   auto& palettes = server.account.details.palettes;
@@ -87,11 +86,9 @@ TEST_F(ClassCounterTest, UnitsThatTheServerHasTakenOffAreOff) {
   });
   Open("LobbyClassScene");
   EXPECT_TRUE(GiveAway::IsInUse(ArmPlate));
-  Global::system->IsCommunication = true;
   Choose("ClassButton1");
   driver.Press("UIReturnButton");
-  driver.Press("UIDialogCloseButton");
-  driver.Expect("UIGotoMailButton");
+  driver.Expect("UIDialogCloseButton");
   EXPECT_FALSE(GiveAway::IsInUse(ArmPlate));
 }
 

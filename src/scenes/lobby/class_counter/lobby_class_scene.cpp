@@ -8,7 +8,7 @@
 #include "net/messages/character_messages.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/class_counter/class_status_data.hpp"
-#include "scenes/lobby/reply_news.hpp"
+#include "scenes/lobby/top/character_info.hpp"
 #include "state/global_item.hpp"
 #include "state/global_login_sequence.hpp"
 #include "state/global_player.hpp"
@@ -56,7 +56,6 @@ void TakeClass(VessaClass type, const ChangeCharaJobResponse& reply) {
     points->CP = player.PointForClass[index].CP;
   }
   Global::loginSequence->UpdateLoginCharaSaveData();
-  ReplyNews::Expect(!reply.isReleaseEquip && !reply.isLostEquip);  // units may have gone too
 }
 
 // What the server has taken off the character; none for nothing.
@@ -120,6 +119,7 @@ Task LobbyClassScene::CoChangeClass() {
   const auto reply = co_await Global::comm->CoMust(
       Api::ChangeCharaJob(Global::player->Personal.CharacterNO, static_cast<uint8_t>(chosen_)));
   TakeClass(chosen_, *reply);
+  if (reply->isReleaseEquip || reply->isLostEquip) co_await CoCatchUp();  // units may have gone too
   Global::playerManager->RenewPlayer();
   if (const char* notice = NoticeOf(*reply)) co_await Tell("classcounter_dialog_t_01", notice);
 }
