@@ -115,7 +115,7 @@ void StandInAccount::DeliverFirst() {
   money.name = "Fun";
   Deliver(money, 100, "Welcome to the lobby");
   Deliver(MakeFirstItems()[blade], 1, "A blade to try");
-  Deliver(MakeChip(whetstone), 25, "For your chips");
+  Deliver(MakeChip(whetstone), 3, "For your chips");
 }
 
 void AnswerAcceptBox(StandIn& server) {

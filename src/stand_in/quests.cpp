@@ -105,7 +105,10 @@ Quest::QuestSummary StandInQuests::Summarize(const StandInAccount& account, cons
   summary.highestResultRank = RankFor(quest, summary.questMedalTotal);
   summary.normalButtleEnemyLevel = summary.bossButtleenemyLevel = static_cast<uint32_t>(quest.level);
   summary.subjugationTargetEnemyId = static_cast<int32_t>(quest.enemies.back());
-  summary.effectiveAttrFire = Quest::EffectiveAttr::Enable;
+  Quest::EffectiveAttr* const elements[]{&summary.effectiveAttrFire,    &summary.effectiveAttrIce,
+                                         &summary.effectiveAttrThunder, &summary.effectiveAttrWind,
+                                         &summary.effectiveAttrLight,   &summary.effectiveAttrDark};
+  *elements[static_cast<std::size_t>(WeaknessOf(quest.enemies.back()))] = Quest::EffectiveAttr::Enable;
   summary.questResultRankThreshold = Thresholds(quest);
   summary.classlimit = -1;
   summary.canReceived = IsOpen(account, area, quest);
@@ -160,7 +163,8 @@ Ref<Quest::SocialEncountUser> Meet(const StandInAccount& account, std::size_t ro
   return met;
 }
 
-int ExpOf(const StandInQuest& quest) { return 10 + 2 * quest.level; }  // for a row
+// For a row. The later quests bring more, as levels take longer.
+int ExpOf(const StandInQuest& quest) { return 10 + 2 * quest.level + 10 * std::max(quest.level - 6, 0); }
 int CorranOf(const StandInQuest& quest) { return 20 + 5 * quest.level; }
 
 // The row before which a boss comes out of turn; none if that doesn't happen.

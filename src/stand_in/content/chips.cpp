@@ -65,7 +65,7 @@ constexpr struct {
           {TypeID::Extra, "Tower", 10, 5, 15, 0, 0, true, 0, SpAttackID::TEC_Grantz},
           {TypeID::Legend, "Star", 13, 5, 20},
           {TypeID::SpecialVessa, "Blaze", 5, 1, 8, 0, 0, false, 1},
-          {TypeID::StrengthMaterial, "Whetstone", 3, 0, 0, 60},
+          {TypeID::StrengthMaterial, "Whetstone", 3, 0, 0, 8},
           {TypeID::EvolutionMaterial, "Spark", 3, 0, 0, 3},
           {TypeID::AwakeningMaterial, "Dawn Dust", 5, 0, 0, 6},
           {TypeID::AwakeningSkillMaterial, "Dusk Dust", 5, 0, 0, 6},

@@ -1,5 +1,7 @@
 #include "stand_in/content/quests.hpp"
 
+#include <algorithm>
+
 #include "content/records/regulation_enemy.hpp"
 #include "content/records/regulation_quest.hpp"
 #include "content/records/text.hpp"
@@ -13,18 +15,31 @@ using namespace Contents::Text::Assign;
 using Tarvex::Common::O::Item::CharaItemCommon;
 
 namespace {
+using Element = Definition::MagicAttribute;
+
 constexpr uint32_t Warden = 901534;  // a guard with a companion's chip
 constexpr struct {
   uint32_t id;
   const char *name, *species;
   float hp, strength, speed, reach, size = 1;
   StandInAilment ailment = StandInAilment::None;  // that all but the first attack may bring
+  Element weakness = Element::Fire;
+  int attacks = 4;
 } Enemies[]{{101, "Gloom Hound", "Darker", 1, 1, 0.12f, 3},
             {1102, "Boulder Thrower", "Native", 1.5f, 1, 0.08f, 4, 1, StandInAilment::Stun},
             {1318, "Silt Walker", "Native", 2, 1.2f, 0.08f, 4, 1, StandInAilment::Poison},
             {1534, "Coil Guard", "Mecha", 1.5f, 1.1f, 0.1f, 13, 1, StandInAilment::Shock},
             {1701, "Cinder Drake", "Dragon", 4, 1.5f, 0.1f, 5, 1.6f, StandInAilment::Burn},
-            {Warden, "Coil Warden", "Mecha", 3, 1.2f, 0.1f, 13, 1.4f}};
+            {Warden, "Coil Warden", "Mecha", 3, 1.2f, 0.1f, 13, 1.4f},
+            // Those of the later areas. The small ones come in pairs.
+            {1334, "Wire Hound", "Mecha", 0.7f, 1, 0.1f, 5, 1, StandInAilment::Shock, Element::Thunder},
+            {1124, "Snap Bloom", "Native", 0.6f, 1.2f, 0.1f, 3, 1, StandInAilment::None, Element::Ice},
+            {1107, "Cliff Swooper", "Native", 3.5f, 1.8f, 0.1f, 7, 1.5f, StandInAilment::None, Element::Wind},
+            {1113, "Drift Tusker", "Native", 4, 1.4f, 0.1f, 7, 1, StandInAilment::Freeze, Element::Fire, 7},
+            {1705, "Tide Lurker", "Native", 3.8f, 2.4f, 0.1f, 7, 1.5f, StandInAilment::None, Element::Thunder, 6},
+            {105, "Thorn Mantis", "Darker", 3, 1, 0.12f, 5, 1.3f, StandInAilment::None, Element::Light},
+            {1510, "Ash Leaper", "Dragon", 4, 2.4f, 0.1f, 8, 1.4f, StandInAilment::Burn, Element::Ice},
+            {1514, "Slow Breather", "Dragon", 3.2f, 2, 0.1f, 8, 1.4f, StandInAilment::Burn, Element::Ice}};
 
 // Figures grow evenly between the first and the last row's level.
 void AddEnemies(StandInContent& content) {
@@ -56,11 +71,14 @@ void AddEnemies(StandInContent& content) {
     action.ID = enemy.id, action.MoveSpeed = action.RollSpeed = enemy.speed;
     action.Distance = 12, action.Watch = 2.5f, action.DownFrame = 50, action.Scale = enemy.size;
     action.AttributeRegistChange = -1;
-    // Every quest tells that fire is best.
-    action.IceResist = action.ThunderResist = action.WindResist = action.LightResist = action.DarkResist = 0.1f;
+    // The table names the elements that an enemy has: light resists the dark, and dark the light.
+    float* const resists[]{&action.FireResist, &action.IceResist,  &action.ThunderResist,
+                           &action.WindResist, &action.DarkResist, &action.LightResist};
+    for (float* resist : resists) *resist = 0.1f;
+    *resists[static_cast<std::size_t>(enemy.weakness)] = 0;
     action.BurnOutbreak = action.FreezeOutbreak = action.ShockOutbreak = action.MirageOutbreak = action.PoisonOutbreak =
         action.PanicOutbreak = 1;
-    for (int i = 0; i < 4; ++i) {
+    for (int i = 0; i < enemy.attacks; ++i) {
       auto& attack = attacks.Information.emplace_back();
       attack.ID = enemy.id, attack.Range = enemy.reach, attack.CollisionAngle = 60;
       attack.Ratio = i == 0 ? 0.5f : 1, attack.Power = 1, attack.AttackWait = 100, attack.AttackWaitRatio = 0.5f;
@@ -113,14 +131,37 @@ const std::vector<StandInArea>& StandInAreas() {
        "Whispering Woods",
        {{1001001, "First Steps", 1, 5, "i-h sex xBx", {101}},
         {1001002, "The Hollow Tree", 3, 5, "eie -h- see xBx", {101, 1318}},
-        {1001003, "Under the Roots", 6, 8, "iei hes xWx eie xdx xhx xBx", {101, 1318, 1701}}}},
+        {1001003, "Under the Roots", 4, 8, "iei hes xWx eie xdx xhx xBx", {101, 1318, 1701}}}},
       {GetQuestType::Vessa,
        10020,
        "Sunken Mine",
-       {{1002001, "The Old Lift", 10, 8, "ehi see xBx", {1534, 1318}},
-        {1002002, "A Light Below", 15, 10, "eee iih ese xBx", {1534, 101, 1701}}},
+       {{1002001, "The Old Lift", 7, 8, "ehi see xBx", {1534, 1318}},
+        {1002002, "A Light Below", 8, 10, "eee iih ese xBx", {1534, 101, 1701}}},
        {},
        "Mine"},
+      {GetQuestType::Vessa,
+       10040,
+       "Frozen Pass",
+       {{1004001, "Wings in the Wind", 9, 10, "i-h eie sxe xBx", {101, 1334, 1107}},
+        {1004002, "The Old Avalanche", 10, 10, "hei -e- ixs xex xBx", {1334, 101, 1113}}},
+       {},
+       "Iceberg"},
+      {GetQuestType::Vessa,
+       10050,
+       "Broken Shore",
+       {{1005001, "Ebb", 11, 10, "eie hes ixi xBx", {1124, 1334, 1705}},
+        {1005002, "What the Tide Left", 12, 12, "sei xex hxi eee xBx", {1334, 1124, Warden}},
+        {1005003, "No Gulls", 13, 12, "iei xdx ehe sxs xBx", {101, 1124, 105}}},
+       {},
+       "Coast"},
+      {GetQuestType::Vessa,
+       10060,
+       "The Emberway",
+       {{1006001, "Hot Stones", 14, 12, "eie hxh ese xBx", {101, 1334, 1514}},
+        {1006002, "Two Shadows", 15, 12, "ihi eee xWx xhx sei xBx", {1124, 101, 1318}},
+        {1006003, "Under the Mountain", 16, 15, "eie shs xex idi xhx xBx", {1334, 1124, 1510}}},
+       {},
+       "LavaCave"},
       {GetQuestType::Special, 40010, "Daily Patrol", {{4001001, "Round the Fence", 5, 3, "eie xBx", {101, 1534}}}},
       {GetQuestType::TutorialQuest,
        10031,
@@ -129,7 +170,9 @@ const std::vector<StandInArea>& StandInAreas() {
       {GetQuestType::StoryEp1,
        60010,
        "The Long Winter",
-       {{6001001, "Footprints", 1, 5, "i-s xBx", {1318}}},
+       {{6001001, "Footprints", 1, 5, "i-s xBx", {1318}},
+        {6001002, "The Long Slope", 6, 6, "ei- -hs xBx", {101, 1124, 1318}},
+        {6001003, "Smoke", 10, 8, "eie hxs xBx", {1334, 1701}}},
        {},
        "Iceberg"},
       {GetQuestType::Urgnet,
@@ -168,7 +211,16 @@ const std::vector<StandInArea>& StandInAreas() {
 CharaItemCommon MakeFoundItem(std::size_t row) {
   return MakeSample(10 + row % 3);  // medicine
 }
-CharaItemCommon MakeRewardItem(uint32_t questNumber) { return MakeSample(questNumber % 10); }  // a chip
+// A chip; in the later areas what makes chips stronger.
+CharaItemCommon MakeRewardItem(uint32_t questNumber) {
+  constexpr uint32_t later = 1004001, last = 1006003;
+  constexpr int whetstones = 4;
+  if (questNumber >= later && questNumber <= last) return *MakeGoods(MakeChip("Whetstone", 1).masterno, whetstones);
+  return MakeSample(questNumber % 10);
+}
+Definition::MagicAttribute WeaknessOf(uint32_t enemy) {
+  return std::ranges::find(Enemies, enemy, [](auto& one) { return one.id; })->weakness;
+}
 CharaItemCommon MakePlumkinCoins(int number) {
   using namespace Definition::Item;
   CharaItemCommon coins;

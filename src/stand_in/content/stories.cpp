@@ -67,6 +67,20 @@ void AddStories(StandInContent& content) {
   choices[1].Name = "Rather not", choices[1].StartEventNo = choices[1].EndEventNo = "6", choices[1].NextEventNo = "6";
   winter.Add(1, PlayScene::Lobby_0, "6001001", "Warm hands", "bg_lobby_0",
              {{"Mira", "Six legs, and it was afraid of us."}, {"Joss", "Tea, <%name>?"}});
+  winter.Add(1, PlayScene::Quest_0, "6001002", "Uphill", "bg_snow",
+             {{"Mira", "The six legs go up the slope, and they were in a hurry.", Snow},
+              {"Joss", "Then there was something behind them.", Snow},
+              {"Mira", "By now it is behind us.", Snow}});
+  winter.Add(1, PlayScene::Lobby_0, "6001002", "Wet boots", "bg_lobby_0",
+             {{"Joss", "It only wanted the hill for itself."}, {"Mira", "So did we. Soup, <%name>?"}});
+  winter.Add(1, PlayScene::Quest_0, "6001003", "Smoke", "bg_snow",
+             {{"Joss", "Smoke! Who makes a fire up there?", Snow},
+              {"Mira", "Somebody who is cold.", Snow},
+              {"Joss", "Or something that is hot.", Snow}});
+  winter.Add(1, PlayScene::Lobby_0, "6001003", "The thaw", "bg_lobby_0",
+             {{"Mira", "Listen. It is dripping from the roof."},
+              {"Joss", "And there are footprints at the door. Six legs."},
+              {"Mira", "It came to say thank you, <%name>."}});
   winter.Deploy(content, StoryID::Season1_Text);
 
   Chapters lighthouse;

@@ -107,6 +107,7 @@ TEST_F(AcceptBoxTest, NobodyHasMoreThan999TicketsForAScratch) {
 
 TEST_F(AcceptBoxTest, TradesInWholeLotsAndKeepsTheRest) {
   auto& box = server.account.acceptBox;
+  box.back().num = 25;        // whetstones
   auto nothing = box.back();  // comes before the others and has nothing to give
   nothing.id = 99, nothing.num = 0, nothing.sendDate = {};
   box.insert(box.begin(), nothing);

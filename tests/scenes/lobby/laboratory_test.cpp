@@ -7,6 +7,7 @@
 #include "net/messages/chip_lab.hpp"
 #include "net/result_id.hpp"
 #include "scenes/lobby/staging.hpp"
+#include "stand_in/content/content.hpp"
 #include "state/global_account.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
@@ -20,7 +21,12 @@ using Chip = Parameter::Item::Chip::BaseData;
 
 // Chips by their numbers in the pack: Ember has a next form, Star can be awakened. Material stands behind everything.
 struct LaboratoryTest : LobbyScreen {
-  LaboratoryTest() { Open("LobbyScene"); }
+  LaboratoryTest() {
+    for (auto& item : server.account.details.itemsInPack)
+      if (item.masterno == MakeChip("Whetstone", 1).masterno)  // enough for every level
+        ItemSerializer::WriteWords(Dynamic{.Level = 1, .AbilityLevel = 1, .Num = 60}, item);
+    Open("LobbyScene");
+  }
   static constexpr int64_t Ember = 20000001, Frost = 20000002, Thorn = 20000004, Scale = 20000006, Star = 20000010;
   void Enter(Request request = Request::None) {
     Global::account->Account->passedNewTutorial = true;

@@ -490,7 +490,7 @@ TEST_F(RaidTest, HigherClassesWantTriggers) {
   driver.Expect("How many absolute triggers");
   Press({"UIDialogTriggerNumDown", "UIDialogTriggerNumDown", "UIDialogTriggerNumUp", "UIDialogYesButton"});
   driver.Expect("× 2");  // ten at most, round from one
-  driver.Expect("1 OP");
+  driver.Expect("1 extra drive");
 }
 
 TEST_F(RaidTest, TriggersMakeTheBossStrongerAndDearer) {
@@ -503,7 +503,7 @@ TEST_F(RaidTest, TriggersMakeTheBossStrongerAndDearer) {
   Enter(Request::OrderEmergency);
   Press({"UIQuestButton2_1", "UIQuestButton2_1", "UIDialogTriggerNumDown", "UIDialogYesButton"});
   driver.Expect("× 0");
-  driver.Expect("3 OP");
+  driver.Expect("3 extra drive");
   SetExtraDrive(2);
   driver.Press("UIQuestButton2_1");
   driver.Expect("UIDialog");  // offers extra drive

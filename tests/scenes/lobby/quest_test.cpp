@@ -150,7 +150,7 @@ TEST_F(QuestTest, WalksByItselfPastEverySurprise) {
   driver.Press("UINewAreaNext");
   driver.Press("UINextButton");
   ExpectHome();
-  EXPECT_EQ(server.account.details.charaParameter[0].exp, 22 * 7);
+  EXPECT_EQ(server.account.details.charaParameter[0].exp, 18 * 7);
 }
 
 TEST_F(QuestTest, RepeatsItselfAsOftenAsThePlayerWants) {

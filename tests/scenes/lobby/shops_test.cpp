@@ -77,7 +77,7 @@ TEST_F(ShopsTest, SellsChipsOfBothListsAtOnceAndAgain) {
   driver.Expect("rare chips among them");
   AnswerAndClose();
   EXPECT_EQ(Held("Star"), 0);
-  EXPECT_EQ(Held("Whetstone"), 58);
+  EXPECT_EQ(Held("Whetstone"), 6);
   EXPECT_EQ(server.account.details.corran, 10190);
   driver.Expect("You Get: 0");
 

@@ -186,8 +186,9 @@ struct LobbyBanner : Banner {
 struct LobbyTop : Component {
   static constexpr int MostQuests = 6;
   Children<MarkedButton> quests{this, "Quest_", MostQuests, AtTheRight};
-  Child<UICommonButton> news{this, "UIGotoInformationButton", AtTheLeft}, mail{this, "UIGotoMailButton", AtTheLeft},
-      dictionary{this, "UIGotoMiravelButton", AtTheLeft};
+  Child<UICommonButton> news{this, "UIGotoInformationButton", AtTheLeft};
+  Child<MarkedButton> mail{this, "UIGotoMailButton", AtTheLeft};
+  Child<UICommonButton> dictionary{this, "UIGotoMiravelButton", AtTheLeft};
   Child<MarkedButton> leisure{this, "UIGotoLeisureButton", AtTheLeft};
   Child<UICommonButton> invite{this, "UIGotoInviteButton", AtTheLeft},
       logout{this, "UILogoutButton", [](UIButton&part) { AtTheLeft(part), LeadsBack(part); }};
@@ -210,6 +211,8 @@ void LobbyScene::ShowTop(LobbyTop& top) {
   top.leisure->object->SetActive(Global::system->IsMenuEnable(leisure));
   const bool isLeisureNew = Global::system->IsTutorialOver() && Global::quickMenu->uiParameter.isLeisure;
   top.leisure->Show(top.leisure->object->name, isLeisureNew ? "!" : "");
+  const int mails = Global::quickMenu->uiParameter.mailCount;
+  top.mail->Show(top.mail->object->name, mails > 0 ? ToText(mails) : "");
 
   std::vector<std::string> pictures;
   for (auto& banner : Global::account->Account->bunners) pictures.push_back(banner.imageUrl);
