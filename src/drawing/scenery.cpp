@@ -172,8 +172,9 @@ bool Scenery::KnowsPlayer() { return PlayersLook(); }
 
 void Scenery::ShowBand(Canvas& canvas, std::string_view name, std::string_view entry, Rect area, float alpha,
                        Rect clip) {
-  constexpr float wide = 1.5f, high = 0.42f, horizon = 0.52f, over = 0.4f;  // the horizon in parts of the picture
-  const Eye eye = EyeOf(std::ceil(wide * area.width), std::ceil(high * area.width));
+  constexpr float wide = 0.75f, high = 0.28f, horizon = 0.52f, over = 0.4f;  // the horizon in parts of the picture
+  const float width = std::max(wide * canvas.Area().width, area.width);  // one picture while a window grows
+  const Eye eye = EyeOf(std::ceil(width), std::ceil(high * width));
   const float part = static_cast<float>(NameHash(entry) % 100) / 99;
   const Rect place{area.x - part * (eye.view.width - area.width),
                    area.y + over * area.height - horizon * eye.view.height, eye.view.width, eye.view.height};
