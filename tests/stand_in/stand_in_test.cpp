@@ -217,12 +217,14 @@ TEST_F(StandInTest, ResultsLeadWhereTheyShould) {
   int result = 0;
   server->On([&](StandInCall& call, GetPopInfoResponse&) { call.result = result; });
   struct {
-    int result;
+    int result, heard;        // what the server says, and what the caller hears of it
     std::string scene, text;  // where the game is then, and what the dialog says
   } cases[] = {
-      {0, "RoomScene", ""},      {1, "RoomScene", ""},          {30, "RoomScene", ""},
-      {301, "RoomScene", ""},    {135, "RoomScene", "135"},     {300, "LobbyScene", "300"},
-      {31, "TitleScene", "031"}, {163, "TitleScene", "No.132"}, {202, "TitleScene", ""},
+      {0, 0, "RoomScene", ""},        {1, 1, "RoomScene", ""},
+      {30, 0, "RoomScene", ""},       {301, 301, "RoomScene", ""},
+      {135, 135, "RoomScene", "135"}, {300, 300, "LobbyScene", "300"},
+      {31, 31, "TitleScene", "031"},  {163, 132, "TitleScene", "No.132"},
+      {202, 202, "TitleScene", ""},
   };
   for (auto& c : cases) {
     SCOPED_TRACE(c.result);
@@ -237,7 +239,7 @@ TEST_F(StandInTest, ResultsLeadWhereTheyShould) {
       EXPECT_THAT(heard, IsEmpty());
     }
     ASSERT_TRUE(Until([&] { return !heard.empty(); }));
-    EXPECT_THAT(heard, ElementsAre(c.result == 163 ? 132 : c.result));
+    EXPECT_THAT(heard, ElementsAre(c.heard));
     EXPECT_EQ(Scenes::ActiveName(), c.scene);
     EXPECT_EQ(Comm().login.token.empty(), c.scene == "TitleScene");
   }
