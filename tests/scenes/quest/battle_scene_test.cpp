@@ -10,9 +10,12 @@
 #include "enemies/enemy_manager.hpp"
 #include "enemies/enemy_script.hpp"
 #include "enemies/event_boss.hpp"
+#include "engine/application.hpp"
+#include "engine/platform.hpp"
 #include "engine/scenes.hpp"
 #include "model/item/chip.hpp"
 #include "net/calls/account.hpp"
+#include "net/calls/shops.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/account.hpp"
 #include "net/messages/purchase.hpp"
@@ -20,10 +23,12 @@
 #include "resources/url.hpp"
 #include "stand_in/content/content.hpp"
 #include "stand_in/stand_in.hpp"
+#include "state/global_ac_shop.hpp"
 #include "state/global_account.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
+#include "state/global_system.hpp"
 #include "support/battlefield.hpp"
 #include "support/screen_driver.hpp"
 
@@ -405,6 +410,46 @@ TEST_F(BattleSceneTest, WhoeverCannotPayForWantOfALineGoesToTheTitle) {
   driver.Wait(1);
   EXPECT_FALSE(GameSystem::IsWorldPaused());
   EXPECT_FALSE(quest->IsBattle);
+}
+
+// The player may fall back on coins. What he has paid is credited later.
+TEST_F(BattleSceneTest, WhoeverCannotReachTheShopForCurrencyFightsOn) {
+  Global::comm->Call(Api::GetACShopItemList(1),
+                     [](const CommResult&, const auto& reply) { Global::acShop->itemList = reply.acShopItem; });
+  Open({101});
+  ASSERT_TRUE(Reaches("Playable"));
+  PlatformFeed::Device().canMakePayments = Global::system->IsPossibleBilling = true;
+  server.account.birthYear = 1980;
+  Global::account->Account->plumkinCoin = server.account.plumkinCoin = 5;
+  Global::account->Account->RizazOzev_veltrane = Global::account->Account->ac = 0;
+  std::string lost;
+  server.fault = [&](const std::string& name) { return name == lost ? StandIn::Fault::Lost : StandIn::Fault::None; };
+  auto& player = Global::playerManager->playerCharacter->ActBattle;
+  player.battleParameter.invincible.Reset();
+  player.HPConstantDamage(5000);
+  driver.patience = 60;
+  for (const char* call : {"GetChargeContentList", "CheckPurchasedACByMonth", "AddACAsync"}) {
+    lost = call;
+    SCOPED_TRACE(call);
+    driver.Press("UIDialogRizazOzevButton");
+    driver.Press("UIDialogYesButton");
+    driver.Press("UIDialogYesButton");  // buys currency
+    if (lost != "GetChargeContentList") {
+      driver.Press("ac_item_button0");
+      driver.Press("AC_DecideButton");
+    }
+    if (lost == "AddACAsync") {
+      ASSERT_GE(Until([] { return !PlatformFeed::Device().purchase.empty(); }), 0);
+      PlatformFeed::Send(PlatformMessage::OnPurchaseFinishedSuccess, "x,%22ac_100%22,signed,order");
+    }
+    driver.Expect("The connection was lost");
+    driver.Press("UIDialogNoButton");
+    driver.Wait(1);
+    ASSERT_EQ(Scenes::ActiveName(), "BattleScene");
+  }
+  EXPECT_THAT(Preferences::Text("recipt"), testing::HasSubstr("order"));
+  driver.Press("UIDialogPlumkinCoinButton");
+  EXPECT_TRUE(Reaches("Playable"));
 }
 
 namespace {
