@@ -279,6 +279,16 @@ TEST_F(ScratchTest, SendsTheNumberThatGoesWithTheScreen) {
   }
 }
 
+TEST_F(ScratchTest, ASinglePremiumDrawHasItsPriceInEitherPlace) {
+  Enter();
+  for (auto price : {&ScratchDraw::Scratch::needMainTicketNum, &ScratchDraw::Scratch::needPlumkinMedalNum}) {
+    const auto scratch = New<ScratchDraw::Scratch>();
+    scratch->gachaFlag = 1;
+    (*scratch).*price = 2;
+    EXPECT_EQ(PaymentsFor(scratch, false).back().Price(), 2);
+  }
+}
+
 TEST_F(ScratchTest, ManyDrawsLeaveNothingBehind) {
   account.fun = 5000;
   account.details.chipPackMax = 1000;

@@ -211,6 +211,8 @@ int ScratchPayment::Count() const {
 int64_t ScratchPayment::Price() const {
   if (rarityTicket != 0) return 1;
   const int64_t price = (*scratch).*currency->prices[isMany];
+  const bool isPremium = currency == &NormalTicket || currency == &GoldTicket;
+  if (isPremium && !isMany && price == 0) return scratch->needPlumkinMedalNum;  // most say it there
   return currency == &Fun ? price * Count() : price;
 }
 
