@@ -7,6 +7,7 @@
 #include "net/calls/events.hpp"
 #include "net/messages/friend.hpp"
 #include "net/messages/login_bonus.hpp"
+#include "net/messages/quest_reward.hpp"
 #include "net/messages/survival.hpp"
 #include "net/result_id.hpp"
 #include "quest_journey.hpp"
@@ -269,6 +270,29 @@ TEST_F(QuestTest, ACompanionWhoHasGoneCostsNothing) {
   driver.Press("UIDialogCloseButton");
   ExpectHome();
   EXPECT_EQ(server.account.details.drive, 50);
+}
+
+namespace {
+struct RaidJourney : QuestTest {
+  void Depart() {
+    server.account.lastBonus = DateTime::Now();  // it is not told
+    server.account.raids = {{.quest = 3001001, .found = DateTime::Now()}};
+    Open("LobbyScene");
+    for (auto* button : {"UIGotoRaidQuestButtonOn", "Drake at the Gate", "UIFellowButton0", "UIGotoQuestFieldButton"})
+      driver.Press(button);
+  }
+};
+}  // namespace
+
+// The raid is paid when the player asks for help.
+TEST_F(RaidJourney, GoesOnWithoutAFriendWhoHasGone) {
+  server.On([](StandInCall& call, Tarvex::Common::O::Response::ReliefRequestResponse&) {
+    call.result = ResultID::FAILED_COMMUNITY_NOT_FOUND_USERNO;
+  });
+  Depart();
+  driver.Expect("The player was not found.");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("Nobody has hurt it yet");
 }
 
 TEST_F(QuestTest, ABorrowedCharacterIsGivenBackHoweverTheQuestEnds) {

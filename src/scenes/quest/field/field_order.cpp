@@ -150,8 +150,10 @@ Task FieldScene::CoAskForRelief() {
     for (auto& guest : Global::friend_->Guests)
       if (users.size() < most) users.push_back(guest.userno);
   if (users.empty()) co_return;
-  const auto reply = co_await Global::comm->CoCall(
-      Api::ReliefRequest(Global::system->CharaNO, static_cast<int32_t>(number), users), Covered);
+  auto request = Api::ReliefRequest(Global::system->CharaNO, static_cast<int32_t>(number), users);
+  request.road.hears = {ResultID::FAILED_SUPPORT_USER_MISSING, ResultID::FAILED_SUPPORT_USER_ILLEGAL,
+                        ResultID::FAILED_COMMUNITY_NOT_FOUND_USERNO};  // somebody has gone meanwhile
+  const auto reply = co_await Global::comm->CoCall(std::move(request), Covered);
   if (reply.result.ID != 0) {
     co_await CoFail(reply.result, {.stay = {reply.result.ID}});
   } else if (const auto& orders = reply.response->dailyOrderState; orders && orders->getCount > 0) {
