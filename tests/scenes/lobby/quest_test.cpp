@@ -295,6 +295,16 @@ TEST_F(RaidJourney, GoesOnWithoutAFriendWhoHasGone) {
   driver.Expect("Nobody has hurt it yet");
 }
 
+TEST_F(RaidJourney, LeadsToItsRewardWhenNoOtherIsLeft) {
+  Depart();
+  driver.Press("UIMiravelImageCollision");
+  driver.Expect("Boss Distance");
+  Global::quest->IsKilledRaidBoss = true;
+  Scenes::Load("QuestResultScene");
+  driver.Press("UIStateSkipButton");
+  driver.Expect("Here is your share!");
+}
+
 TEST_F(QuestTest, ABorrowedCharacterIsGivenBackHoweverTheQuestEnds) {
   refusals = {"ReceiveQuestOrderAsync 301"};
   const auto depart = [&] {

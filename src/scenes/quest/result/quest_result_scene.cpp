@@ -209,8 +209,10 @@ Task QuestResultScene::CoFinish() {
   while (!Global::fade->IsFadeEnded(0)) co_await NextFrame();
 
   const auto place = PlaceInLobby();
-  player.isQuestResultToQuestTop = place;
-  player.isTowerQuestResultToTowerQuestTop = place != None;
+  const auto area = quest.GetCurrentArea();
+  const bool isLastRaid = quest.IsRaidBossBattle && quest.IsKilledRaidBoss && area && area->QuestList.size() == 1;
+  player.isQuestResultToQuestTop = isLastRaid ? None : place;  // the counter could only say that there is none
+  player.isTowerQuestResultToTowerQuestTop = player.isQuestResultToQuestTop != None;
   const bool isRepeated = quest.isRematch && quest.IsAutoRematch();
   const bool hasStory =
       Global::system->UserData.GetPlayEventParameter(SaveData::PlayEventRequestType::isBondsUP).isBondsUP;
