@@ -325,6 +325,7 @@ TEST_F(LobbyTest, ANewDayBringsNewPrices) {
 }
 
 TEST_F(LobbyTest, MarksWhatWaitsInTheEventsAndHasRoomForFourOfThem) {
+  auto tower = TowerEventStatus::AfterRankingEvent;
   server->On([&](StandInCall&, GetLobbyInfoResponse& reply) {
     reply.passedNewTutorial = true;
     for (auto flag : {"BT5", "SH15"}) reply.tutorialStatus.emplace_back().category = flag;
@@ -334,13 +335,18 @@ TEST_F(LobbyTest, MarksWhatWaitsInTheEventsAndHasRoomForFourOfThem) {
     reply.urgentQuestReliefNum = 7;
     reply.dpsEventStatus = 2;  // being counted
     reply.isOpenedPlumkinQuest = 1;
-    reply.towerEventStatus = TowerEventStatus::AfterRankingEvent;
+    reply.towerEventStatus = tower;
   });
   Enter();
   driver.Expect("Raid Quest 7");
   driver.Expect("Damage ranking ...");
   driver.Expect("UIGotoPlumkinQuestButton");
   driver.ExpectGone("UIGotoTowerQuestButtonOff");
+
+  tower = TowerEventStatus::AcceptReward;  // for a while: nobody should overlook it
+  Scenes::Load("LobbyScene");
+  driver.Expect("UIGotoTowerQuestButtonOff");
+  driver.ExpectGone("Damage ranking");
 }
 
 TEST_F(LobbyTest, TellsTwiceThatTheOtherGameHasRaisedTheLevel) {

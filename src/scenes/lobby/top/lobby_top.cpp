@@ -70,15 +70,15 @@ struct QuestButton {
   std::string mark;  // why it is worth a look
 };
 
-// The events that the player can take part in now, as buttons in the order in which they are shown. Those that are
-// under way come first when there are more than there is room for.
+// The events that the player can take part in now, as buttons in the order in which they are shown. When there are more
+// than there is room for, those come first that are under way or have a reward for him.
 std::vector<QuestButton> QuestButtons() {
   constexpr std::size_t Room = 4;
   constexpr char Counting[] = "...", Waiting[] = "!";  // the ranking; its reward
   const auto& account = *Global::account->Account;
   if (!Global::system->IsTutorialOver()) return {};
   struct Event {
-    bool isShown, isUnderWay;
+    bool isShown, comesFirst;
     std::vector<QuestButton> buttons;
     bool isChosen = false;
   };
@@ -86,12 +86,12 @@ std::vector<QuestButton> QuestButtons() {
 
   Event story{Global::quest->StoryReleaseChapterNo > 0, true, {{"UIGotoStoryQuestButton", ""}}};
   Event damage{account.dpsEventStatus != 0, account.encountDPSQuestEnable, {}};
-  if (damage.isUnderWay)
+  if (damage.comesFirst)
     damage.buttons = {{"UIGotoDPSQuestButtonOn", ""}, {"UIGotoDPSEventButtonOn", ""}};
   else
     damage.buttons = {{"UIGotoDPSEventButtonOff", markIf(account.dpsAggregateFlag, Counting)}};
   Event raid{Global::quest->IsEventEnable, account.encountUrgentQuest || account.reliefUrgentQuest, {}};
-  if (raid.isUnderWay)  // others may wait for help
+  if (raid.comesFirst)  // others may wait for help
     raid.buttons = {{"UIGotoRaidQuestButtonOn", account.reliefUrgentQuest ? ToText(account.urgentQuestReliefNum) : ""},
                     {"UIGotoRaidEventButtonOn", ""}};
   else
@@ -101,8 +101,9 @@ std::vector<QuestButton> QuestButtons() {
   survival.buttons = {{phase == 1 ? "UIGotoSurvivalQuestButtonOn" : "UIGotoSurvivalQuestButtonOff",
                        markIf(phase == RankingIsCounted, Counting)}};
   const Tower status = account.towerEventStatus;
-  Event tower{status != Tower::None, status == Tower::OnNormalEvent || status == Tower::OnRankingEvent, {}};
-  tower.buttons = {{tower.isUnderWay ? "UIGotoTowerQuestButton" : "UIGotoTowerQuestButtonOff",
+  const bool isTowerOpen = status == Tower::OnNormalEvent || status == Tower::OnRankingEvent;
+  Event tower{status != Tower::None, isTowerOpen || status == Tower::AcceptReward, {}};
+  tower.buttons = {{isTowerOpen ? "UIGotoTowerQuestButton" : "UIGotoTowerQuestButtonOff",
                     status == Tower::AfterRankingEvent ? Counting : markIf(status == Tower::AcceptReward, Waiting)}};
   Event mascot{Global::quest->IsOpenedPlumkinQuest, true, {{"UIGotoPlumkinQuestButton", ""}}};
 
@@ -110,9 +111,9 @@ std::vector<QuestButton> QuestButtons() {
   std::size_t chosen = 0;
   const auto choose = [&](Event& event) { event.isChosen = event.isShown && chosen < Room && ++chosen > 0; };
   for (Event* event : shown)
-    if (event->isUnderWay) choose(*event);
+    if (event->comesFirst) choose(*event);
   for (Event* event : {&raid, &damage, &tower})
-    if (!event->isUnderWay) choose(*event);
+    if (!event->comesFirst) choose(*event);
   std::vector<QuestButton> buttons;
   for (const Event* event : shown)
     if (event->isChosen) buttons.insert(buttons.end(), event->buttons.begin(), event->buttons.end());
