@@ -3,6 +3,9 @@
 #include "definitions/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
+#include "model/item/chip.hpp"
+#include "model/item/words.hpp"
+#include "net/messages/chip_lab.hpp"
 #include "net/messages/quest_field.hpp"
 #include "net/result_id.hpp"
 #include "resources/main_audio.hpp"
@@ -146,6 +149,35 @@ TEST_F(NewcomerTest, WhoCannotPayTheLaboratoryEarnsSomethingFirst) {
   Global::system->IsGetCharaInfo = true;
   Open("LobbyScene");
   Listen("Shall I show you the laboratory", 1);
+}
+
+// Neither the lesson nor the server would take the material then, and another class has another chip.
+TEST_F(NewcomerTest, WhoHasBeenFreeIsOnlyLedToALessonThatHeCanEnd) {
+  EnterWithFirstChips();
+  server.account.tutorialFlags = {"BT4", "SH14", "LM5"};
+  for (const bool isLocked : {true, false}) {
+    ItemSerializer::WriteWords(
+        Parameter::Item::Chip::Dynamic{.IsLock = isLocked, .Level = 1, .AbilityLevel = 1, .Num = 1},
+        server.account.details.itemsInPack.back());
+    if (!isLocked) Global::player->Avatar.VessaClass = Definition::VessaClass::Hunter;
+    Global::system->IsGetCharaInfo = true;
+    Open("LobbyScene");
+    driver.Press("UIGotoQuestButton");
+    driver.Expect("UIGotoStoryButton");
+  }
+}
+
+TEST_F(NewcomerTest, ARefusedLessonKeepsNobodyOutOfTheLobby) {
+  server.On([](StandInCall& call, Tarvex::Common::O::Response::GrindChipResponse&) {
+    call.result = ResultID::FAILED_ILLEGAL_SEND_ITEMNO1;
+  });
+  EnterWithFirstChips();
+  driver.Press("UIDialogNoButton");
+  Listen("Shall I show you the laboratory", 1);
+  driver.Press("UIDialogNoButton");
+  driver.Press("UIDialogCloseButton");
+  driver.Press("UIGotoQuestButton");
+  driver.Expect("UIGotoStoryButton");
 }
 
 TEST_F(NewcomerTest, BeginsAnewAfterABreak) {

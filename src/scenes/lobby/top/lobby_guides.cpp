@@ -9,6 +9,7 @@
 #include "net/messages/chip_lab.hpp"
 #include "scenes/lobby/chip_lab/chip_material.hpp"
 #include "scenes/lobby/top/lobby_scene.hpp"
+#include "state/give_away.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
@@ -23,11 +24,13 @@ using Contents::Text::Database::GetString_UI;
 namespace {
 enum Progress { Drawing = 2, Equipping, Grinding, Over };
 
-// Without this the newcomer could neither grind nor leave the laboratory.
+// Without this the newcomer could neither grind nor leave the laboratory. Who couldn't pay at first has been free
+// since: he may have changed class, locked the material, put it into his palette, or raised the chip as far as it goes.
 bool CanGrind() {
   const auto chip = std::dynamic_pointer_cast<ChipMaterial::Chip>(GlobalTutorial::GetTutorialChip());
-  return GlobalTutorial::GetTutorialMaterialChip() &&
-         (!chip || Global::player->Amass.Corran >= ChipMaterial::GrindCost(*chip, 1));
+  const auto material = std::dynamic_pointer_cast<ChipMaterial::Chip>(GlobalTutorial::GetTutorialMaterialChip());
+  return chip && material && GiveAway::IsFree(*material) && chip->Dynamic.Level < chip->Spec.MaxLevel &&
+         Global::player->Amass.Corran >= ChipMaterial::GrindCost(*chip, 1);
 }
 
 TaskOf<bool> CoWantsToSkip(int progress) {
@@ -46,14 +49,21 @@ Task CoEquipFirstChip() {
   if (co_await changes.CoSave()) Global::system->SetTutorialProgress(Grinding, true);
 }
 
-// The lobby fetches what has come of it, with everything else.
-Task CoGrindFirstChip() {
+// The lobby fetches what has come of it, with everything else. False: the server has refused, as it would after each
+// login.
+TaskOf<bool> CoGrindFirstChip() {
   const auto chip = static_cast<uint64_t>(GlobalTutorial::GetTutorialChip()->ItemNO);
   const auto material = static_cast<uint64_t>(GlobalTutorial::GetTutorialMaterialChip()->ItemNO);
-  const auto reply = co_await Global::comm->CoMust(Api::GrindChip(Global::system->CharaNO, chip, material, 0, 0, 0, 0));
+  const auto reply = co_await Global::comm->CoCall(Api::GrindChip(Global::system->CharaNO, chip, material, 0, 0, 0, 0));
+  if (reply.result.ID != 0) {
+    co_await CoFail(reply.result, {.stay = {reply.result.ID}});
+    co_return false;
+  }
   Global::system->IsGetCharaInfo = true;
-  Global::system->tutorialEquipOverflowDualbladeUnmounter.TryRemoveAndUmountTutorialDualblade(reply->equipRelease);
+  Global::system->tutorialEquipOverflowDualbladeUnmounter.TryRemoveAndUmountTutorialDualblade(
+      reply.response->equipRelease);
   Global::system->SetTutorialProgress(Over, true);
+  co_return true;
 }
 
 // By the menu, which has nothing else to offer yet.
@@ -76,7 +86,10 @@ Task LobbyScene::CoGuideNewcomer() {
     else
       co_await CoSay({"tu_0003_n12_b"});
     if (!GlobalTutorial::GetTutorialChip() || !co_await CoWantsToSkip(progress)) break;
-    progress == Equipping ? co_await CoEquipFirstChip() : co_await CoGrindFirstChip();
+    if (progress == Equipping)
+      co_await CoEquipFirstChip();
+    else if (!co_await CoGrindFirstChip())
+      co_return Global::system->SetTutorialProgress(Over, false);
   }
   EnableUI();  // the guide lets through what it waits for
   switch (progress) {
