@@ -404,3 +404,20 @@ TEST_F(ChipsTest, AreStartedByTheAutoBattle) {
   EXPECT_GE(Until([&] { return fighter.GetActID() == ActID::ChipPhotonArts; }), 0);
   EXPECT_EQ(fire, 50);
 }
+
+// Two touches in one frame: the character hears of the first one only.
+TEST_F(ChipsTest, AreStartedByTheAutoBattleThoughABowIsDrawn) {
+  auto* ai = SceneObject::New("AutoBattle")->Add<Battle::BattleActorAI>();
+  ai->Initialize(input, fighter.stateNotifier);
+  ai->ScriptRecordLoad();
+  Wear(Definition::WeaponType::BulletBow);
+  Equip(ChipSlot::Slot2, {.Function = FunctionID::ParamUp, .FunctionParamType1 = Type::Fire, .FunctionParam1 = 50});
+  StartChips();
+  Target({0, 0, 3}).InitHP(1000000, 1000000);
+  input.RequestTrg(Inputter::Player);
+  Frames(60);
+  ASSERT_TRUE(fighter.actionParameter.bow.IsDrawing);
+  input.RequestTapTgtChangeIcon(Inputter::Player, Direct::Left);
+  ai->Activate();
+  EXPECT_TRUE(Reaches(ActID::Chip));
+}

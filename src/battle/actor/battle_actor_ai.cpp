@@ -234,7 +234,8 @@ bool BattleActorAI::MayAvoid() const {
 
 Sequence BattleActorAI::Boot(ChipSlot slot) {
   if (slot == ChipSlot::None) co_return;
-  while (!MayBoot(slot)) co_await NextStep;
+  for (; !MayBoot(slot); co_await NextStep)
+    input_->RequestRelease(Inputter::AI);  // the bow that the player has drawn, who may have asked for more at once
   input_->RequestTapChipIcon(Inputter::AI, slot);
   co_await NextStep;
   do co_await NextStep;
