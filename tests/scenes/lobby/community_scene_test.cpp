@@ -262,6 +262,21 @@ TEST_F(CommunitySceneTest, ACardThatTheServerRefusesCanBeChanged) {
   driver.Press("UIProfileEditButton");
 }
 
+// Leaving has to wait then.
+TEST_F(CommunitySceneTest, ARefusedCardCanBeChangedOnTheWayOut) {
+  server.On([](StandInCall& call, Tarvex::Common::O::Response::EditUserProfileResponse&) {
+    call.result = ResultID::FAILED_INVALID_INPUT;
+  });
+  Account().comment = Account().helperComment = "Hi";
+  Enter(Request::DirectGotoProfileMenu);
+  driver.Press("UIProfileEditButton");
+  driver.Type("CardCommentField", "A fine word");
+  OrderToLeave(Name::LobbyClassScene);
+  driver.Press("UIDialogYesButton");
+  Close();
+  driver.Press("UIProfileEditButton");
+}
+
 TEST_F(CommunitySceneTest, AChangedCardIsSavedWhenThePlayerWants) {
   Account().comment = "Old", Account().helperComment = "Hi";
   for (const bool isWanted : {false, true}) {

@@ -16,6 +16,7 @@
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "ui/dialog/ask.hpp"
+#include "ui/quick_menu.hpp"
 
 Task LobbyCommunityScene::CoShow() {
   switch (request) {
@@ -55,5 +56,7 @@ Task LobbyCommunityScene::CoShowOwnCard() {
         personal.CharacterNO, profile.vessaComment, profile.friendComment, static_cast<uint8_t>(profile.balloonType)));
     if (saved.result.ID == 0) co_return;
     co_await CoFail(saved.result, {.stay = {ResultID::FAILED_INVALID_INPUT}});
+    // Whoever was about to leave stays to change it: listening again after the order refuses it.
+    if (Global::quickMenu->sceneParameter.IsOrderSceneName()) co_await presses.CoNext();
   }
 }
