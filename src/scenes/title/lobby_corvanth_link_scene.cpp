@@ -184,7 +184,7 @@ TaskOf<bool> LobbyCorvanthLinkScene::CoLogIn() {
     const auto told = co_await comm.CoCall(Api::ChangeTutorialStatus(Global::system->CharaNO, KnownHelp()));
     if (told.result.ID != 0) {
       Undim();
-      co_await CoGoToTitle();
+      co_await CoFail(told.result);
     }
     ownLogin_ = comm.login;
   }

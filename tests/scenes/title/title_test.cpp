@@ -613,3 +613,19 @@ TEST_F(TitleTest, ACharacterJoinsAnAccountOfTheMaker) {
   EXPECT_FALSE(Global::fade->IsMaskActived(3)) << "the shade behind the windows stays there";
   EXPECT_EQ(server->account.character.sended, Tarvex::Common::O::Character::Sended::Sended);
 }
+
+TEST_F(TitleTest, WhoseLinkCannotBeginHearsWhy) {
+  Start(true);
+  PlayOn();
+  server->On([](StandInCall& call, Tarvex::Common::O::Response::ChangeTutorialStatusResponse&) {
+    call.result = ResultID::FAILED_MOBILE_SETUP_INCOMPLETE;
+  });
+  Scenes::Load("LobbyCorvanthLinkScene");
+  for (auto button : {"NextWindowButton", "NextWindowButton", "UIShipButton_1"}) driver.Press(button);
+  driver.Type("KestromID", "counte");
+  driver.Type("Password", "12345678");
+  driver.Press("NextWindowButton");
+  driver.Expect("114");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("TitleScene");
+}
