@@ -93,3 +93,12 @@ TEST_F(InviteTest, WithoutRoomForAllOrGoneTheRewardsAreFetchedAnew) {
     EXPECT_EQ(Calls("GetInvInfoAsync"), fetched);
   }
 }
+
+TEST_F(InviteTest, NobodySendsACodeThatEarnsNothing) {
+  server.On([](StandInCall&, Tarvex::Common::O::Response::GetInvInfoResponse& reply) {
+    reply.codeReward = reply.tabReward = nullptr;
+  });
+  OpenMenu();
+  driver.Type("InviteCodeField", "0000000001");
+  EXPECT_ANY_THROW(driver.Press("UICodeSubmitButton"));
+}

@@ -68,6 +68,7 @@ void InviteWindow::Show(const GetInvInfoResponse& info) {
   playerCode->text = info.invCode;
   const auto state = RewardItemUtil::CheckAllCompleted(RewardsOf(info.tabReward));
   getAll->Enable(state.hasReceivable);
+  submit->Enable(info.codeReward != nullptr);  // codes count only as long as they earn something
   nextBonusItem = nullptr;
   progress->text = info.tabReward && state.isAllCompleted ? "✓" : "";
   if (const auto* next = state.nextBonus; next && next->itemCommon) {
