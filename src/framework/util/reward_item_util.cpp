@@ -87,25 +87,26 @@ void TakeItems(std::vector<Tarvex::Common::O::Item::CharaItemCommon> items) {
   Global::item->UpdateItemPackOverFlow();
 }
 
-void AddAmounts(const Tarvex::Common::O::Response::InputItemCodeResParamsModel& points) {
+std::vector<Gain> GainsOf(const Tarvex::Common::O::Response::InputItemCodeResParamsModel& points) {
   using Wallet::Charge;
   constexpr int64_t corran = static_cast<int64_t>(Definition::Item::KindID::Corran);
-  const struct {
-    int isUpdated;
-    int64_t currency, amount;
-  } gains[]{{points.updateCorran, corran, points.corran},
-            {points.updateFUN, Charge(98), points.FUN},
-            {points.updateCoin, Charge(99), points.coin},
-            {points.updateOPRecoveryPoint, Charge(13), points.OPRecoveryPoint},
-            {points.updateAPRecoveryPoint, Charge(14), points.APRecoveryPoint},
-            {points.updateRizazOzevPoint, Charge(15), points.RizazOzevPoint},
-            {points.updateOP1RecoveryPoint, Charge(17), points.OP1ptRecoveryPoint},
-            {points.updateMyShopTicket, Charge(18), points.MyShopTicket},
-            {points.updateSpecialPlayTicket, Charge(25), points.SpecialPlayTicket},
-            {points.updateEternalJewel, Charge(26), points.EternalJewel}};
-  for (auto& gain : gains)
-    if (gain.isUpdated == 1) Wallet::Add(gain.currency, gain.amount);
-  for (auto& ticket : points.confirmScratchTickets) Wallet::Add(ticket.masterNo, ticket.num);
+  std::vector<Gain> gains{{corran, points.corran, points.updateCorran == 1},
+                          {Charge(98), points.FUN, points.updateFUN == 1},
+                          {Charge(99), points.coin, points.updateCoin == 1},
+                          {Charge(13), points.OPRecoveryPoint, points.updateOPRecoveryPoint == 1},
+                          {Charge(14), points.APRecoveryPoint, points.updateAPRecoveryPoint == 1},
+                          {Charge(15), points.RizazOzevPoint, points.updateRizazOzevPoint == 1},
+                          {Charge(17), points.OP1ptRecoveryPoint, points.updateOP1RecoveryPoint == 1},
+                          {Charge(18), points.MyShopTicket, points.updateMyShopTicket == 1},
+                          {Charge(25), points.SpecialPlayTicket, points.updateSpecialPlayTicket == 1},
+                          {Charge(26), points.EternalJewel, points.updateEternalJewel == 1}};
+  for (auto& ticket : points.confirmScratchTickets) gains.push_back({ticket.masterNo, ticket.num, true});
+  return gains;
+}
+
+void AddAmounts(const Tarvex::Common::O::Response::InputItemCodeResParamsModel& points) {
+  for (auto& gain : GainsOf(points))
+    if (gain.isMarked) Wallet::Add(gain.currency, gain.amount);
 }
 
 void UpdateInventory(const std::vector<Tarvex::Common::O::Item::CharaItemCommon>& items,

@@ -27,6 +27,12 @@ std::string GetRewardListString(const RewardList& rewards);                     
 void TakeItems(std::vector<Tarvex::Common::O::Item::CharaItemCommon> items);
 int CountNewChipFromCharaItemCommon(
     const std::vector<Tarvex::Common::O::Item::CharaItemCommon>& items);  // that the player never had
+// An amount of a balance. Most answers mark those that count, item codes don't.
+struct Gain {
+  int64_t currency = 0, amount = 0;
+  bool isMarked = false;
+};
+std::vector<Gain> GainsOf(const Tarvex::Common::O::Response::InputItemCodeResParamsModel& points);  // without the AC
 void AddAmounts(const Tarvex::Common::O::Response::InputItemCodeResParamsModel& points);
 // Gives the player what an answer to a received reward holds: items, and the balances that have changed.
 void UpdateInventory(const std::vector<Tarvex::Common::O::Item::CharaItemCommon>& items,

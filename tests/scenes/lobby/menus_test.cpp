@@ -2,6 +2,7 @@
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "net/messages/item_code.hpp"
+#include "state/global_account.hpp"
 #include "state/global_system.hpp"
 
 using namespace Tarvex::Common::O::Response;
@@ -22,6 +23,7 @@ TEST_F(LobbyMenusTest, AnItemCodeBringsItsGiftsOnce) {
     if (details != 0) return;
     call.account.details.corran += 500;
     reply.AddParams->corran = 500;
+    reply.AddParams->OPRecoveryPoint = 3;
   });
   OpenMenu(Scene::Request::DirectGotoItemcode);
   const auto send = [&] {
@@ -33,8 +35,13 @@ TEST_F(LobbyMenusTest, AnItemCodeBringsItsGiftsOnce) {
   for (int field = 1; field <= 3; ++field) driver.Type("UIItemCodeEntryTextField_" + std::to_string(field), "ABCDE");
   send();
   details = 0;
-  send();
+  const auto passes = Global::account->Account->OPRecoveryPoint;
+  driver.Press("UIInputItemCodeSendButton");
+  driver.Expect("Corran：500");
+  driver.Expect("Recovery passes：3");
+  driver.Press("UIDialogCloseButton");
   driver.Wait(1);
+  EXPECT_EQ(Global::account->Account->OPRecoveryPoint, passes + 3);
   EXPECT_EQ(Calls("InputItemCode"), 2);
   ExpectSame();
   driver.Press("UIReturnButton");

@@ -21,6 +21,7 @@
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
+#include "state/item_names.hpp"
 #include "state/wallet.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/common_utils.hpp"
@@ -223,21 +224,29 @@ bool IsItemCode(const std::string& code) {
   return code.size() >= shortest && code == Upper(code);
 }
 
+std::string LabelOf(int64_t currency) {
+  const std::pair<int64_t, const char*> labels[]{{Wallet::AC, "ac"},
+                                                 {static_cast<int64_t>(Definition::Item::KindID::Corran), "corran"},
+                                                 {Wallet::Charge(98), "fun"},
+                                                 {Wallet::Charge(99), "plumkincoin"}};
+  for (auto& [known, label] : labels)
+    if (currency == known) return GetString_UI(std::string("menu_charainfo_label_") + label);
+  return LobbyUtility::GetItemName(currency);
+}
+
 Task CoShowReceived(const Tarvex::Common::O::Response::InputItemCodeResponse& reply) {
   auto dialog = New<DialogManager::GetItem>();
   dialog->Title = GetString_UI("menu_dialog_t_16");
   dialog->Message = GetString_UI("menu_dialog_b_16");
   dialog->ButtonID = Button::Close;
   if (const auto& points = reply.AddParams) {
-    const auto add = [&](const char* label, int64_t currency, int64_t amount) {
-      if (amount <= 0) return;
-      Wallet::Add(currency, amount);
-      dialog->ItemNameArray.push_back(GetString_UI(label) + "：" + Format("{0:N0}", amount));
-    };
-    add("menu_charainfo_label_ac", Wallet::AC, points->AC);
-    add("menu_charainfo_label_corran", static_cast<int64_t>(Definition::Item::KindID::Corran), points->corran);
-    add("menu_charainfo_label_fun", Wallet::Charge(98), points->FUN);
-    add("menu_charainfo_label_plumkincoin", Wallet::Charge(99), points->coin);
+    auto gains = RewardItemUtil::GainsOf(*points);
+    gains.insert(gains.begin(), {Wallet::AC, points->AC});
+    for (auto& gain : gains) {
+      if (gain.amount <= 0) continue;
+      Wallet::Add(gain.currency, gain.amount);
+      dialog->ItemNameArray.push_back(LabelOf(gain.currency) + "：" + Format("{0:N0}", gain.amount));
+    }
   }
   if (reply.AddItems) {
     const auto& items = reply.AddItems->CharaItemCommons;
