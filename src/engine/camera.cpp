@@ -44,6 +44,8 @@ float Camera::Aspect() const {
   return rect.height > 0 ? rect.width / rect.height : 1;
 }
 
+float Camera::Aside(float distance) const { return distance * std::min(Aspect() * 9 / 16, 1.0f); }
+
 // The object's scale does not change what its camera sees.
 Mat4 Camera::WorldToCamera() const {
   Quat rotation = object->Rotation();

@@ -18,6 +18,7 @@ class Camera : public Component {
 
   Rect PixelRect() const;
   float Aspect() const;
+  float Aside(float distance) const;      // the same at 16:9 and wider, and as much less as the screen is narrower
   Vec3 ScreenToWorld(Vec3 screen) const;  // pixels; z is the distance from the camera
   Vec3 WorldToScreen(Vec3 world) const;
   Mat4 WorldToCamera() const;  // rows right, up, back

@@ -118,6 +118,7 @@ void LobbyFigure::Separate(bool isApart) const {
 FigureBeside::FigureBeside(SceneObject& window, float distance)
     : figure_(SceneObject::New("FigureBeside", Scene::scene->world3D)->Add<LobbyFigure>()) {
   constexpr float metre = 200;  // in units of the 2D UI
+  distance = figure_->camera->Aside(distance);
   window.localPosition.x = -distance * metre;
   figure_->StandBeside(distance);
   Global::playerManager->InitLobby();  // also when a companion stands there instead

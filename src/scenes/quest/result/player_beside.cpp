@@ -9,7 +9,7 @@ PlayerBeside::PlayerBeside(const Camera& camera) {
   EntityPlayer* player = Global::playerManager->playerCharacter;
   if (!player) return;
   const Vec3 view = camera.object->Rotation() * Forward, way = Normalize({view.x, 0, view.z});
-  const Vec3 place = camera.object->Position() + way * ahead + Cross(Up, way) * aside;
+  const Vec3 place = camera.object->Position() + way * ahead + Cross(Up, way) * camera.Aside(aside);
   player->object->Position({place.x, 0, place.z});
   player->object->Rotation(Quat::Look(-way));
   Global::playerManager->VisiblePlayerModel(true);
