@@ -143,6 +143,7 @@ TEST_F(NewcomerTest, WhoCannotPayTheLaboratoryEarnsSomethingFirst) {
   server.account.tutorialFlags = {"BT4", "SH14", "LM5"};
   Global::system->IsGetCharaInfo = true;
   Open("LobbyScene");
+  driver.Press("UILoginBonusCloseButton");  // like anybody
   driver.Press("UIGotoQuestButton");
   driver.Expect("UIGotoStoryButton");
   server.account.details.corran = 10000;
@@ -162,6 +163,7 @@ TEST_F(NewcomerTest, WhoHasBeenFreeIsOnlyLedToALessonThatHeCanEnd) {
     if (!isLocked) Global::player->Avatar.VessaClass = Definition::VessaClass::Hunter;
     Global::system->IsGetCharaInfo = true;
     Open("LobbyScene");
+    if (isLocked) driver.Press("UILoginBonusCloseButton");
     driver.Press("UIGotoQuestButton");
     driver.Expect("UIGotoStoryButton");
   }
@@ -176,6 +178,7 @@ TEST_F(NewcomerTest, ARefusedLessonKeepsNobodyOutOfTheLobby) {
   Listen("Shall I show you the laboratory", 1);
   driver.Press("UIDialogNoButton");
   driver.Press("UIDialogCloseButton");
+  driver.Press("UILoginBonusCloseButton");
   driver.Press("UIGotoQuestButton");
   driver.Expect("UIGotoStoryButton");
 }

@@ -15,6 +15,7 @@
 #include "state/global_system.hpp"
 #include "state/palette_changes.hpp"
 #include "state/palette_edits.hpp"
+#include "state/session.hpp"
 #include "state/window_help.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/quick_menu.hpp"
@@ -24,13 +25,17 @@ using Contents::Text::Database::GetString_UI;
 namespace {
 enum Progress { Drawing = 2, Equipping, Grinding, Over };
 
+struct GrindingLesson {
+  bool isRefused = false;  // by the server, which nobody asks again before the next login
+};
+
 // Without this the newcomer could neither grind nor leave the laboratory. Who couldn't pay at first has been free
 // since: he may have changed class, locked the material, put it into his palette, or raised the chip as far as it goes.
 bool CanGrind() {
   const auto chip = std::dynamic_pointer_cast<ChipMaterial::Chip>(GlobalTutorial::GetTutorialChip());
   const auto material = std::dynamic_pointer_cast<ChipMaterial::Chip>(GlobalTutorial::GetTutorialMaterialChip());
-  return chip && material && GiveAway::IsFree(*material) && chip->Dynamic.Level < chip->Spec.MaxLevel &&
-         Global::player->Amass.Corran >= ChipMaterial::GrindCost(*chip, 1);
+  return !Global::session->Get<GrindingLesson>().isRefused && chip && material && GiveAway::IsFree(*material) &&
+         chip->Dynamic.Level < chip->Spec.MaxLevel && Global::player->Amass.Corran >= ChipMaterial::GrindCost(*chip, 1);
 }
 
 TaskOf<bool> CoWantsToSkip(int progress) {
@@ -49,21 +54,19 @@ Task CoEquipFirstChip() {
   if (co_await changes.CoSave()) Global::system->SetTutorialProgress(Grinding, true);
 }
 
-// The lobby fetches what has come of it, with everything else. False: the server has refused, as it would after each
-// login.
-TaskOf<bool> CoGrindFirstChip() {
+// The lobby fetches what has come of it, with everything else.
+Task CoGrindFirstChip() {
   const auto chip = static_cast<uint64_t>(GlobalTutorial::GetTutorialChip()->ItemNO);
   const auto material = static_cast<uint64_t>(GlobalTutorial::GetTutorialMaterialChip()->ItemNO);
   const auto reply = co_await Global::comm->CoCall(Api::GrindChip(Global::system->CharaNO, chip, material, 0, 0, 0, 0));
   if (reply.result.ID != 0) {
-    co_await CoFail(reply.result, {.stay = {reply.result.ID}});
-    co_return false;
+    Global::session->Get<GrindingLesson>().isRefused = true;
+    co_return co_await CoFail(reply.result, {.stay = {reply.result.ID}});
   }
   Global::system->IsGetCharaInfo = true;
   Global::system->tutorialEquipOverflowDualbladeUnmounter.TryRemoveAndUmountTutorialDualblade(
       reply.response->equipRelease);
   Global::system->SetTutorialProgress(Over, true);
-  co_return true;
 }
 
 // By the menu, which has nothing else to offer yet.
@@ -74,13 +77,17 @@ Task CoLeadThroughMenu(std::vector<std::string> buttons) {
 }
 }  // namespace
 
+// The server tells of the lesson again at each visit. Until then the player is as free as anybody.
+void LobbyScene::PutOffGrinding() {
+  if (Global::system->GetTutorialProgress() == Grinding && !CanGrind())
+    Global::system->SetTutorialProgress(Over, false);
+}
+
 Task LobbyScene::CoGuideNewcomer() {
   int progress = Global::system->GetTutorialProgress();
   if (progress < Drawing || progress == Over) co_return;
   co_await CoReveal();
   for (; progress == Equipping || progress == Grinding; progress = Global::system->GetTutorialProgress()) {
-    if (progress == Grinding && !CanGrind())  // later: the server tells of the lesson again after each quest
-      co_return Global::system->SetTutorialProgress(Over, false);
     if (progress == Equipping)
       co_await CoSay({"tu_0001_n00_b", "tu_0001_n01_b"});
     else
@@ -88,8 +95,9 @@ Task LobbyScene::CoGuideNewcomer() {
     if (!GlobalTutorial::GetTutorialChip() || !co_await CoWantsToSkip(progress)) break;
     if (progress == Equipping)
       co_await CoEquipFirstChip();
-    else if (!co_await CoGrindFirstChip())
-      co_return Global::system->SetTutorialProgress(Over, false);
+    else
+      co_await CoGrindFirstChip();
+    PutOffGrinding();
   }
   EnableUI();  // the guide lets through what it waits for
   switch (progress) {
