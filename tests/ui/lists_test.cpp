@@ -3,6 +3,7 @@
 #include "base/sort.hpp"
 #include "definitions/global.hpp"
 #include "dialog_screen.hpp"
+#include "state/global_account.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "ui/lists/chip_lists.hpp"
@@ -15,6 +16,7 @@ namespace {
 using Chip = Parameter::Item::Chip::BaseData;
 
 struct ListScreen : DialogScreen {
+  ListScreen() { Global::account->Account->passedNewTutorial = true; }  // newcomers have no filters
   template <class Window>
   Window* Make() {
     return SceneObject::New("Window", Scene::scene->world2D)->Add<Window>();

@@ -115,6 +115,7 @@ void NewChipSortWindow::Initialize(Definition::Item::SortFilterScene scene) {
 
 void NewChipSortWindow::Restore() {
   Load();
+  if (!Global::system->IsTutorialOver()) ResetFilter();  // it might leave out the chip that a lesson points at
   Refresh();
 }
 

@@ -205,8 +205,12 @@ TEST_F(NewcomerTest, ARefusedOrderLeadsToTheTitle) {
 }
 
 TEST_F(NewcomerTest, IsLedToTheFirstOwnChipAndMakesItStronger) {
+  using Definition::Item::SortFilterScene;
   auto& account = server.account;
   EnterWithFirstChips();
+  // Whoever has been free before a lesson may have set filters, which leave out its chips.
+  for (const auto list : {SortFilterScene::Equipment, SortFilterScene::CGMainChip, SortFilterScene::MaterialChip})
+    Global::system->UserData.SortFilter(list).filterType = {Definition::Item::FilterType::rare13};
   driver.Press("UIDialogYesButton");
   Listen("Welcome to the lobby", 1, "UIMiravelImageCollision");
   Listen("A quest costs drive", 2, "UIDialogTutorialButton");
