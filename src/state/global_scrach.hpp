@@ -10,6 +10,7 @@ class GlobalScrach {
   std::vector<Ref<List>> ScrachList;
   std::vector<Tarvex::Common::O::Response::Bunner> banner;
   Tarvex::Common::O::Response::ePointGachaGrade gpGachaPopup{};
+  int64_t firstDrawPrice = 0;  // in medals, for beginners; 0 as long as it isn't known
 
   // For the premium currency
   static bool IsACScratch(const List& scratch) { return IsPremium(scratch, 0); }

@@ -137,6 +137,23 @@ TEST_F(NewcomerTest, MaySkipWhatFollowsAndIsNotLedAgain) {
   EXPECT_EQ(Global::system->GetTutorialProgress(), 5);
 }
 
+// Medals are the account's, and its other characters may have spent them.
+TEST_F(NewcomerTest, WhoCannotPayTheFirstDrawEarnsSomethingFirst) {
+  server.account.tutorialFlags = {"BT2", "SH14", "LM5"};
+  server.account.plumkinCoin = 0;
+  Enter();
+  Listen("You are doing well", 6, "UIMiravelImageCollision");
+  Listen("go to the draws", 1);
+  driver.Press("UIGotoGachanButton");
+  driver.Press("UILoginBonusCloseButton");
+  driver.Press("UIGotoQuestButton");
+  driver.Expect("UIGotoStoryButton");
+  server.account.plumkinCoin = 10;
+  Global::system->IsGetCharaInfo = true;
+  Open("LobbyScene");
+  driver.Expect("You are doing well");
+}
+
 TEST_F(NewcomerTest, WhoCannotPayTheLaboratoryEarnsSomethingFirst) {
   EnterWithFirstChips();
   server.account.details.corran = 0;

@@ -102,6 +102,7 @@ Task LobbyGachanScene::CoShow() {
   Global::scrach->ScrachList.clear();  // from an earlier visit
   Run(CoPlayScreenMusic(ScratchMusic));
   co_await CoShowTop();
+  if (kind == Kind::Tutorial && !CanDrawFirst()) co_return co_await CoLeave();  // the lobby lets him earn the price
   if (kind == Kind::Tutorial)
     Run(CoLeadToDraw(offer->ButtonOf("PayPlumkinButton")));  // meanwhile the top listens
   else
@@ -112,6 +113,15 @@ Task LobbyGachanScene::CoShow() {
     co_await CoUse(press);
   }
   co_await CoLeave();
+}
+
+// The guide waits for the button that takes medals. The account's other characters may have spent them.
+bool LobbyGachanScene::CanDrawFirst() const {
+  const auto payments = Payments();
+  const auto medals = std::ranges::find(payments, "PayPlumkinButton", &ScratchPayment::Button);
+  if (medals == payments.end()) return true;
+  Global::scrach->firstDrawPrice = medals->Price();
+  return medals->IsOffered();
 }
 
 Task LobbyGachanScene::CoShowTop() {

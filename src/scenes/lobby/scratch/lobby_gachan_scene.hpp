@@ -42,6 +42,7 @@ class LobbyGachanScene : public ScratchScene {
   int Place() const;      // of the chosen one
   void Choose(int place);
   std::vector<ScratchPayment> Payments() const;  // for the chosen one
+  bool CanDrawFirst() const;
   void Show();
 
   ScrachMode mode_ = ScrachMode::Veltrane;

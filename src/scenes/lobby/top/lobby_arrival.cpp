@@ -91,7 +91,7 @@ QuestPlace PlaceOfLastQuest() {
 
 // One thing after the other. What there is nothing of is passed over.
 Task LobbyScene::CoArrive() {
-  PutOffGrinding();
+  PutOffLesson();
   co_await CoTellStory();
   const bool hasNews = co_await CoUpdateLobbyNews(request == Request::ReturnToTop);
   if (hasNews) co_await CoDecorate();  // there may be another picture, or other music

@@ -10,8 +10,10 @@
 #include "scenes/lobby/chip_lab/chip_material.hpp"
 #include "scenes/lobby/top/lobby_scene.hpp"
 #include "state/give_away.hpp"
+#include "state/global_account.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
+#include "state/global_scrach.hpp"
 #include "state/global_system.hpp"
 #include "state/palette_changes.hpp"
 #include "state/palette_edits.hpp"
@@ -37,6 +39,8 @@ bool CanGrind() {
   return !Global::session->Get<GrindingLesson>().isRefused && chip && material && GiveAway::IsFree(*material) &&
          chip->Dynamic.Level < chip->Spec.MaxLevel && Global::player->Amass.Corran >= ChipMaterial::GrindCost(*chip, 1);
 }
+
+bool CanDraw() { return Global::account->Account->plumkinCoin >= Global::scrach->firstDrawPrice; }
 
 TaskOf<bool> CoWantsToSkip(int progress) {
   const std::string number = progress == Equipping ? "00" : "01";
@@ -78,8 +82,9 @@ Task CoLeadThroughMenu(std::vector<std::string> buttons) {
 }  // namespace
 
 // The server tells of the lesson again at each visit. Until then the player is as free as anybody.
-void LobbyScene::PutOffGrinding() {
-  if (Global::system->GetTutorialProgress() == Grinding && !CanGrind())
+void LobbyScene::PutOffLesson() {
+  const int progress = Global::system->GetTutorialProgress();
+  if ((progress == Drawing && !CanDraw()) || (progress == Grinding && !CanGrind()))
     Global::system->SetTutorialProgress(Over, false);
 }
 
@@ -97,7 +102,7 @@ Task LobbyScene::CoGuideNewcomer() {
       co_await CoEquipFirstChip();
     else
       co_await CoGrindFirstChip();
-    PutOffGrinding();
+    PutOffLesson();
   }
   EnableUI();  // the guide lets through what it waits for
   switch (progress) {

@@ -70,7 +70,7 @@ class LobbyScene : public MenuBaseScene {
   // order.
   Task CoArrive();
   Task CoTellStory();
-  static void PutOffGrinding();  // the lesson, if the player couldn't end it now
+  static void PutOffLesson();  // if the player couldn't end it now
   Task CoGuideNewcomer();
   Task CoTellProgress();
   Task CoTellNotices();
