@@ -186,6 +186,29 @@ TEST_F(NewcomerTest, WhoHasBeenFreeIsOnlyLedToALessonThatHeCanEnd) {
   }
 }
 
+TEST_F(NewcomerTest, AChipThatDoesNotGoInKeepsNobodyInTheLesson) {
+  server.account.character.classType = Tarvex::Common::O::Character::ClassType::Hunter;  // who draws another one
+  server.account.details.chipCost = 1;
+  EnterWithFirstChips();
+  Listen("Welcome to the lobby", 1, "UIMiravelImageCollision");
+  Listen("A quest costs drive", 2, "UIDialogTutorialButton");
+  driver.Press("UIMiravelBalloonCollision");
+  driver.Press("UIGotoFormationButton");
+  driver.Wait(1);
+  driver.Press("UIGotoEquipmentButton");
+  Listen("This is your palette", 2, "UITutorialGuideCollision");
+  driver.Press("Palette0");
+  Listen("Choose a chip", 1, "UITutorialGuideCollision");
+  driver.Press("ChipPaletteIcon1");
+  Listen("Touch \"Equip\"", 1, "UITutorialGuideCollision");
+  driver.Press("UIEquipButton");
+  driver.Press("UIDialogCloseButton");
+  Listen("Well done", 3);
+  driver.Press("UIGotoToLobbyButton");
+  driver.Press("UILoginBonusCloseButton");
+  driver.Press("UIGotoQuestButton");
+}
+
 TEST_F(NewcomerTest, ARefusedLessonKeepsNobodyOutOfTheLobby) {
   server.On([](StandInCall& call, Tarvex::Common::O::Response::GrindChipResponse&) {
     call.result = ResultID::FAILED_ILLEGAL_SEND_ITEMNO1;

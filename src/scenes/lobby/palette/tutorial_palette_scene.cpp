@@ -38,7 +38,7 @@ void TutorialLobbyPaletteEquipmentScene::CallMessage(const std::string& message,
 }
 
 Task TutorialLobbyPaletteEquipmentScene::CoSceneChanging(std::string sceneName, Request request) {
-  constexpr int afterEquipment = 4;
-  if (PaletteEdits::InUse().Chip[0].Enable) Global::system->SetTutorialProgress(afterEquipment, true);
+  constexpr int afterEquipment = 4;  // even if the chip didn't go in: the same would happen again and again
+  Global::system->SetTutorialProgress(afterEquipment, true);
   return LobbyPaletteEquipmentScene::CoSceneChanging(std::move(sceneName), request);
 }
