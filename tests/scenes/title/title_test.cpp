@@ -334,6 +334,7 @@ TEST_F(TitleTest, TheTitleForgetsWhatWasToComeNext) {
 TEST_F(TitleTest, TheNextAccountFindsNothingOfTheLastOne) {
   Start(true);
   PlayOn();
+  driver.Expect("UILoginBonusCloseButton");  // the lobby has asked for everything
   auto& saved = Global::system->UserData.storage;
   saved.phoneChangePassPhrase = "0000000000001001";
   saved.isAgeChecked = true;
