@@ -129,9 +129,14 @@ bool IsForLobby(int errorID) {
 }
 }  // namespace
 
+Task CoTellFailure(CommResult result) {
+  const bool isTold = result.ID == ResultID::FAILED_INVALID_INPUT;
+  if (result.ID != 0 && !isTold) co_await CoAsk(ErrorDialog(result.ID));
+}
+
 Task CoFail(CommResult result, FailureRoads roads) {
   const auto leadsTo = [&](auto& codes) { return std::find(codes.begin(), codes.end(), result.ID) != codes.end(); };
-  if (result.ID != ResultID::FAILED_INVALID_INPUT) co_await CoAsk(ErrorDialog(result.ID));  // which has been told
+  co_await CoTellFailure(result);
   if (leadsTo(roads.stay)) co_return;
   if (!leadsTo(roads.lobby) && !IsForLobby(result.ID)) co_await CoGoToTitle();
   Global::comm->GotoLobbyTopScene();

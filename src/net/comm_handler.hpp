@@ -37,7 +37,8 @@ struct FailureRoads {
   std::vector<int> stay = {}, lobby = {};
 };
 Task CoFail(CommResult result, FailureRoads roads = {});
-Task CoGoToTitle();  // without a dialog
+Task CoTellFailure(CommResult result);  // of any kind, and the screen goes on; does nothing after a success
+Task CoGoToTitle();                     // without a dialog
 
 // The client's calls to its servers. net/calls/ declares them by field; the caller also includes the response's header.
 //

@@ -101,7 +101,7 @@ Task MySets::CoSave() {
   }
   const auto reply = co_await Global::comm->CoCall(Api::ChangeCharaMySet(Global::system->CharaNO, sets, names));
   Unsent().isAny = reply.result.ID != 0;
-  if (reply.result.ID != 0) co_return co_await CoFail(reply.result, {.stay = {reply.result.ID}});
+  if (reply.result.ID != 0) co_return co_await CoTellFailure(reply.result);
   Received() = std::move(all);
   for (auto& set : saved) IsUnsent(set) = false;
   Saved().Save();

@@ -69,7 +69,7 @@ TaskOf<bool> PaletteChanges::CoSave() {
                                static_cast<int8_t>(Equipment().AssistNo), GlobalChip::PaletteInfoToComm(),
                                GlobalChip::PaletteChildChipInfoToComm()));
   if (reply.result.ID != 0) {
-    co_await CoFail(reply.result, {.stay = {reply.result.ID}});
+    co_await CoTellFailure(reply.result);
     if (!co_await CoAskToGiveUp()) co_return false;
     Undo();
     co_return true;

@@ -184,7 +184,7 @@ TaskOf<bool> LobbyAssistChipScene::CoSave() {
   const auto reply = co_await Global::comm->CoCall(
       Api::UpdateAssistChip(Global::system->CharaNO, lent_.chip, lent_.childChip, lent_.weapon));
   if (reply.result.ID != 0) {
-    co_await CoFail(reply.result, {.stay = {reply.result.ID}});
+    co_await CoTellFailure(reply.result);
     lent_ = saved_;
     DropUnfit();
     saved_ = lent_;  // or the player could never leave

@@ -115,7 +115,7 @@ TaskOf<bool> LobbyChipDepotScene::CoMove() {
   if (shown_->isDepot) {
     const auto [result, reply] =
         co_await Global::comm->CoCall(Api::TakeChipDepot(Global::player->Personal.CharacterNO, chips));
-    if (result.ID != 0) co_await CoFail(result, {.stay = {result.ID}});
+    co_await CoTellFailure(result);
     for (int64_t chip : reply->deleteFromDepotChipNos) Global::chipDepot->RemoveChipDepot(chip);
     for (auto& chip : reply->addPackChips)
       ItemSerializer::Inventory::AddParameter(*Global::player->Equipment->Inventory, chip);
@@ -124,7 +124,7 @@ TaskOf<bool> LobbyChipDepotScene::CoMove() {
   } else {
     const auto [result, reply] =
         co_await Global::comm->CoCall(Api::LeaveChipDepot(Global::player->Personal.CharacterNO, chips));
-    if (result.ID != 0) co_await CoFail(result, {.stay = {result.ID}});
+    co_await CoTellFailure(result);
     for (int64_t chip : reply->deleteFromPackChipNos) Global::player->RemoveItem(chip);
     for (auto& chip : reply->addDepotChips) Global::chipDepot->AddChipDepot(chip);
     isTold = !reply->deleteFromPackChipNos.empty() && !reply->addDepotChips.empty();

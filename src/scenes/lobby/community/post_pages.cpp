@@ -130,7 +130,7 @@ TaskOf<PostPages::Page> PostPages::CoPost(std::string answer) {
 TaskOf<PostPages::Page> PostPages::CoLink() {
   const auto page = co_await Send("AUTH_URL");
   if (page.result.ID != 0) {
-    co_await CoFail(page.result, {.stay = {page.result.ID}});
+    co_await CoTellFailure(page.result);
     co_return Page::Leave;
   }
   const std::string address = co_await CoShowPageUntilNotice(page.response->url);

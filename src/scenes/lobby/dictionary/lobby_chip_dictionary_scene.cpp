@@ -70,7 +70,7 @@ Task LobbyChipDictionaryScene::CoReportNewChips() {
   if (!co_await CoSay(TextID::MiravelRoom_TalkChipShow)) co_return;  // they stay new
   const auto reply = co_await Global::comm->CoCall(Api::CheckNewChipInfo(Global::system->CharaNO));
   if (reply.result.ID != 0) {
-    co_await CoFail(reply.result, {.stay = {reply.result.ID}});
+    co_await CoTellFailure(reply.result);
     co_return;
   }
   const auto& response = *reply.response;
@@ -138,7 +138,7 @@ TaskOf<bool> LobbyChipDictionaryScene::CoFetch(int category) {
   const auto reply =
       co_await Global::comm->CoCall(Api::GetChipDictionary(Global::system->CharaNO, static_cast<uint8_t>(category)));
   if (reply.result.ID != 0) {
-    co_await CoFail(reply.result, {.stay = {reply.result.ID}});
+    co_await CoTellFailure(reply.result);
     co_return false;
   }
   for (auto& param : reply.response->chipList) {
@@ -173,7 +173,7 @@ Task LobbyChipDictionaryScene::CoShowPresents() {
   if (!hasPresents_) {
     const auto reply = co_await Global::comm->CoCall(Api::GetChipDictionaryPresent(Global::system->CharaNO));
     if (reply.result.ID != 0) {
-      co_await CoFail(reply.result, {.stay = {reply.result.ID}});
+      co_await CoTellFailure(reply.result);
       co_return;
     }
     presents->Setup(Convert(reply.response->presentsStill), Convert(reply.response->presentsYet), discover_);

@@ -176,7 +176,7 @@ TaskOf<bool> LobbyGuardEquipmentScene::CoSave() {
     UpdateCorvanthEquipFlag();
     co_return true;
   }
-  co_await CoFail(reply.result, {.stay = {reply.result.ID}});
+  co_await CoTellFailure(reply.result);
   auto& worn = *Global::player->Equipment;
   PaletteEdits::Put(worn.PartsBody, saved_[0]);
   PaletteEdits::Put(worn.PartsArm, saved_[1]);

@@ -110,7 +110,7 @@ Task LobbyDailyOrderScene::CoNoteWeekly() {
   if (!isWeeklyOrder || orderWindow->TabID() != static_cast<int>(eSPID::Weekly)) co_return;
   const auto reply = co_await Global::comm->CoCall(
       Api::ChangeCharaAttentionInfo(Global::system->CharaNO, static_cast<int32_t>(Mark::WeeklyOrderExists), 1));
-  if (reply.result.ID != 0) co_await CoFail(reply.result, {.stay = {reply.result.ID}});
+  co_await CoTellFailure(reply.result);
   isWeeklyOrder = false;
   orderWindow->Refresh();
 }

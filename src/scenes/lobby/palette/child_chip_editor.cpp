@@ -65,7 +65,7 @@ Task CoExplain(Handle<ChildChipEquipmentWindow> window) {
     const auto reply =
         co_await Global::comm->CoCall(Api::GetWebPageURL(Global::player->Personal.CharacterNO, HelpMenuType::LinkSlot));
     // The player keeps what he has changed.
-    if (reply.result.ID != 0) co_return co_await CoFail(reply.result, {.stay = {reply.result.ID}});
+    if (reply.result.ID != 0) co_return co_await CoTellFailure(reply.result);
     window->linkSkillURL = reply.response->url;
   }
   co_await CoShowPage(window->linkSkillURL);

@@ -201,7 +201,7 @@ Task QuickMenu::CoRefresh() {
   lastNews_ = DateTime::Now();  // one that fails isn't tried again at once
   const auto reply = co_await Global::comm->CoCall(Api::GetQuickMenuInfo(Global::system->CharaNO));
   if (reply.result.ID != 0) {
-    co_await CoFail(reply.result, {.stay = {reply.result.ID}});
+    co_await CoTellFailure(reply.result);
     SetGotoScene(Scene::TitleScene, Request::None);
   } else if (reply.response->quickMenuInfo) {
     UpdateQuickMenuParameter(Parameter::QuickMenu::UIParameter(*reply.response->quickMenuInfo));

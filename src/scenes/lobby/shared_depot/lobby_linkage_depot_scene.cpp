@@ -134,7 +134,7 @@ TaskOf<bool> LobbyLinkageDepotScene::CoLeaveItems(std::vector<int64_t> items, st
   const auto [result, reply] =
       co_await Global::comm->CoCall(Api::LeaveWarehouse(Global::player->Personal.CharacterNO, items, counts));
   if (result.ID != 0) {
-    co_await CoFail(result, {.stay = {result.ID}});
+    co_await CoTellFailure(result);
     co_return false;
   }
   for (int64_t item : reply->deleteFromPackItemNos) Global::player->RemoveItem(item);
@@ -150,7 +150,7 @@ TaskOf<bool> LobbyLinkageDepotScene::CoTakeItems(std::vector<int64_t> items, std
   const auto [result, reply] =
       co_await Global::comm->CoCall(Api::TakeWarehouse(Global::player->Personal.CharacterNO, items, counts));
   if (result.ID != 0) {
-    co_await CoFail(result, {.stay = {result.ID}});
+    co_await CoTellFailure(result);
     co_return false;
   }
   for (int64_t item : reply->deleteFromDepotItemNos) stored_.Remove(item);

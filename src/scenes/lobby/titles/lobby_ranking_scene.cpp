@@ -51,7 +51,7 @@ Task LobbyRankingScene::CoLoad() {
   const uint32_t character = Global::system->CharaNO;
   if (!player.newRankingTitleDataList.empty()) {
     const auto reply = co_await Global::comm->CoCall(Api::ResetRankingTitleNewFlg(character));
-    if (reply.result.ID != 0) co_await CoFail(reply.result, {.stay = {reply.result.ID}});
+    co_await CoTellFailure(reply.result);
     player.newRankingTitleDataList.clear();
   }
   constexpr int perReply = 100;

@@ -82,7 +82,7 @@ Task LobbyScene::CoFetchLobby() {
   }
   if (!unknownFlags.empty()) {
     const auto reply = co_await Global::comm->CoCall(Api::ChangeTutorialStatus(system.CharaNO, unknownFlags), Covered);
-    if (reply.result.ID != 0) co_await CoFail(reply.result, {.stay = {reply.result.ID}});  // the next visit tells them
+    co_await CoTellFailure(reply.result);  // the next visit tells them
   }
   const auto shop = co_await Global::comm->CoMust(Api::GetACShopItemList(system.CharaNO), Covered);
   Global::acShop->itemList = shop->acShopItem;

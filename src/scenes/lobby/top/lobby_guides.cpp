@@ -65,7 +65,7 @@ Task CoGrindFirstChip() {
   const auto reply = co_await Global::comm->CoCall(Api::GrindChip(Global::system->CharaNO, chip, material, 0, 0, 0, 0));
   if (reply.result.ID != 0) {
     Global::session->Get<GrindingLesson>().isRefused = true;
-    co_return co_await CoFail(reply.result, {.stay = {reply.result.ID}});
+    co_return co_await CoTellFailure(reply.result);
   }
   Global::system->IsGetCharaInfo = true;
   Global::system->tutorialEquipOverflowDualbladeUnmounter.TryRemoveAndUmountTutorialDualblade(

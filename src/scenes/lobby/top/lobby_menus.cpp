@@ -151,7 +151,7 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoCharacterInformation() {
   }
   if (!gained.empty()) {
     const auto reply = co_await Global::comm->CoCall(Api::ResetRankingTitleNewFlg(Global::system->CharaNO));
-    if (reply.result.ID != 0) co_await CoFail(reply.result, {.stay = {reply.result.ID}});
+    co_await CoTellFailure(reply.result);
     gained.clear();
   }
 

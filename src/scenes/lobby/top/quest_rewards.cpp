@@ -63,7 +63,7 @@ Task CoTellQuestRewards(std::function<Task()> reveal) {
     if (result.ID == 0)
       quest.commonEventFlag = reply->flags;
     else
-      co_await CoFail(result, {.stay = {result.ID}});
+      co_await CoTellFailure(result);
   }
 
   // The server says what is left to tell. One that forgets to take a reward off its list isn't heard twice.
@@ -84,7 +84,7 @@ Task CoTellQuestRewards(std::function<Task()> reveal) {
     const auto [result, reply] =
         co_await Global::comm->CoCall(Api::ChangeQuestClearRewardStatus(charaNO, reward.questNo));
     quest.questClearRewardInfos = reply->questClearRewardInfos;  // none after a refusal
-    if (result.ID != 0) co_await CoFail(result, {.stay = {result.ID}});
+    co_await CoTellFailure(result);
   }
 
   const auto results = std::exchange(quest.lobbyRewardInfo, {});

@@ -155,7 +155,7 @@ Task FieldScene::CoAskForRelief() {
                         ResultID::FAILED_COMMUNITY_NOT_FOUND_USERNO};  // somebody has gone meanwhile
   const auto reply = co_await Global::comm->CoCall(std::move(request), Covered);
   if (reply.result.ID != 0) {
-    co_await CoFail(reply.result, {.stay = {reply.result.ID}});
+    co_await CoTellFailure(reply.result);
   } else if (const auto& orders = reply.response->dailyOrderState; orders && orders->getCount > 0) {
     Global::account->Account->newAcceptBoxNum += orders->getCount;
   }

@@ -219,7 +219,7 @@ Task LobbySideStoryScene::CoGreet(std::vector<int32_t> newcomers) {
     if (!co_await CoLetSpeak(std::move(speech))) break;
   }
   const auto reply = co_await Global::comm->CoCall(Api::SetGearmaidEventFlag(Global::system->CharaNO, newcomers));
-  if (reply.result.ID != 0) co_await CoFail(reply.result, {.stay = {reply.result.ID}});  // they greet him again
+  co_await CoTellFailure(reply.result);  // they greet him again
   ReplyNews::TakeSideStory(false);
 }
 
