@@ -151,8 +151,9 @@ Task CommHandler::CoRun(Ref<ApiRun> run) {
         if (!turn) turn.emplace(*this);
         continue;
       }
-      // The fight goes on without it, unless nobody knows whether it was done.
-      if (!Global::quest->IsBattle || result.ID == ResultID::FAILED_RETRYOVER) co_return GotoTitleScene();
+      // The fight goes on without it, unless it matters whether it was done, which nobody knows.
+      const bool isUnclear = result.ID == ResultID::FAILED_RETRYOVER && !run->road.isOptional;
+      if (!Global::quest->IsBattle || isUnclear) co_return GotoTitleScene();
     } else if (way == Way::NewVersion) {
       co_await CoShowNewVersion(run->road.isServiceState);
     } else if (!isHeard) {

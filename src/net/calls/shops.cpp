@@ -77,9 +77,12 @@ ApiCall<GetACShopItemListResponse> GetACShopItemList(uint32_t charaNO) {
 }
 
 ApiCall<GetChargeContentListResponse> GetChargeContentList(uint32_t charaNO) {
-  return {{"", "GetChargeContentList"}, charaNO, [=](ApiForm& form) {
+  return {{"", "GetChargeContentList"},
+          charaNO,
+          [=](ApiForm& form) {
             form.Add(ApiForm::User, "CHARANO", charaNO, ApiForm::Device, ApiForm::ClientVersion, ApiForm::Token);
-          }};
+          },
+          {.isOptional = true}};
 }
 
 ApiCall<PurchaseChargedItemResponse> PurchaseChargedItem(uint32_t charaNO, uint8_t category, int64_t item,
@@ -101,21 +104,24 @@ ApiCall<UsePremiumSetResponse> UsePremiumSet(uint32_t charaNO, int64_t ticketTyp
 }
 
 ApiCall<AddACResponse> AddAC(uint32_t charaNO, const std::string& signedData, const std::string& signature) {
-  return {{"AddAC", "AddACAsync"}, charaNO, [=](ApiForm& form) {
-            form.DeviceFirst(charaNO, "SIGNEDDATA", signedData, "SIGNATURE", signature);
-          }};
+  return {{"AddAC", "AddACAsync"},
+          charaNO,
+          [=](ApiForm& form) { form.DeviceFirst(charaNO, "SIGNEDDATA", signedData, "SIGNATURE", signature); },
+          {.isOptional = true}};
 }
 
 ApiCall<SetAgeForPurchaseResponse> SetAgeForPurchase(uint32_t charaNO, uint32_t birthYear, uint32_t birthMonth) {
-  return {{"", "SetAgeForPurchase"}, charaNO, [=](ApiForm& form) {
-            form.DeviceFirst(charaNO, "BIRTHYEAR", birthYear, "BIRTHMONTH", birthMonth);
-          }};
+  return {{"", "SetAgeForPurchase"},
+          charaNO,
+          [=](ApiForm& form) { form.DeviceFirst(charaNO, "BIRTHYEAR", birthYear, "BIRTHMONTH", birthMonth); },
+          {.isOptional = true}};
 }
 
 ApiCall<CheckPurchasedACByMonthResponse> CheckPurchasedACByMonth(const std::string& productId, uint32_t charaNO) {
-  return {{"", "CheckPurchasedACByMonth"}, charaNO, [=](ApiForm& form) {
-            form.DeviceFirst(charaNO, "PRODUCTID", productId);
-          }};
+  return {{"", "CheckPurchasedACByMonth"},
+          charaNO,
+          [=](ApiForm& form) { form.DeviceFirst(charaNO, "PRODUCTID", productId); },
+          {.isOptional = true}};
 }
 
 ApiCall<SaleItemResponse> SaleItem(uint32_t charaNO, const std::vector<int64_t>& itemNO,

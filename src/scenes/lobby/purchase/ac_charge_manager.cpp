@@ -53,23 +53,12 @@ TaskOf<std::string> CoAsk(Ref<DialogManager::BasePattern> dialog, bool isMinimum
 }
 Task CoTell(std::string number, bool isMinimum) { co_await CoAsk(ACShopDialog::Notice(number), isMinimum); }
 
-// Whoever fights may do without an answer: at the title the fight would be lost.
-template <class Reply>
-TaskOf<CommReply<Reply>> CoCall(ApiCall<Reply> call) {
-  constexpr int lost = ResultID::FAILED_RETRYOVER;
-  if (Global::quest->IsBattle) call.road.hears.insert(lost);
-  auto reply = co_await Global::comm->CoCall(call);
-  while (reply.result.ID == lost && co_await Global::comm->CoAskForRetry(lost))
-    reply = co_await Global::comm->CoCall(call);
-  co_return reply;
-}
-
-// None: refused. Then the player goes on without a purchase.
+// None: refused, or lost in a fight. Then the player goes on without a purchase.
 template <class Reply>
 TaskOf<Ref<Reply>> CoLearn(ApiCall<Reply> call) {
-  const auto reply = co_await CoCall(std::move(call));
+  const auto reply = co_await Global::comm->CoCall(std::move(call));
   if (reply.result.ID == 0) co_return reply.response;
-  if (reply.result.ID != ResultID::FAILED_RETRYOVER) co_await CoFail(reply.result, {.stay = {reply.result.ID}});
+  if (reply.result.ID != ResultID::FAILED_RETRYOVER) co_await CoTellFailure(reply.result);
   co_return nullptr;
 }
 
@@ -215,13 +204,13 @@ Task ACChargeManager::CoCommit() {
   for (const auto& receipt : Receipts::Of(Player().UserNO)) {
     if (refused.contains(receipt.purchaseToken)) continue;
     const auto [result, reply] =
-        co_await CoCall(Api::AddAC(Player().CharacterNO, receipt.signedData, receipt.signature));
+        co_await Global::comm->CoCall(Api::AddAC(Player().CharacterNO, receipt.signedData, receipt.signature));
     if (result.ID == ResultID::FAILED_RETRYOVER) co_return;  // the next visit to the lobby sends them again
     const bool isKnown = result.ID == ResultID::FAILED_ACCHARGE_DUPLICATE_STATUS;  // only the answer was lost
     const bool isInvalid = result.ID == ResultID::FAILED_ACCHARGE_INVALID_PRODUCT;
     if (result.ID != 0 && !isKnown && !isInvalid) {
       refused.insert(receipt.purchaseToken);
-      co_await CoFail(result, {.stay = {result.ID}});  // who has paid plays on
+      co_await CoTellFailure(result);  // who has paid plays on
       continue;
     }
     Binding::FinishTransaction(receipt.purchaseToken);
