@@ -20,7 +20,7 @@ struct StoreProduct {
   const char* bonus = "";
 };
 constexpr StoreProduct StoreProducts[]{
-    {"ac_100", 100, 120}, {"ac_500", 500, 600, "Recovery pass"}, {"ac_1000", 1000, 1200}, {"ac_5000", 5000, 5400}};
+    {"ac_100", 100, 120}, {"ac_500", 500, 600, "Drive pass"}, {"ac_1000", 1000, 1200}, {"ac_5000", 5000, 5400}};
 
 const StoreProduct* FindProduct(const std::string& text) {
   for (auto& product : StoreProducts)
@@ -40,7 +40,7 @@ const std::vector<ACShopItem>& ShopItems() {
              {HEALDRIVE, "Drive recovery", 100, 1},
              {EXTENDCHIPPACK, "Room for 10 chips", 100, 1},
              {OPRECOVERY, "Extra drive recovery", 100},
-             {OPRECOVERYPOINT, "5 recovery passes", 450, 0, 5},
+             {OPRECOVERYPOINT, "5 drive passes", 450, 0, 5},
              {APRECOVERYPOINT, "5 action passes", 450, 0, 5},
              {RIZAZOZEVPOINT, "5 scape dolls", 450, 0, 5},
              {MYSHOPTICKET, "3 tickets for the player shop", 150, 0, 3},

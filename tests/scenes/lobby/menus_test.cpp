@@ -38,7 +38,7 @@ TEST_F(LobbyMenusTest, AnItemCodeBringsItsGiftsOnce) {
   const auto passes = Global::account->Account->OPRecoveryPoint;
   driver.Press("UIInputItemCodeSendButton");
   driver.Expect("Corran：500");
-  driver.Expect("Recovery passes：3");
+  driver.Expect("Drive passes：3");
   driver.Press("UIDialogCloseButton");
   driver.Wait(1);
   EXPECT_EQ(Global::account->Account->OPRecoveryPoint, passes + 3);

@@ -114,7 +114,7 @@ TEST_F(QuestResultTest, ARepeatedQuestPassesEverythingWithoutATouch) {
   quest.IsReOrderQuest = true;
   quest.ReOrderCount = 5, quest.ReOrderType = 3, quest.KeepAutoRematchCount = 0;
   Win();
-  for (auto* text : {"Win three quests (1/3)", "Do you want to be friends?", "+7 OP", "Plumkin Coins: 3",
+  for (auto* text : {"Win three quests (1/3)", "Do you want to be friends?", "+7 drive", "Plumkin Coins: 3",
                      "a new area is open!", "A new story with Ember: 1", "Again in 3"})
     driver.Expect(text);
   driver.Expect("Boss Distance");
