@@ -27,6 +27,7 @@ std::string GetRewardListString(const RewardList& rewards);                     
 void TakeItems(std::vector<Tarvex::Common::O::Item::CharaItemCommon> items);
 int CountNewChipFromCharaItemCommon(
     const std::vector<Tarvex::Common::O::Item::CharaItemCommon>& items);  // that the player never had
+
 // An amount of a balance. Most answers mark those that count, item codes don't.
 struct Gain {
   int64_t currency = 0, amount = 0;

@@ -213,9 +213,10 @@ CharaItemCommon MakeFoundItem(std::size_t row) {
 }
 // A chip; in the later areas what makes chips stronger.
 CharaItemCommon MakeRewardItem(uint32_t questNumber) {
-  constexpr uint32_t later = 1004001, last = 1006003;
+  constexpr uint32_t firstOfLater = 1004001, firstOfOtherKinds = 2000000;
   constexpr int whetstones = 4;
-  if (questNumber >= later && questNumber <= last) return *MakeGoods(MakeChip("Whetstone", 1).masterno, whetstones);
+  if (questNumber >= firstOfLater && questNumber < firstOfOtherKinds)
+    return *MakeGoods(MakeChip("Whetstone", 1).masterno, whetstones);
   return MakeSample(questNumber % 10);
 }
 Definition::MagicAttribute WeaknessOf(uint32_t enemy) {

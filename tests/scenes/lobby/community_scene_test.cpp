@@ -253,28 +253,20 @@ TEST_F(CommunitySceneTest, ACardThatTheServerRefusesCanBeChanged) {
     call.result = ResultID::FAILED_INVALID_INPUT;
   });
   Account().comment = Account().helperComment = "Hi";
-  Enter(Request::DirectGotoProfileMenu);
-  driver.Press("UIProfileEditButton");
-  driver.Type("CardCommentField", "A fine word");
-  for (auto* button : {"UICloseButton", "UICloseButton", "UIDialogYesButton"}) driver.Press(button);
-  Close();
-  driver.Expect("A fine word");
-  driver.Press("UIProfileEditButton");
-}
-
-// Leaving has to wait then.
-TEST_F(CommunitySceneTest, ARefusedCardCanBeChangedOnTheWayOut) {
-  server.On([](StandInCall& call, Tarvex::Common::O::Response::EditUserProfileResponse&) {
-    call.result = ResultID::FAILED_INVALID_INPUT;
-  });
-  Account().comment = Account().helperComment = "Hi";
-  Enter(Request::DirectGotoProfileMenu);
-  driver.Press("UIProfileEditButton");
-  driver.Type("CardCommentField", "A fine word");
-  OrderToLeave(Name::LobbyClassScene);
-  driver.Press("UIDialogYesButton");
-  Close();
-  driver.Press("UIProfileEditButton");
+  for (const bool isLeaving : {false, true}) {  // the lobby, which has to wait then
+    SCOPED_TRACE(isLeaving);
+    Enter(Request::DirectGotoProfileMenu);
+    driver.Press("UIProfileEditButton");
+    driver.Type("CardCommentField", "A fine word");
+    if (isLeaving)
+      OrderToLeave(Name::LobbyClassScene);
+    else
+      for (auto* button : {"UICloseButton", "UICloseButton"}) driver.Press(button);
+    driver.Press("UIDialogYesButton");
+    Close();
+    driver.Expect("A fine word");
+    driver.Press("UIProfileEditButton");
+  }
 }
 
 TEST_F(CommunitySceneTest, AChangedCardIsSavedWhenThePlayerWants) {

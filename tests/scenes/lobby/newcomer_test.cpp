@@ -41,6 +41,22 @@ struct NewcomerTest : LobbyScreen {
       driver.Wait(1);
     }
   }
+  // From the greeting on. He has just touched "Equip" then.
+  void PutInFirstChip() {
+    Listen("Welcome to the lobby", 1, "UIMiravelImageCollision");
+    Listen("A quest costs drive", 2, "UIDialogTutorialButton");
+    driver.Press("UIMiravelBalloonCollision");
+    driver.Press("UIGotoFormationButton");
+    driver.Wait(1);
+    driver.Press("UIGotoEquipmentButton");
+    driver.Expect("TutorialLobbyPaletteEquipmentScene");
+    Listen("This is your palette", 2, "UITutorialGuideCollision");
+    driver.Press("Palette0");
+    Listen("Choose a chip", 1, "UITutorialGuideCollision");
+    driver.Press("ChipPaletteIcon1");
+    Listen("Touch \"Equip\"", 1, "UITutorialGuideCollision");
+    driver.Press("UIEquipButton");
+  }
   // With this touch, until the battle is won.
   void Fight(const char* touch, float pause = 0) {
     driver.Expect("START");
@@ -190,18 +206,7 @@ TEST_F(NewcomerTest, AChipThatDoesNotGoInKeepsNobodyInTheLesson) {
   server.account.character.classType = Tarvex::Common::O::Character::ClassType::Hunter;  // who draws another one
   server.account.details.chipCost = 1;
   EnterWithFirstChips();
-  Listen("Welcome to the lobby", 1, "UIMiravelImageCollision");
-  Listen("A quest costs drive", 2, "UIDialogTutorialButton");
-  driver.Press("UIMiravelBalloonCollision");
-  driver.Press("UIGotoFormationButton");
-  driver.Wait(1);
-  driver.Press("UIGotoEquipmentButton");
-  Listen("This is your palette", 2, "UITutorialGuideCollision");
-  driver.Press("Palette0");
-  Listen("Choose a chip", 1, "UITutorialGuideCollision");
-  driver.Press("ChipPaletteIcon1");
-  Listen("Touch \"Equip\"", 1, "UITutorialGuideCollision");
-  driver.Press("UIEquipButton");
+  PutInFirstChip();
   driver.Press("UIDialogCloseButton");
   Listen("Well done", 3);
   driver.Press("UIGotoToLobbyButton");
@@ -252,19 +257,7 @@ TEST_F(NewcomerTest, IsLedToTheFirstOwnChipAndMakesItStronger) {
   for (const auto list : {SortFilterScene::Equipment, SortFilterScene::CGMainChip, SortFilterScene::MaterialChip})
     Global::system->UserData.SortFilter(list).filterType = {Definition::Item::FilterType::rare13};
   driver.Press("UIDialogYesButton");
-  Listen("Welcome to the lobby", 1, "UIMiravelImageCollision");
-  Listen("A quest costs drive", 2, "UIDialogTutorialButton");
-  driver.Press("UIMiravelBalloonCollision");
-  driver.Press("UIGotoFormationButton");
-  driver.Wait(1);
-  driver.Press("UIGotoEquipmentButton");
-  driver.Expect("TutorialLobbyPaletteEquipmentScene");
-  Listen("This is your palette", 2, "UITutorialGuideCollision");
-  driver.Press("Palette0");
-  Listen("Choose a chip", 1, "UITutorialGuideCollision");
-  driver.Press("ChipPaletteIcon1");
-  Listen("Touch \"Equip\"", 1, "UITutorialGuideCollision");
-  driver.Press("UIEquipButton");
+  PutInFirstChip();
   Listen("Well done", 3);
   driver.Press("UIGotoToLobbyButton");
   Listen("Shall I show you the laboratory", 1);
