@@ -7,6 +7,7 @@
 #include "net/messages/character_messages.hpp"
 #include "state/global_chip.hpp"
 #include "state/global_player.hpp"
+#include "state/lessons.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/builtin_text.hpp"
 
@@ -62,8 +63,10 @@ void PaletteChanges::Mark() const {
 }
 
 TaskOf<bool> PaletteChanges::CoSave() {
-  if (!IsAny()) co_return true;
+  const bool isLesson = Lessons::Next() == Lessons::Equipping;
+  if (!IsAny() && !isLesson) co_return true;
   Mark();
+  if (isLesson) Equipment().Palette.front().Chip.front().isChanged = true;  // the server waits for the first chip
   const auto reply = co_await Global::comm->CoCall(
       Api::ChangeMobilePalette(Global::player->Personal.CharacterNO, static_cast<int8_t>(Equipment().PaletteIndex),
                                static_cast<int8_t>(Equipment().AssistNo), GlobalChip::PaletteInfoToComm(),

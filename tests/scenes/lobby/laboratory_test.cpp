@@ -319,6 +319,7 @@ TEST_F(LaboratoryTest, TheLessonFindsItsMaterial) {
     }
   };
   Own(Frost)->Index = 6113;
+  Global::account->Account->passedNewTutorial = true;
   Global::system->SetTutorialProgress(4, false);
   Open("LobbyChipLabScene");
   read(2);

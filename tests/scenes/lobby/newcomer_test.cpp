@@ -6,12 +6,14 @@
 #include "model/item/chip.hpp"
 #include "model/item/words.hpp"
 #include "net/messages/chip_lab.hpp"
+#include "net/messages/gacha.hpp"
 #include "net/messages/quest_field.hpp"
 #include "net/result_id.hpp"
 #include "resources/main_audio.hpp"
 #include "stand_in/content/content.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
+#include "state/session.hpp"
 
 namespace {
 // Somebody who has just made a character.
@@ -27,6 +29,10 @@ struct NewcomerTest : LobbyScreen {
     Global::system->IsCommunication = true;
     Global::system->CharaNO = 1;
     Open("LobbyScene");
+  }
+  static void ForgetLogin() {
+    Global::session = std::make_unique<Session>();
+    Global::system->IsGetCharaInfo = true;
   }
   void EnterWithFirstChips() {  // which have just been drawn
     server.account.tutorialFlags = {"BT3", "SH14", "LM5"};
@@ -167,6 +173,76 @@ TEST_F(NewcomerTest, WhoCannotPayTheFirstDrawEarnsSomethingFirst) {
   server.account.plumkinCoin = 10;
   Global::system->IsGetCharaInfo = true;
   Open("LobbyScene");
+  driver.Expect("You are doing well");
+}
+
+// The server counts the lesson when it hears of the first chip, which may be there since the player was free.
+TEST_F(NewcomerTest, WhoWearsTheFirstChipAlreadyIsNotAskedForEver) {
+  auto& account = server.account;
+  for (auto& chip : MakeLessonChips()) account.Give(chip);
+  const auto& pack = account.details.itemsInPack;
+  const auto first = static_cast<uint64_t>(pack.at(pack.size() - 2).itemno);
+  constexpr uint64_t other = 20000031;
+  const auto palette = [&]() -> auto& { return account.details.palettes.at(0); };
+  for (const bool isShown : {false, true}) {
+    account.tutorialFlags = {"BT3", "SH14", "LM5"};
+    palette().chipslot0 = first, palette().chipslot1 = other;
+    Enter();
+    Listen("let me show you around", 2);
+    driver.Press(isShown ? "UIDialogYesButton" : "UIDialogNoButton");
+    if (isShown) {
+      PutInFirstChip();
+      Listen("Well done", 3);
+      driver.Press("UIGotoToLobbyButton");
+    }
+    Listen("Shall I show you the laboratory", 1);
+    EXPECT_EQ(account.Progress(), 4);
+    EXPECT_EQ(palette().chipslot0, first);
+    EXPECT_EQ(palette().chipslot1, other) << "which the player had chosen before";
+    ForgetLogin();
+  }
+}
+
+// From the title too, the lobby would only lead back to the same answer.
+TEST_F(NewcomerTest, ARefusedFirstDrawKeepsNobodyOutOfTheLobby) {
+  using namespace Tarvex::Common::O::Response;
+  server.account.tutorialFlags = {"BT2", "SH14", "LM5"};
+  server.On([](StandInCall& call, DoGachaResponse&) { call.result = ResultID::FAILED_DB_ERROR; });
+  for (const bool isOpen : {true, false}) {
+    if (!isOpen)
+      server.On([](StandInCall& call, GetGachaCategoryResponse&) {
+        call.result = ResultID::FAILED_SCRATCH_NOT_SCRATCH_LIST;
+      });
+    Enter();
+    Listen("You are doing well", 6, "UIMiravelImageCollision");
+    Listen("go to the draws", 1);
+    driver.Press("UIGotoGachanButton");
+    if (isOpen) {
+      Listen("where you draw chips", 2);
+      driver.Press("PayPlumkinButton");
+      driver.Press("UIDialogYesButton");
+    }
+    driver.Press("UIDialogCloseButton");
+    if (isOpen) driver.Press("UILoginBonusCloseButton");
+    driver.Press("UIGotoQuestButton");
+    driver.Expect("UIGotoStoryButton");
+    ForgetLogin();
+  }
+}
+
+TEST_F(NewcomerTest, WhoMakesRoomForTheFirstDrawFindsBackFromTheLaboratory) {
+  server.account.tutorialFlags = {"BT2", "SH14", "LM5"};
+  server.account.details.chipPackMax = 1;
+  Enter();
+  Listen("You are doing well", 6, "UIMiravelImageCollision");
+  Listen("go to the draws", 1);
+  driver.Press("UIGotoGachanButton");
+  Listen("where you draw chips", 2);
+  driver.Press("PayPlumkinButton");
+  driver.Press("UIDialogLabButton");
+  driver.Press("ChipPaletteIcon5");
+  driver.Press("UIReturnButton");
+  driver.Press("UIReturnButton");
   driver.Expect("You are doing well");
 }
 

@@ -11,6 +11,7 @@
 #include "state/global_chip.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
+#include "state/lessons.hpp"
 #include "state/window_help.hpp"
 #include "ui/companion_speech.hpp"
 
@@ -71,7 +72,9 @@ bool IsGearmaidSequence(const Chip& before, const Chip& chip) {
 
 TaskOf<LabPage> CoGrindChip(LobbyChipLabScene& lab, GrindMaterial material) {
   const Ref<Chip> before = lab.chip;
-  const auto reply = co_await Global::comm->CoMust(CallFor(*before, material));
+  const auto [result, reply] = co_await Global::comm->CoCall(CallFor(*before, material));
+  if (result.ID != 0 && lab.isTutorial) co_await Lessons::CoPutOff(result);
+  if (result.ID != 0) co_await CoFail(result);
   const auto& made = reply->chipresponse;
   lab.TakeChip(made ? made->charaItemCommon : nullptr);
   TakeReply(*reply, material);
@@ -87,8 +90,7 @@ TaskOf<LabPage> CoGrindChip(LobbyChipLabScene& lab, GrindMaterial material) {
       co_await lab.CoShowResult(before, isHighest ? lab.NextFor(*lab.chip) : LabPage::Leave,
                                 ChipMaterial::IsFullyGround(*lab.chip) ? LabPage::GrindList : LabPage::Grind);
   if (!lab.isTutorial) co_return next;
-  constexpr int allClear = 5;
-  Global::system->SetTutorialProgress(allClear, true);
+  Lessons::GoOnWith(Lessons::Over);
   co_await CoTalk({"tu_0003_n08_b", "tu_0003_n09_b", "tu_0003_n10_b", "tu_0003_n11_b"});
   co_return LabPage::Leave;
 }

@@ -8,14 +8,14 @@
 #include "scenes/lobby/choose_chip.hpp"
 #include "scenes/lobby/reply_news.hpp"
 #include "state/global_player.hpp"
-#include "state/global_system.hpp"
+#include "state/lessons.hpp"
 #include "state/window_help.hpp"
 #include "ui/details/show_item.hpp"
 #include "ui/lists/chip_lists.hpp"
 #include "ui/quick_menu.hpp"
 
 void LobbyChipLabScene::CallStart() {
-  isTutorial = !Global::system->IsTutorialOver();
+  isTutorial = Lessons::Next() == Lessons::Grinding;  // others come to make room
   Begin("labo_guide_01", CoShow());
   if (isTutorial) Global::quickMenu->SetVisible(false);
 }

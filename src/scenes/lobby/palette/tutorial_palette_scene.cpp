@@ -2,14 +2,21 @@
 
 #include "definitions/global.hpp"
 #include "state/global_player.hpp"
-#include "state/global_system.hpp"
+#include "state/global_tutorial.hpp"
+#include "state/lessons.hpp"
 #include "state/palette_edits.hpp"
 #include "state/window_help.hpp"
 #include "ui/quick_menu.hpp"
 
+using Definition::Item::ChipSlot;
+
 void TutorialLobbyPaletteEquipmentScene::CallStart() {
   Global::player->Equipment->PaletteIndex = 0;
-  PaletteEdits::TakeOutChips(PaletteEdits::InUse());
+  // Whoever has been free before keeps what there is still room for.
+  auto& palette = PaletteEdits::InUse();
+  if (const auto chip = GlobalTutorial::GetTutorialChip())
+    PaletteEdits::PutChip(palette, ChipSlot::Slot1, chip->ItemNO);
+  PaletteEdits::PutChip(palette, ChipSlot::Slot1, 0);
   LobbyPaletteEquipmentScene::CallStart();
   Global::quickMenu->SetVisible(false);
   Run(CoLead());
@@ -38,7 +45,6 @@ void TutorialLobbyPaletteEquipmentScene::CallMessage(const std::string& message,
 }
 
 Task TutorialLobbyPaletteEquipmentScene::CoSceneChanging(std::string sceneName, Request request) {
-  constexpr int afterEquipment = 4;  // even if the chip didn't go in: the same would happen again and again
-  Global::system->SetTutorialProgress(afterEquipment, true);
+  Lessons::GoOnWith(Lessons::Grinding);  // even if the chip didn't go in: the same would happen again and again
   return LobbyPaletteEquipmentScene::CoSceneChanging(std::move(sceneName), request);
 }

@@ -23,6 +23,7 @@
 #include "state/global_player.hpp"
 #include "state/global_scrach.hpp"
 #include "state/global_system.hpp"
+#include "state/lessons.hpp"
 #include "state/window_help.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/builtin_text.hpp"
@@ -118,8 +119,9 @@ Task LobbyGachanScene::CoShow() {
 // The guide waits for the button that takes medals. The account's other characters may have spent them.
 bool LobbyGachanScene::CanDrawFirst() const {
   const auto payments = Payments();
+  if (payments.empty()) Lessons::PutOff();
   const auto medals = std::ranges::find(payments, "PayPlumkinButton", &ScratchPayment::Button);
-  if (medals == payments.end()) return true;
+  if (medals == payments.end()) return !payments.empty();
   Global::scrach->firstDrawPrice = medals->Price();
   return medals->IsOffered();
 }
@@ -251,9 +253,7 @@ TaskOf<bool> LobbyGachanScene::CoDrawFor(ScratchPayment payment) {
                     : GlobalScrach::IsPointScratch(*payment.scratch) ? co_await CoDrawForPoints(*this, payment.scratch)
                                                                      : co_await CoPay(payment);
   if (draw) {
-    constexpr int HasDrawn = 3;
-    if (kind == Kind::Tutorial && !Global::system->IsTutorialOver())
-      Global::system->SetTutorialProgress(HasDrawn, true);
+    if (kind == Kind::Tutorial && !Global::system->IsTutorialOver()) Lessons::GoOnWith(Lessons::Equipping);
     co_await CoShowPrizes(*this, draw);
   }
   co_await CoShowTop();

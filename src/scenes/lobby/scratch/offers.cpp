@@ -15,6 +15,7 @@
 #include "state/global_player.hpp"
 #include "state/global_scrach.hpp"
 #include "state/global_system.hpp"
+#include "state/lessons.hpp"
 #include "ui/banner.hpp"
 #include "ui/dialog/ask.hpp"
 
@@ -56,10 +57,12 @@ const Parameter::Scrach::BonusParam* NextBonus(const Scratch& scratch) {
 }
 
 Task CoFetchScratches(bool isTutorial) {
-  const auto [result, reply] =
-      co_await Global::comm->CoCall(Api::GetGachaCategory(Global::player->Personal.CharacterNO));
+  auto call = Api::GetGachaCategory(Global::player->Personal.CharacterNO);
+  if (isTutorial) call.road.hears = Lessons::ServerTroubles;
+  const auto [result, reply] = co_await Global::comm->CoCall(call);
   constexpr int Closed = ResultID::FAILED_SCRATCH_NOT_SCRATCH_LIST;
-  if (result.ID != 0 && (isTutorial || result.ID != Closed)) co_await CoFail(result, {.lobby = {Closed}});
+  if (result.ID != 0 && isTutorial) co_await Lessons::CoPutOff(result);
+  if (result.ID != 0 && result.ID != Closed) co_await CoFail(result);
 
   GlobalScrach& scratches = *Global::scrach;
   auto& account = *Global::account->Account;

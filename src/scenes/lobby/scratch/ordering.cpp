@@ -18,6 +18,8 @@
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/global_scrach.hpp"
+#include "state/global_system.hpp"
+#include "state/lessons.hpp"
 #include "state/wallet.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/quick_menu.hpp"
@@ -118,10 +120,13 @@ Ref<ScratchDraw> TakeDraw(const DoGachaResponse& reply, const ScratchOrder& orde
 
 Task CoRefuseDraw(CommResult result) {
   using namespace ResultID;
+  const bool isLesson = !Global::system->IsTutorialOver();
   if (result.ID == FAILED_SCRATCH_TYPE_MISMATCH) {  // what is on offer has changed
+    if (isLesson) Lessons::PutOff();                // unless the next try succeeds
     Global::scrach->ScrachList.clear();
     co_return co_await CoFail(result, {.stay = {FAILED_SCRATCH_TYPE_MISMATCH}});
   }
+  if (isLesson) co_await Lessons::CoPutOff(result);
   if (result.ID == FAILED_SCRATCH_NOT_SCRATCH_LIST)
     co_return co_await CoFail(result, {.lobby = {FAILED_SCRATCH_NOT_SCRATCH_LIST}});
   co_await ConsumeItemUtil::CoRefuse(result, {});
@@ -155,9 +160,10 @@ void TakeNews(const std::vector<CharaItemCommon>& received, int deliveries, bool
 }
 
 TaskOf<Ref<ScratchDraw>> CoDraw(ScratchOrder order) {
-  const auto reply = co_await Global::comm->CoCall(
-      Api::DoGacha(Global::player->CharacterNO(), order.gachaNo, order.flag, order.isTicket, order.count,
-                   order.isCampaign, order.pickups, order.choice, order.rarityTicket, 0));
+  auto call = Api::DoGacha(Global::player->CharacterNO(), order.gachaNo, order.flag, order.isTicket, order.count,
+                           order.isCampaign, order.pickups, order.choice, order.rarityTicket, 0);
+  if (!Global::system->IsTutorialOver()) call.road.hears = Lessons::ServerTroubles;
+  const auto reply = co_await Global::comm->CoCall(call);
   if (reply.result.ID != 0) {
     co_await CoRefuseDraw(reply.result);
     co_return nullptr;

@@ -15,9 +15,9 @@
 #include "state/global_quest.hpp"
 #include "state/global_scrach.hpp"
 #include "state/global_system.hpp"
+#include "state/lessons.hpp"
 #include "state/palette_changes.hpp"
 #include "state/palette_edits.hpp"
-#include "state/session.hpp"
 #include "state/window_help.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/quick_menu.hpp"
@@ -25,19 +25,15 @@
 using Contents::Text::Database::GetString_UI;
 
 namespace {
-enum Progress { Drawing = 2, Equipping, Grinding, Over };
-
-struct GrindingLesson {
-  bool isRefused = false;  // by the server, which nobody asks again before the next login
-};
+using enum Lessons::Progress;
 
 // Without this the newcomer could neither grind nor leave the laboratory. Who couldn't pay at first has been free
 // since: he may have changed class, locked the material, put it into his palette, or raised the chip as far as it goes.
 bool CanGrind() {
   const auto chip = std::dynamic_pointer_cast<ChipMaterial::Chip>(GlobalTutorial::GetTutorialChip());
   const auto material = std::dynamic_pointer_cast<ChipMaterial::Chip>(GlobalTutorial::GetTutorialMaterialChip());
-  return !Global::session->Get<GrindingLesson>().isRefused && chip && material && GiveAway::IsFree(*material) &&
-         chip->Dynamic.Level < chip->Spec.MaxLevel && Global::player->Amass.Corran >= ChipMaterial::GrindCost(*chip, 1);
+  return chip && material && GiveAway::IsFree(*material) && chip->Dynamic.Level < chip->Spec.MaxLevel &&
+         Global::player->Amass.Corran >= ChipMaterial::GrindCost(*chip, 1);
 }
 
 bool CanDraw() { return Global::account->Account->plumkinCoin >= Global::scrach->firstDrawPrice; }
@@ -55,7 +51,7 @@ Task CoEquipFirstChip() {
   Global::player->Equipment->PaletteIndex = 0;
   PaletteEdits::PutChip(PaletteEdits::InUse(), Definition::Item::ChipSlot::Slot1,
                         GlobalTutorial::GetTutorialChip()->ItemNO);
-  if (co_await changes.CoSave()) Global::system->SetTutorialProgress(Grinding, true);
+  if (co_await changes.CoSave()) Lessons::GoOnWith(Grinding);
 }
 
 // The lobby fetches what has come of it, with everything else.
@@ -64,13 +60,13 @@ Task CoGrindFirstChip() {
   const auto material = static_cast<uint64_t>(GlobalTutorial::GetTutorialMaterialChip()->ItemNO);
   const auto reply = co_await Global::comm->CoCall(Api::GrindChip(Global::system->CharaNO, chip, material, 0, 0, 0, 0));
   if (reply.result.ID != 0) {
-    Global::session->Get<GrindingLesson>().isRefused = true;
+    Lessons::PutOff();
     co_return co_await CoTellFailure(reply.result);
   }
   Global::system->IsGetCharaInfo = true;
   Global::system->tutorialEquipOverflowDualbladeUnmounter.TryRemoveAndUmountTutorialDualblade(
       reply.response->equipRelease);
-  Global::system->SetTutorialProgress(Over, true);
+  Lessons::GoOnWith(Over);
 }
 
 // By the menu, which has nothing else to offer yet.
@@ -83,6 +79,7 @@ Task CoLeadThroughMenu(std::vector<std::string> buttons) {
 
 // The server tells of the lesson again at each visit. Until then the player is as free as anybody.
 void LobbyScene::PutOffLesson() {
+  Lessons::Recall();
   const int progress = Global::system->GetTutorialProgress();
   if ((progress == Drawing && !CanDraw()) || (progress == Grinding && !CanGrind()))
     Global::system->SetTutorialProgress(Over, false);
