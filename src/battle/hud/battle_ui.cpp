@@ -202,10 +202,10 @@ void BattleUI::CreateChipDisabledIcon(ChipSlot slot) {
   if (ChipPanel* chip = parts_->Chip(slot)) chip->Disable();
 }
 
-// Companions
+// Companions. Films hide the HUD, and nobody speaks in them.
 
 void BattleUI::PlayGearmaidCutIn(int gearmaidID) {
-  if (!Global::quest->IsEnableShowBattleCutIn || GearmaidVoicePlayUtility::IsPlaying()) return;
+  if (!object->IsActive() || !Global::quest->IsEnableShowBattleCutIn || GearmaidVoicePlayUtility::IsPlaying()) return;
   if (!parts_->cutIns->IsPlaying()) parts_->cutIns->PlayGearmaid(gearmaidID);
   GearmaidVoicePlayUtility::PlayActivateChipVoice(gearmaidID);
 }
@@ -214,7 +214,9 @@ void BattleUI::PlayFriendCutIn() {
 }
 void BattleUI::StopGearmaidCutIn() { parts_->cutIns->Stop(); }
 bool BattleUI::IsPlayGearmaidCutIn() const { return parts_->cutIns->IsPlayingGearmaid(); }
-void BattleUI::PlayEnemyGearmaidDirection(int enemyID) { parts_->cutIns->PlayEnemyGearmaid(enemyID); }
+void BattleUI::PlayEnemyGearmaidDirection(int enemyID) {
+  if (object->IsActive()) parts_->cutIns->PlayEnemyGearmaid(enemyID);
+}
 void BattleUI::StopEnemyGearmaidDirection() { parts_->cutIns->StopEnemyGearmaid(); }
 void BattleUI::SetVoiceVolume(float volume) { parts_->cutIns->SetVoiceVolume(volume); }
 void BattleUI::PlaySurvivalPhaseStart(int phase) { parts_->cutIns->PlayPhase(phase); }

@@ -1,5 +1,6 @@
 #include "battle/hud/battle_ui.hpp"
 
+#include "base/log.hpp"
 #include "battle/chips/chip_function.hpp"
 #include "battle/hud/ailment_plate.hpp"
 #include "battle/hud/chip_panel.hpp"
@@ -361,6 +362,18 @@ TEST_F(HudTest, WhatAppearsGoesAgain) {
     ui.StopEnemyGearmaidDirection();
     EXPECT_FALSE(Sees("CutIns/Picture"));
   }
+}
+
+// The auto battle starts chips until the film of a boss has begun.
+TEST_F(HudTest, CompanionsStayOutOfFilms) {
+  std::string errors;
+  LogErrorsTo([&](std::string_view text) { errors += text; });
+  ui.EnableUITop(false);
+  ui.PlayGearmaidCutIn(3);
+  ui.PlayEnemyGearmaidDirection(1534);
+  LogErrorsTo(nullptr);
+  EXPECT_EQ(errors, "");
+  EXPECT_FALSE(ui.IsPlayGearmaidCutIn());
 }
 
 TEST_F(HudTest, ShowsTheFaceOfAFriendWhoIsCalled) {
