@@ -499,6 +499,45 @@ TEST_F(TitleTest, APlayerChangesToAnotherCharacterAndBack) {
   driver.Expect("UITitleLogoTouchButton");
 }
 
+// It is never kept: whoever logs in by himself types another one each time.
+TEST_F(TitleTest, AnAccountMayAskForAOneTimePass) {
+  using namespace Tarvex::Common::O::Response;
+  const auto start = [this] {
+    Start(true);
+    server->On([](StandInCall& call, LoginResponse& reply) {
+      reply.UserNo = call.account.userNo;
+      reply.OtpFlag = call.account.isWithMaker = true;
+    });
+    server->On([](StandInCall& call, AuthenticateOneTimePassResponse&) {
+      if (call.fields.at("ONETIMEPASS") != "246810") call.result = ResultID::FAILED_ONETIMEAUTH_INPUT_MISS;
+    });
+  };
+  start();
+  TouchTitle();
+  for (auto button : {"02_CharacterChange", "02_VeltraneSync", "UIShipButton_0"}) driver.Press(button);
+  driver.Type("KestromID", "countess");
+  driver.Type("Password", "analytical");
+  for (auto button : {"UIKestromIDToggleButton", "UIPasswordToggleButton", "UILoginButton"}) driver.Press(button);
+  for (auto wrong : {"", "135790"}) {
+    driver.Type("OneTimePassword", wrong);
+    driver.Press("UISendButton");
+    driver.Press("UIDialogCloseButton");
+  }
+  PlatformFeed::Device().clipboard = "246810\n";
+  driver.Press("UIPasteButton");
+  driver.Press("UISendButton");
+  driver.Press("UICharaSelectButton_0");
+  driver.Expect("LobbyScene");
+
+  start();
+  driver.Press("UITitleLogoTouchButton");
+  driver.Press("01_GamePlay");
+  driver.Type("OneTimePassword", "246810");
+  driver.Press("UISendButton");
+  driver.Press("UICharaSelectButton_0");
+  driver.Expect("LobbyScene");
+}
+
 TEST_F(TitleTest, AnAccountMovesByItsPassPhrase) {
   Start(true);
   server->account.isOnOtherDevice = true;
