@@ -12,6 +12,7 @@
 #include "state/global_system.hpp"
 #include "state/session.hpp"
 #include "ui/lists/list_window.hpp"
+#include "ui/quick_menu.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using LookBack::StoryType;
@@ -71,6 +72,7 @@ TaskOf<std::optional<int>> LobbyLookBackScene::CoChoose(std::string title, std::
 }
 
 Task LobbyLookBackScene::CoShow() {
+  Global::quickMenu->SetVisible(true);  // a story hides it
   LookBackPlace& place = Global::session->Get<LookBackPlace>();
   if (request != Request::FromStoryEventPlayScene) place = {};
   Run(CoPlayScreenMusic(2));

@@ -99,6 +99,7 @@ TEST_F(StoryTest, IsSeenAgainFromItsPlaceInTheList) {
     SkipStory();
     driver.Expect("LobbyLookBackScene");
     driver.Expect("Footprints");
+    driver.Expect("UIQuickMenuButton");
   }
   EXPECT_EQ(Calls("ChangeEventFlag"), 0);
   Press({"UIReturnButton", "UIReturnButton", "Special stories"});
