@@ -66,6 +66,7 @@ class QuickMenu : public Component {
  private:
   struct Parts;
 
+  bool IsOfScreen(const Any& parameter) const;  // the button that has sent the message
   Task CoRefresh();
   Task CoShowNews();
   static Task CoRefuseCostumes();

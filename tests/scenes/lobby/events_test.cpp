@@ -190,6 +190,15 @@ TEST_F(EventsTest, WhoHasNoPlaceSeesTheFirstOnes) {
   driver.Expect("The Stone Giant");
 }
 
+// The open menu has a button of the same name.
+TEST_F(EventsTest, TheDamageQuestIsReachedBesideTheOpenMenu) {
+  Open("LobbyScene");
+  Global::account->Account->encountDPSQuestEnable = true;
+  Open("LobbyRaidDPSScene");
+  Press({"UIQuickMenuButton", "Ways/UIGotoQuestButton"});
+  driver.Expect("LobbyQuestScene");
+}
+
 TEST_F(EventsTest, AnOrderToLeaveIsFollowedFromEveryPage) {
   const struct {
     const char* scene;

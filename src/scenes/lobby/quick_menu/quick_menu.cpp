@@ -283,13 +283,21 @@ void QuickMenu::CancellOrder() {
 
 // ---- What the player presses
 
+// Screens have buttons of the same names.
+bool QuickMenu::IsOfScreen(const Any& parameter) const {
+  const SceneObject* sender = parameter.As<SceneObject>();
+  const bool isKnown = sender != nullptr;
+  while (sender && sender != parts_->root) sender = sender->Parent();
+  return isKnown && !sender;
+}
+
 bool QuickMenu::MessageControlQuickMenu(const std::string& message, const Any& parameter) {
   if (IsSceneChangeMessage(message)) return false;
   if (IsBusy()) return true;
   if (sceneParameter.isMessageLock) return false;
   if (sceneParameter.IsOrderSceneName() && Scenes::ActiveName() != "LobbyChipDictionary") return true;
   const QuickMenuEntry* entry = QuickMenuEntries::Find(List::Anywhere, message);
-  if (!entry && !isVisible_) return false;
+  if (!entry && (!isVisible_ || IsOfScreen(parameter))) return false;
   for (const MenuList* list : parts_->lists)
     if (!entry && list->list != List::None) entry = QuickMenuEntries::Find(list->list, message);
   if (!entry && menuState == MenuState::Open) entry = QuickMenuEntries::Find(List::Bar, message);
