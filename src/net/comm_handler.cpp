@@ -133,7 +133,7 @@ Task CommHandler::CoRun(Ref<ApiRun> run) {
   for (;;) {
     if (run->road.hasWindow) co_await CoOpenWindow(run, WindowBasicText::Communication);
     while (!turn->IsDue()) co_await NextFrame();
-    auto [result, reply] = co_await CoSend(run);
+    auto [result, reply] = co_await CoSendInOrder(run);
     if (result.ID != ResultID::FAILED_RETRYOVER) turn.reset();
 
     if (run->road.takesToken && !result.Token.empty()) login.token = result.Token;
@@ -154,6 +154,7 @@ Task CommHandler::CoRun(Ref<ApiRun> run) {
       // The fight goes on without it, unless it matters whether it was done, which nobody knows.
       const bool isUnclear = result.ID == ResultID::FAILED_RETRYOVER && !run->road.isOptional;
       if (!Global::quest->IsBattle || isUnclear) co_return GotoTitleScene();
+      if (result.ID == ResultID::FAILED_RETRYOVER && !givenUp_) givenUp_ = run;  // otherwise it has never been sent
     } else if (way == Way::NewVersion) {
       co_await CoShowNewVersion(run->road.isServiceState);
     } else if (!isHeard) {
@@ -171,6 +172,17 @@ Task CommHandler::CoRun(Ref<ApiRun> run) {
     run->answer(result, reply);
     co_return;
   }
+}
+
+// The server may have done the call that the player has given up. Then only its answer has the token for the next one.
+TaskOf<CommHandler::Ending> CommHandler::CoSendInOrder(Ref<ApiRun> run) {
+  if (givenUp_ && run->road.isSigned) {
+    const Ending late = co_await CoSend(givenUp_);
+    if (late.result.ID == ResultID::FAILED_RETRYOVER) co_return Ending{NoAnswer()};
+    if (!late.result.Token.empty()) login.token = late.result.Token;
+    givenUp_.reset();
+  }
+  co_return co_await CoSend(run);
 }
 
 TaskOf<CommHandler::Ending> CommHandler::CoSend(Ref<ApiRun> run) {
@@ -245,6 +257,7 @@ Task CommHandler::CoRun(Ref<FileRun> run) {
 // A screen that is left hears nothing more. Others do, when it has gone.
 void CommHandler::GotoTitleScene() {
   login = {};
+  givenUp_.reset();
   fadeControl.reset();
   for (auto& run : std::exchange(runs_, {})) {
     run->ticket.Stop();

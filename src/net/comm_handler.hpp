@@ -235,6 +235,7 @@ class CommHandler : public CommControl {
   }
   Task CoRun(Ref<ApiRun> run);
   Task CoRun(Ref<FileRun> run);
+  TaskOf<Ending> CoSendInOrder(Ref<ApiRun> run);
   TaskOf<Ending> CoSend(Ref<ApiRun> run);
   Task CoLapse(Ref<AnyRun> run);
   Task CoLeaveScene();
@@ -246,6 +247,7 @@ class CommHandler : public CommControl {
   Task CoShowNewVersion(bool isStoreKnown);
 
   std::vector<Ref<AnyRun>> runs_;
+  Ref<ApiRun> givenUp_;  // that a fight goes on without
   std::set<const AnyRun*> windowUsers_;
   Ref<Windows> windows_;
   double timeLastCalled_ = LongAgo, timeLastCalledGuest_ = LongAgo;

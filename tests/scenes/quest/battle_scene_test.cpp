@@ -423,7 +423,8 @@ TEST_F(BattleSceneTest, WhoeverCannotReachTheShopForCurrencyFightsOn) {
   Global::account->Account->plumkinCoin = server.account.plumkinCoin = 5;
   Global::account->Account->RizazOzev_veltrane = Global::account->Account->ac = 0;
   std::string lost;
-  server.fault = [&](const std::string& name) { return name == lost ? StandIn::Fault::Lost : StandIn::Fault::None; };
+  auto fault = StandIn::Fault::Lost;
+  server.fault = [&](const std::string& name) { return name == lost ? fault : StandIn::Fault::None; };
   auto& player = Global::playerManager->playerCharacter->ActBattle;
   player.battleParameter.invincible.Reset();
   player.HPConstantDamage(5000);
@@ -446,10 +447,13 @@ TEST_F(BattleSceneTest, WhoeverCannotReachTheShopForCurrencyFightsOn) {
     driver.Press("UIDialogNoButton");
     driver.Wait(1);
     ASSERT_EQ(Scenes::ActiveName(), "BattleScene");
+    fault = StandIn::Fault::Silent;  // the others are done: only their answers are lost
   }
   EXPECT_THAT(Preferences::Text("recipt"), testing::HasSubstr("order"));
   driver.Press("UIDialogPlumkinCoinButton");
+  lost.clear();
   EXPECT_TRUE(Reaches("Playable"));
+  EXPECT_THAT(server.refused, testing::IsEmpty());
 }
 
 namespace {

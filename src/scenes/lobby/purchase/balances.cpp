@@ -27,13 +27,15 @@ void UpdateAccountInfo(uint8_t bAC, uint8_t bCommonAC, uint8_t bFUN, uint8_t bPl
 }
 
 Task CoRefreshBalances() {
-  const auto [result, lobby] = co_await Global::comm->CoCall(Api::GetLobbyInfo(Global::player->Personal.CharacterNO));
+  auto call = Api::GetLobbyInfo(Global::player->Personal.CharacterNO);
+  call.road.isOptional = true;
+  const auto [result, lobby] = co_await Global::comm->CoCall(std::move(call));
   if (result.ID != 0) co_return;
   const auto fresh = AccountSerializer::AccountInformation::SetupParameterAccount(*lobby, 0);
-  for (auto balance :
-       {&AccountInfo::ac, &AccountInfo::commonAc, &AccountInfo::corvanthAc, &AccountInfo::xsAc, &AccountInfo::fun,
-        &AccountInfo::plumkinCoin, &AccountInfo::OPRecoveryPoint, &AccountInfo::OP1ptRecoveryPoint,
-        &AccountInfo::ActionRecoveryPoint, &AccountInfo::RizazOzev_veltrane, &AccountInfo::MyShopTicket})
+  for (auto balance : {&AccountInfo::ac, &AccountInfo::commonAc, &AccountInfo::corvanthAc, &AccountInfo::xsAc,
+                       &AccountInfo::fun, &AccountInfo::plumkinCoin, &AccountInfo::OPRecoveryPoint,
+                       &AccountInfo::OP1ptRecoveryPoint, &AccountInfo::ActionRecoveryPoint,
+                       &AccountInfo::RizazOzev_veltrane, &AccountInfo::MyShopTicket, &AccountInfo::GachaPoint})
     (*Global::account->Account).*balance = (*fresh).*balance;
   TakeUrgentResults(lobby->urgentQuestLobbyInfo);  // they are told once
   Scene::Message("ReloadBarMoney");
