@@ -377,6 +377,20 @@ TEST_F(PurchaseTest, WhoHasExactlyThePricePaysItOnce) {
   EXPECT_EQ(shop.purchases.size(), 2 * std::size(cases));
 }
 
+// As in a fight, which the store's late answer doesn't interrupt.
+TEST_F(PurchaseTest, WhoHasPaidForEnoughAlreadyIsSoldNoMore) {
+  Shop& shop = client->Screen();
+  Global::account->Account->ac = client->server.account.ac = 0;
+  Preferences::Text("recipt", "1001,x," + Receipt("late").substr(4));
+  shop.Run(shop.CoSpend(ConsumeItemUtil::CoPurchaseACShopItem(*FindACShopItem(EXTENDCHIPPACK))));
+  client->driver.Press("UIDialogACButton");
+  client->driver.Press("UIDialogYesButton");  // buys currency
+  client->driver.Wait(1);
+  EXPECT_EQ(client->AC(), 100u);
+  EXPECT_EQ(client->Served("GetChargeContentList"), 0);
+  EXPECT_THAT(shop.purchases, ElementsAre(false));  // the player is asked anew
+}
+
 TEST_F(PurchaseTest, TheShopShowsHowManyThePlayerHas) {
   Shop& shop = client->Screen();
   auto* window = SceneObject::New("ShopWindow", shop.world2D)->Add<ACShopItemPackWindow>();

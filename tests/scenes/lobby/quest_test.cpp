@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "battle/actor/player_manager.hpp"
+#include "engine/application.hpp"
+#include "engine/platform.hpp"
 #include "framework/scene/scene.hpp"
 #include "model/quest/event_battle_chara_info.hpp"
 #include "model/quest/survival_area.hpp"
@@ -79,6 +81,16 @@ TEST_F(QuestTest, CanBeGivenUp) {
   EXPECT_EQ(details.drive, 45);
   EXPECT_EQ(details.corran, corran);
   EXPECT_EQ(server.account.orderedQuest, 0u);
+}
+
+// A lost connection leads to the title then, and would cost the quest.
+TEST_F(QuestTest, ALatePaymentWaitsForTheLobby) {
+  Depart();
+  driver.Expect("Boss Distance");
+  PlatformFeed::Send(PlatformMessage::OnPurchaseFinishedSuccess, "x,%22ac_100%22,signed,late");
+  driver.Wait(2);
+  EXPECT_EQ(Calls("AddACAsync"), 0);
+  EXPECT_THAT(Preferences::Text("recipt"), testing::HasSubstr("late"));
 }
 
 // Whatever answer is late or lost, and whether the server has done its part or not.

@@ -5,6 +5,7 @@
 #include "base/format.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
+#include "engine/scenes.hpp"
 #include "engine/wait.hpp"
 #include "framework/platform/binding.hpp"
 #include "framework/scene/scene.hpp"
@@ -46,6 +47,9 @@ int64_t CurrentUserNO() {
   const bool isPlaying = Global::comm && Global::comm->CurrentUserNO() == static_cast<uint32_t>(Player().UserNO);
   return isPlaying ? Player().UserNO : 0;
 }
+
+// It would be lost with the connection.
+bool IsOnQuest() { return Global::quest->IsBattle || Scenes::ActiveName().ends_with("FieldScene"); }
 
 TaskOf<std::string> CoAsk(Ref<DialogManager::BasePattern> dialog, bool isMinimum) {
   dialog->IsMinimum = isMinimum;
@@ -102,7 +106,7 @@ TaskOf<Ref<ChargeContent>> CoChoose(Ref<ACChargeListDialog> list, bool isMinimum
 }
 }  // namespace
 
-TaskOf<ChargeEnd> ACChargeManager::CoBuy(bool isMinimum) {
+TaskOf<ChargeEnd> ACChargeManager::CoBuy(bool isMinimum, int64_t enough) {
   if (Global::account->Account->puchaseLockFlg != 0) {
     auto notice = TextDialog("window_puchase_lock_dialog_title", "window_puchase_lock_dialog_message。",
                              DialogManager::ButtonID::Close);
@@ -115,6 +119,7 @@ TaskOf<ChargeEnd> ACChargeManager::CoBuy(bool isMinimum) {
   const TouchPause pause;
 
   co_await CoCheckQueryInventory();
+  if (Global::account->Account->ac >= enough) co_return ChargeEnd::Success;
   const auto offer = co_await CoLearn(Api::GetChargeContentList(Player().CharacterNO));
   if (!offer) co_return ChargeEnd::Failed;
   if (!offer->isRegisterAge && !co_await CoRegisterAge(isMinimum)) co_return ChargeEnd::Cancel;
@@ -184,7 +189,7 @@ void ACChargeManager::OnPlatformMessage(PlatformMessage message, const std::stri
     // What can't be kept is credited later: the store tells of it again.
     if (!*visit || (*visit)->message != OnPurchaseFinishedSuccess)
       *visit = StoreAnswer{isKept ? message : OnPurchaseFinishedPending, text};
-  } else if (isReceipt && CurrentUserNO() != 0 && !Global::quest->IsBattle) {
+  } else if (isReceipt && CurrentUserNO() != 0 && !IsOnQuest()) {
     Run(CoCommit());  // otherwise the lobby does
   }
 }

@@ -26,8 +26,9 @@ enum class ChargeEnd {
 // connection meanwhile.
 class ACChargeManager : public Component, public PlatformListener {
  public:
-  // Meanwhile only dialogs react to touch.
-  TaskOf<ChargeEnd> CoBuy(bool isMinimum = false);
+  // Meanwhile only dialogs react to touch. A player with enough needs no more: the store may have told late what he has
+  // paid already.
+  TaskOf<ChargeEnd> CoBuy(bool isMinimum = false, int64_t enough = INT64_MAX);
   // Credits what is left of earlier purchases. The top of the lobby does this each time.
   Task CoCheckQueryInventory();
 

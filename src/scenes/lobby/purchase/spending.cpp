@@ -97,7 +97,7 @@ Task ConsumeItemUtil::CoRefuse(CommResult result, Notices notices) {
 
 TaskOf<ChargeEnd> ConsumeItemUtil::CoChargeMissingAC(Product product) {
   if (co_await Ask(ACShopDialog::ConfirmACCharge(product)) != "UIDialogYesButton") co_return ChargeEnd::Back;
-  co_return co_await Scene::acChargeManager->CoBuy(product.isMinimum);
+  co_return co_await Scene::acChargeManager->CoBuy(product.isMinimum, product.item.ACPrice);
 }
 
 TaskOf<bool> ConsumeItemUtil::CoAgreeToPay(Ref<DialogManager::BasePattern> question, Product product,
@@ -124,7 +124,7 @@ TaskOf<bool> ConsumeItemUtil::CoAgreeToMeals(int64_t masterNo, std::string texts
       shortage->Message = Format(shortage->Message, price, account.ACDisp());
       if (co_await Ask(shortage) != "UIDialogACChargeButton") break;
     }
-    const ChargeEnd end = co_await Scene::acChargeManager->CoBuy(product.isMinimum);
+    const ChargeEnd end = co_await Scene::acChargeManager->CoBuy(product.isMinimum, product.item.ACPrice);
     if (isPet && end != ChargeEnd::Success) break;
   }
   co_return false;

@@ -179,7 +179,7 @@ Task CoTellShortage(int64_t price) {
       TextDialog("dialog_title_ac_shortage", KeyOfAC("dialog_body_ac_shortage", "dialog_body_ac_shortage_kestrom_id"),
                  DialogManager::ButtonID::ACCharge);
   dialog->Message = Format(dialog->Message, Format("{0:N0}", price), Account().ACDisp());
-  if (co_await Ask(dialog) == "UIDialogACChargeButton") co_await Scene::acChargeManager->CoBuy();
+  if (co_await Ask(dialog) == "UIDialogACChargeButton") co_await Scene::acChargeManager->CoBuy(false, price);
 }
 
 }  // namespace
