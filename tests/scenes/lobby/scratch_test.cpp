@@ -219,6 +219,20 @@ TEST_F(ScratchTest, ATicketForARarityIsUsedUpAndOffersTheNextOne) {
   EXPECT_EQ(account.ac, 50u);
 }
 
+TEST_F(ScratchTest, TicketsThatHaveRunOutAreOfferedNoMore) {
+  refusals = {"DoGacha 282"};
+  account.rarityTickets = {1, 0, 0};
+  Enter();
+  driver.Press("TicketButton");
+  driver.Press("Button_CONFIRM_SCRATCH_TICKET_RARITY11");
+  driver.Expect("★11 ticket");
+  account.rarityTickets = {0, 0, 0};
+  driver.Press("UIDialogYesButton");
+  driver.Press("UIDialogCloseButton");
+  Settle();
+  driver.ExpectGone("TicketButton");
+}
+
 TEST_F(ScratchTest, PremiumScratchesAreForLinkedAccountsAndTakeTickets) {
   auto tickets = Tarvex::Common::O::Item::CharaItemCommon();
   tickets.masterno = ItemSerializer::MasterNO::MasterNOToLong(
@@ -393,6 +407,17 @@ TEST_F(ScratchTest, TheLobbyFetchesWhatAPartOfAllHasLeftOut) {
   Pay("PlayBonusAllButton");
   EXPECT_EQ(parts, 2);
   EXPECT_TRUE(Global::system->IsGetCharaInfo);
+}
+
+TEST_F(ScratchTest, ABoxThatHoldsFewerPrizesThanShownIsLookedAtAnew) {
+  refusals = {"DoBoxGacha 280"};
+  account.raidPoints = 100;
+  Enter("LobbyRaidScratchScene");
+  account.boxes = {{.number = 1, .stage = 1, .drawn = 20}};  // on another device
+  driver.Press("PlayBonus11Button");
+  driver.Press("UIDialogYesButton");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("5 prizes to the next stage");
 }
 
 TEST_F(ScratchTest, AnEmptyBoxBringsTheNextStage) {

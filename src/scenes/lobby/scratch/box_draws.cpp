@@ -88,7 +88,9 @@ TaskOf<bool> CoAskForRetry(int result) {
 
 // What the boxes hold, and what the player can pay, is another than he has seen.
 Task CoRefuseDraw(CommResult result) {
+  constexpr int other = ResultID::FAILED_SCRATCH_TYPE_MISMATCH;
   Global::raidScratch->isOutdated = true;
+  if (result.ID == other) co_return co_await CoFail(result, {.stay = {other}});
   co_await ConsumeItemUtil::CoRefuse(result, {});
 }
 

@@ -129,6 +129,8 @@ Task CoRefuseDraw(CommResult result) {
   if (isLesson) co_await Lessons::CoPutOff(result);
   if (result.ID == FAILED_SCRATCH_NOT_SCRATCH_LIST)
     co_return co_await CoFail(result, {.lobby = {FAILED_SCRATCH_NOT_SCRATCH_LIST}});
+  // A price may have risen, or tickets have run out.
+  if (result.ID == FAILED_SCRATCH_AC_IS_SHORTAGE) Global::scrach->ScrachList.clear();
   co_await ConsumeItemUtil::CoRefuse(result, {});
 }
 }  // namespace
