@@ -48,9 +48,10 @@ const std::vector<ACShopItem>& ShopItems() {
              {RIZAZOZEV, "Scape doll", 100, 1},
              {PETMIXRECOVERY, "Recovery of a pet's meals", 100},
              {DARKERBLASTMIXRECOVERY, "Recovery of Darker Blast meals", 100}};
+    constexpr int64_t soldElsewhere[]{EXTENDCHIPDEPOT, RIZAZOZEV, PETMIXRECOVERY, DARKERBLASTMIXRECOVERY};
     std::vector<ACShopItem> made;
     for (auto& [masterNo, name, price, coins, size] : rows)
-      made.push_back({.Display = static_cast<uint8_t>(masterNo < EXTENDCHIPDEPOT || size > 0),
+      made.push_back({.Display = std::ranges::count(soldElsewhere, masterNo) == 0,
                       .ItemName = name,
                       .MasterNo = masterNo,
                       .Icon = "1010001",
