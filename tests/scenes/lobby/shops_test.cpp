@@ -14,6 +14,7 @@
 #include "state/global_account.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
+#include "state/wallet.hpp"
 #include "ui/item_ui_parameter.hpp"
 
 using Definition::Scene::Request;
@@ -243,6 +244,29 @@ TEST_F(ShopsTest, TurnsAllChipsOfRareEnemiesIntoPoints) {
   driver.Expect("Thorn");
   driver.Press("UIDialogCloseButton");
   ExpectSame();
+}
+
+TEST_F(ShopsTest, TakesOnlyChipsOfCompanionsThatBringPoints) {
+  using namespace Tarvex::Common::O;
+  constexpr int companionPoints = 28;
+  server.On([](StandInCall&, Response::GetRecycleShopInfoResponse& reply) {
+    reply.recycleShops = {{.shopID = 1, .shopName = "Companions"}};
+    reply.gearmaidPointRate = {{.rarity = 3, .billingStatus = Item::BillingStatus::Pay, .Point = 50}};
+  });
+  server.On("GetRecycleShopItemList", [](StandInCall&, Response::GetRecycleShopItemListResponse& reply) {
+    auto points = New<Item::CharaItemCommon>();
+    points->masterno = Wallet::Charge(companionPoints), points->icon = "0";
+    reply.recycleShopItem = {{.productID = 1, .item = points, .number = 1, .exchangeableNum = -1, .shopId = 1}};
+    reply.recycleShopItem[0].conditions = {{251, 95, 0, 0, 1}};
+  });
+  WithoutPracticeGear();
+  OnServer("Ember").paidScratchFlag = 1;
+  EnterShop("ShopListItem0");
+  driver.Press("ButtonItem0");
+  driver.Press("ButtonItem0");
+  driver.Expect("You Have: 1");
+  driver.Press("ChipPaletteIcon0");
+  driver.Expect("50 points");
 }
 
 TEST_F(ShopsTest, FindsProductsOfAllShopsAndShowsThemAsIcons) {

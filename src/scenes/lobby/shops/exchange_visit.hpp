@@ -56,6 +56,8 @@ Task CoTradeRareEnemies(ExchangeVisit& visit, Ref<RecycleShop::Shop> shop, Ref<R
 // Which of the player's goods the product takes.
 std::vector<Ref<GivenGoods::Item>> GoodsFor(const ExchangeVisit& visit, const RecycleShop::Shop& shop,
                                             const RecycleShop::Product& product);
+// What a companion's chip brings where chips are given for points.
+int PointsFor(const ExchangeVisit& visit, const GivenGoods::Item& chip);
 Task CoTellWhatItTakes(Ref<RecycleShop::Shop> shop, Ref<RecycleShop::Product> product);  // when there is none of it
 
 // How many pieces the player has room for, once he has given these goods.

@@ -29,16 +29,9 @@ using Chip = Parameter::Item::Chip::BaseData;
 using enum RecycleShopFooterBar::Tab;
 
 namespace {
-// Chips of companions bring points by their rarity.
 int64_t PointsOf(const Trade& trade, const ExchangeVisit& visit) {
-  const auto& rates = visit.news->gearmaidPointRate;
   int64_t points = 0;
-  for (auto& [item, count] : trade.given.Entries()) {
-    const auto rate = std::ranges::find_if(rates, [&item = item](auto& each) {
-      return each.rarity == item->Rarity && static_cast<int>(each.billingStatus) == item->IsPaidScratch;
-    });
-    if (rate != rates.end()) points += int64_t{rate->Point} * count;
-  }
+  for (auto& [item, count] : trade.given.Entries()) points += int64_t{PointsFor(visit, *item)} * count;
   return points;
 }
 

@@ -42,14 +42,6 @@ bool IsBillingMember(const Item& item, int group) {
   }
 }
 
-bool HasPoints(const Item& item, const ExchangeVisit& visit) {
-  constexpr int companions = 89999;
-  const auto* chip = dynamic_cast<const Chip*>(&item);
-  const auto& rates = visit.news->gearmaidPointRate;
-  return chip && chip->Spec.GearmaidID >= 1 && chip->Spec.GearmaidID <= companions &&
-         std::ranges::any_of(rates, [&](auto& rate) { return rate.rarity == item.Rarity; });
-}
-
 struct Price {
   const RecycleShop::Condition& condition;
   const RecycleShop::Groups& groups;
@@ -68,7 +60,7 @@ bool IsTaken(const Item& item, const ExchangeVisit& visit, const Price& price) {
     case RaidChip: return item.Kind == KindID::Chip && isMember();
     case GroupItem: return isMember();
     case EXCUBE: return (item.Kind == KindID::Weapon || item.Kind == KindID::Addon) && hasRarity();
-    case GearmaidPointExChange: return HasPoints(item, visit);
+    case GearmaidPointExChange: return PointsFor(visit, item) > 0;
     case Unit: return item.Kind == KindID::Addon && hasRarity();
     case RaritySpecified: return static_cast<int>(item.Kind) == condition.sub && item.Rarity == condition.index;
     default:
@@ -77,6 +69,18 @@ bool IsTaken(const Item& item, const ExchangeVisit& visit, const Price& price) {
   }
 }
 }  // namespace
+
+// By its rarity, and by whether it has been paid for: not all of them bring any.
+int PointsFor(const ExchangeVisit& visit, const Item& item) {
+  constexpr int companions = 89999;
+  const auto* chip = dynamic_cast<const Chip*>(&item);
+  if (!chip || chip->Spec.GearmaidID < 1 || chip->Spec.GearmaidID > companions) return 0;
+  const auto& rates = visit.news->gearmaidPointRate;
+  const auto rate = std::ranges::find_if(rates, [&](auto& each) {
+    return each.rarity == item.Rarity && static_cast<int>(each.billingStatus) == item.IsPaidScratch;
+  });
+  return rate == rates.end() ? 0 : rate->Point;
+}
 
 std::vector<Ref<Item>> GoodsFor(const ExchangeVisit& visit, const RecycleShop::Shop& shop,
                                 const RecycleShop::Product& product) {
