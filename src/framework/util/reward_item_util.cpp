@@ -116,14 +116,17 @@ void UpdateInventory(const std::vector<Tarvex::Common::O::Item::CharaItemCommon>
     if (hasChanged) balance = value;
   };
   auto& account = *Global::account->Account;
+  update(points.updateAC, account.ac, points.AC);
   update(points.updateCorran, Global::player->Amass.Corran, points.corran);
   update(points.updateFUN, account.fun, points.FUN);
   update(points.updateCoin, account.plumkinCoin, points.coin);
   update(points.updateOPRecoveryPoint, account.OPRecoveryPoint, points.OPRecoveryPoint);
+  update(points.updateAPRecoveryPoint, account.ActionRecoveryPoint, points.APRecoveryPoint);
   update(points.updateOP1RecoveryPoint, account.OP1ptRecoveryPoint, points.OP1ptRecoveryPoint);
   update(points.updateRizazOzevPoint, account.RizazOzev_veltrane, points.RizazOzevPoint);
   update(points.updateMyShopTicket, account.MyShopTicket, points.MyShopTicket);
   update(points.updateSpecialPlayTicket, account.SpecialPlayTicket, points.SpecialPlayTicket);
+  update(points.updateEternalJewel, account.eternalJewel, points.EternalJewel);
   for (auto& ticket : points.confirmScratchTickets)
     if (ticket.isUpdate) account.SetConfirmScratchTicketRarity(ticket.masterNo, ticket.num);
 }

@@ -48,6 +48,25 @@ TEST_F(AcceptBoxTest, TakesWhatIsTickedAndAllPoints) {
   EXPECT_EQ(Global::player->Amass.Corran, server.account.details.corran);
 }
 
+TEST_F(AcceptBoxTest, BalancesCountAtOnceAlsoWhereTheAnswerCannotNameThem) {
+  constexpr int leisureCoins = 24;
+  auto& box = server.account.acceptBox;
+  box.resize(2);
+  box[0].masterNo = Wallet::Charge(leisureCoins), box[0].num = 300;
+  box[1].masterNo = Wallet::AC, box[1].num = 50;
+  server.On([&](StandInCall&, Tarvex::Common::O::Response::ToAcceptBoxItemsResponse& reply) {
+    reply.acceptBoxIds = {box[0].id, box[1].id};
+    reply.pointCommon = New<Tarvex::Common::O::Response::InputItemCodeResParamsModel>();
+    reply.pointCommon->updateAC = 1, reply.pointCommon->AC = 50;
+  });
+  Open("LobbyAcceptBoxScene");
+  const int64_t coins = Global::account->Account->LeisureCoin, ac = Global::account->Account->ac;
+  driver.Press("ReceiveInBulkButton");
+  driver.Press("UIDialogCloseButton");
+  EXPECT_EQ(Global::account->Account->LeisureCoin, coins + 300);
+  EXPECT_EQ(Global::account->Account->ac, ac + 50);
+}
+
 TEST_F(AcceptBoxTest, SellsAndForgetsWhatIsTickedOnlyWhenToldTo) {
   Open("LobbyAcceptBoxScene");
   driver.Press("UISaletButton");

@@ -1,5 +1,7 @@
 #include "scenes/lobby/accept_box/lobby_accept_box_scene.hpp"
 
+#include <algorithm>
+
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "framework/util/reward_item_util.hpp"
@@ -12,6 +14,7 @@
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
+#include "state/wallet.hpp"
 #include "state/window_help.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/item_dialogs.hpp"
@@ -19,6 +22,7 @@
 #include "ui/quick_menu.hpp"
 
 using Contents::Text::Database::GetString_UI;
+using Definition::Item::KindID;
 using Tarvex::Common::O::Response::ToAcceptBoxItemsResponse;
 using Button = DialogManager::ButtonID;
 
@@ -161,6 +165,12 @@ Task LobbyAcceptBoxScene::CoReceive(ReciveId kind) {
   RewardItemUtil::TakeItems(got.chipPackItems);
   if (got.pointCommon) {
     RewardItemUtil::AddAmounts(*got.pointCommon);
+    const auto named = RewardItemUtil::GainsOf(*got.pointCommon);
+    for (auto& entry : received) {  // it has no place for all: the points of some shops, the premium currency
+      const int64_t currency = entry->record.masterNo;
+      const bool isNamed = std::ranges::count(named, currency, &RewardItemUtil::Gain::currency) > 0;
+      if (!isNamed && (entry->Is(KindID::Charges) || currency == Wallet::AC)) Wallet::Add(currency, entry->record.num);
+    }
     for (auto& ticket : got.pointCommon->scratchTicketList) {
       auto& held = news_->scratchTicketList;
       const auto known = std::ranges::find(held, ticket.linkGachaNo, &Tickets::linkGachaNo);

@@ -46,11 +46,7 @@ void TakeGoods(const Reply& reply) {
     RewardItemUtil::TakeItems(reply.AddItems->CharaItemCommons);
     ReplyNews::TakeSideStory(reply.isGearmaidNewStory);
   }
-  if (!reply.AddParams) return;
-  RewardItemUtil::UpdateInventory({}, *reply.AddParams);
-  auto& account = *Global::account->Account;
-  if (reply.AddParams->updateAC) account.ac = reply.AddParams->AC;
-  if (reply.AddParams->updateAPRecoveryPoint) account.ActionRecoveryPoint = reply.AddParams->APRecoveryPoint;
+  if (reply.AddParams) RewardItemUtil::UpdateInventory({}, *reply.AddParams);
 }
 }  // namespace
 
