@@ -8,6 +8,7 @@
 #include "net/messages/item_messages.hpp"
 #include "net/messages/survival.hpp"
 #include "net/result_id.hpp"
+#include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "state/my_sets.hpp"
@@ -123,6 +124,23 @@ TEST_F(EquipmentEditorsTest, SetsRememberWhatThePlayerHasLost) {
   Answer("UI_CallButton");
   EXPECT_EQ(worn.Palette[0].Weapon.ItemNO, 0);
   EXPECT_EQ(worn.Palette[0].Chip[0].ItemNO, Night);
+}
+
+// A server takes no palette with anything that lies there.
+TEST_F(EquipmentEditorsTest, ASetBringsNothingFromBeyondThePacksRoom) {
+  Open("LobbyEquipmentScene");
+  MySets::Put(0, PaletteEdits::InUse());
+  Answer("UIChipAllReleaseButton");
+  PaletteEdits::PutWeapon(PaletteEdits::InUse(), GreyBlade);
+  for (const int64_t item : {OakBlade, ArmPlate, Ember}) Global::item->Item(item)->IsPackOverFlow = true;
+  driver.Press("UIMySetMenuButton");
+  driver.Expect("Some of this set is missing.");
+  Answer("UI_CallButton");
+  const auto& palette = PaletteEdits::InUse();
+  EXPECT_EQ(palette.Weapon.ItemNO, 0);
+  EXPECT_EQ(palette.Unit[1].ItemNO, ArmPlate);  // is still worn
+  EXPECT_EQ(palette.Chip[0].ItemNO, Night);
+  EXPECT_EQ(palette.Chip[2].ItemNO, 0);
 }
 
 TEST_F(EquipmentEditorsTest, ASetThatTheServerHasNotGotOutlivesTheGame) {

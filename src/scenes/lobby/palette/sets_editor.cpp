@@ -5,6 +5,7 @@
 #include "scenes/lobby/palette/lobby_palette_equipment_scene.hpp"
 #include "scenes/lobby/palette/palette_editors.hpp"
 #include "scenes/lobby/palette/palette_slots.hpp"
+#include "state/give_away.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/my_sets.hpp"
@@ -17,6 +18,18 @@ using namespace PaletteEdits;
 using Contents::Text::Database::GetString_UI;
 
 namespace {
+// What a palette can take of a set. As from the lists, nothing goes there that lies beyond the pack's room, unless it
+// is worn already: the server would refuse the whole palette.
+void KeepUsable(Palette& set) {
+  const auto drop = [](Parameter::Item::Equipment& slot) {
+    const auto item = slot.ItemNO > 0 ? Global::item->Item(slot.ItemNO) : nullptr;
+    if (item && item->IsPackOverFlow && !GiveAway::IsInUse(slot.ItemNO)) Put(slot, 0);
+  };
+  drop(set.Weapon);
+  for (auto* slots : {&set.Unit, &set.Chip}) std::ranges::for_each(*slots, drop);
+  DropUnfit(set);
+}
+
 // The palette in use beside one of the player's favourites.
 class FavoriteEquipmentWindow : public CMotion::Possession {
  public:
@@ -38,7 +51,7 @@ class FavoriteEquipmentWindow : public CMotion::Possession {
     set.pages->text->text = Format("{0} <color=\"#688ca7\">/</color> {1}", slot + 1, MySets::Count);
     mySetEditField->SetText(MySets::NameOf(slot));
     Palette usable = MySets::At(slot);
-    DropUnfit(usable);
+    KeepUsable(usable);
     return set.Show(usable, MySets::At(slot));
   }
   static std::string PaletteName() {
@@ -46,7 +59,8 @@ class FavoriteEquipmentWindow : public CMotion::Possession {
   }
 };
 
-void CallSet(const Palette& set) {
+void CallSet(Palette set) {
+  KeepUsable(set);
   Palette& palette = InUse();
   palette.Weapon = set.Weapon;
   palette.Unit = set.Unit;
@@ -56,7 +70,7 @@ void CallSet(const Palette& set) {
       const auto slot = static_cast<ChipSlot>(parent);
       PutChild(palette, slot, child, ChildAt(set, slot, child));
     }
-  DropUnfit(palette);
+  palette.CostDownAbility = set.CostDownAbility;
 }
 
 // "to" is lost.
