@@ -14,6 +14,7 @@
 #include "resources/main_audio.hpp"
 #include "resources/url.hpp"
 #include "resources/version.hpp"
+#include "scenes/lobby/purchase/receipts.hpp"
 #include "scenes/title/ship_window.hpp"
 #include "scenes/title/typed_codes.hpp"
 #include "state/global_login_sequence.hpp"
@@ -265,9 +266,11 @@ TaskOf<StateID> LobbyCorvanthLinkScene::CoLink() {
   const Child<StepWindow> window{world2D, "CorvanthLinkWindow", Hidden};
   window->title->text = GetString_UI("menu_title_linkage");
   if (!co_await CoGoesOn(window)) co_return StateID::InputKestromID;
+  Receipts::SetHeir(ownLogin_.userNo, userNo_);  // before the answer, which may be lost
   const auto linked =
       co_await Global::comm->CoCall(Api::ForwardVeltraneData(userNo_, static_cast<int32_t>(Global::system->CharaNO)));
   if (linked.result.ID != 0) {
+    Receipts::SetHeir(ownLogin_.userNo, 0);
     const FailureRoads roads{.stay = {ResultID::SUCCESS_CAST_FASHION_SUITS_EQUIPMENT, ResultID::FAILED_INPORT_ERROR1,
                                       ResultID::FAILED_IMPORT_ALREADY_CHARA_CREATED}};
     co_await CoFail(linked.result, roads);

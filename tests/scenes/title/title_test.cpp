@@ -25,6 +25,7 @@
 #include "resources/main_audio.hpp"
 #include "resources/url.hpp"
 #include "save/filer.hpp"
+#include "scenes/lobby/purchase/receipts.hpp"
 #include "stand_in/content/content.hpp"
 #include "stand_in/stand_in.hpp"
 #include "state/global_item.hpp"
@@ -652,6 +653,34 @@ TEST_F(TitleTest, ACharacterJoinsAnAccountOfTheMaker) {
   driver.Wait(1);
   EXPECT_FALSE(Global::fade->IsMaskActived(3)) << "the shade behind the windows stays there";
   EXPECT_EQ(server->account.character.sended, Tarvex::Common::O::Character::Sended::Sended);
+}
+
+// Some stores take days until they know. Nobody plays the old account any more by then.
+TEST_F(TitleTest, WhatWasPaidBeforeALinkIsCreditedAfterIt) {
+  using namespace Tarvex::Common::O::Response;
+  Start(true);
+  PlayOn();
+  driver.Expect("EXAction_Info");
+  Receipts::SetBuyer(Global::comm->CurrentUserNO());
+  Scenes::Load("LobbyCorvanthLinkScene");
+  for (auto button : {"NextWindowButton", "NextWindowButton", "UIShipButton_1"}) driver.Press(button);
+  server->On("LoginForVeltraneData", [](StandInCall& call, LoginResponse& reply) {
+    reply.UserNo = call.account.LinkedUserNo();
+    reply.NickName = "Countess";
+  });
+  driver.Type("KestromID", "countess");
+  driver.Type("Password", "analytical");
+  for (auto button : {"NextWindowButton", "NextWindowButton", "GoTitleButton"}) driver.Press(button);
+  driver.Expect("TitleScene");
+
+  const int32_t linked = server->account.userNo = server->account.LinkedUserNo();
+  const uint32_t before = server->account.ac;
+  PlatformFeed::Device().unfinishedPurchase = "x,%7B%22ac_100%22+paid%7D,signed,paid";
+  PlayThrough({"UITitleLogoTouchButton", "02_CharacterChange", "02_VeltraneSync", "UIShipButton_0", "UILoginButton",
+               "UICharaSelectButton_0"});
+  driver.Wait(5);
+  EXPECT_EQ(Global::player->Personal.UserNO, linked);
+  EXPECT_EQ(server->account.ac, before + 100);
 }
 
 TEST_F(TitleTest, WhoseLinkCannotBeginHearsWhy) {

@@ -12,7 +12,7 @@
 using Receipts::Receipt;
 
 namespace {
-constexpr const char *Ledger = "recipt", *Refused = "recipt_refused", *Buyer = "recipt_buyer";
+constexpr const char *Ledger = "recipt", *Refused = "recipt_refused", *Buyer = "recipt_buyer", *Heir = "recipt_heir_";
 constexpr const char* Separator = "@";
 
 std::vector<std::string> Entries(const char* list) {
@@ -52,6 +52,11 @@ bool Holds(const char* list, const std::string& entry) {
 
 bool Receipts::SetBuyer(int64_t userNO) { return Preferences::Text(Buyer, ToText(userNO)); }
 
+void Receipts::SetHeir(int64_t userNO, int64_t heir) {
+  const std::string key = Heir + ToText(userNO);
+  heir != 0 ? void(Preferences::Text(key, ToText(heir))) : Preferences::Remove(key);
+}
+
 bool Receipts::Keep(const std::string& text, int64_t currentUserNO) {
   const int64_t buyer = TryParse<int64_t>(Preferences::Text(Buyer)).value_or(currentUserNO);
   if (buyer == 0) return false;
@@ -69,9 +74,12 @@ bool Receipts::IsCredited(const std::string& text) {
 }
 
 std::vector<Receipt> Receipts::Of(int64_t userNO) {
+  const auto isFor = [userNO](int64_t buyer) {
+    return buyer == userNO || Preferences::Text(Heir + ToText(buyer)) == ToText(userNO);
+  };
   std::vector<Receipt> receipts;
   for (auto& entry : Entries(Ledger))
-    if (auto receipt = Read(entry); receipt && receipt->userNO == userNO) receipts.push_back(std::move(*receipt));
+    if (auto receipt = Read(entry); receipt && isFor(receipt->userNO)) receipts.push_back(std::move(*receipt));
   return receipts;
 }
 

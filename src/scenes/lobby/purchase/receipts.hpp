@@ -18,6 +18,8 @@ bool SetBuyer(int64_t userNO);
 // Keeps a receipt as the store words it, once, however often the store tells of it. False when there is no room, or
 // when nobody has asked on this device and nobody plays (0): the store tells of it again.
 bool Keep(const std::string& text, int64_t currentUserNO);
+// The account is about to become part of another one, which from then on gets what was paid for it; 0: it doesn't.
+void SetHeir(int64_t userNO, int64_t heir);
 bool IsCredited(const std::string& text);  // it was kept, and the server has answered for it
 
 std::vector<Receipt> Of(int64_t userNO);  // in the order in which they came
