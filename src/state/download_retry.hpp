@@ -1,11 +1,16 @@
 #pragma once
+#include <string>
+
 #include "engine/task.hpp"
 #include "resources/resource_ware_house.hpp"
 
-// Asks whether to try a failed download again, in place of the window of the download. It ends when the player wants
-// to; otherwise the game goes back to the title.
-Task CoAskForDownloadRetry();
+// The window of a download is open while these run. They ask whether to try a failed one again.
 
-// Orders the file and waits until it has come, however often the player wants to try. The window of the download is
-// open meanwhile.
+// Orders the file and waits until it has come, however often the player wants to try. Otherwise the game goes back to
+// the title.
 TaskOf<ResourceWareHouse::OrderTicket> CoReceiveOrAsk(Asset asset);
+
+// A quest is paid: whoever doesn't want to try again plays it with a placeholder. He isn't asked a second time in this
+// session: the server may have other files by now than its catalogue told, and then no attempt helps.
+TaskOf<ResourceWareHouse::OrderTicket> CoReceiveForQuest(Asset asset);
+TaskOf<bool> CoAskForQuest(std::string what);  // whether to try again

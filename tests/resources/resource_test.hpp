@@ -15,6 +15,7 @@
 #include "resources/url.hpp"
 #include "state/global_account.hpp"
 #include "state/global_system.hpp"
+#include "state/session.hpp"
 #include "support/run_until.hpp"
 #include "support/temporary_folder.hpp"
 
@@ -35,11 +36,13 @@ struct ResourceTest : testing::Test {
     EXPECT_TRUE(URL::UseServers(address, address));
     Global::system = std::make_unique<GlobalSystem>();
     Global::account = std::make_unique<GlobalAccount>();
+    Global::session = std::make_unique<Session>();
     Start();
     illustrations.RootPath = "Illust/";
   }
   ~ResourceTest() override {
     Global::cacheSystem = nullptr;
+    Global::session = nullptr;
     Global::account = nullptr;
     Global::system = nullptr;
     URL::CurrentCDN.clear();

@@ -40,7 +40,7 @@ EntityEffect* ParticleEffectManager::Idle(const ResourceKey& key) const {
 EntityEffect* ParticleEffectManager::Make(bool isOneShot, const ResourceKey& key, Label label,
                                           const EffectOption& option) {
   const auto& ticket = Ordered(key);
-  if (!Global::resourceDB->IsArrive(ticket)) return nullptr;
+  if (!Global::resourceDB->IsArrive(ticket) && !Global::resourceDB->IsFailed(ticket)) return nullptr;
   EntityEffect* effect = Idle(key);
   if (!effect) {
     effect = SceneObject::New(std::string(key.name), object)->Add<EntityEffect>();

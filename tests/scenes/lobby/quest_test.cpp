@@ -1,7 +1,10 @@
 #include <gmock/gmock.h>
 
 #include "battle/actor/player_manager.hpp"
+#include "content/asset_bundle_database.hpp"
+#include "content/records/asset_bundle.hpp"
 #include "engine/application.hpp"
+#include "engine/bundle.hpp"
 #include "engine/platform.hpp"
 #include "framework/scene/scene.hpp"
 #include "model/quest/event_battle_chara_info.hpp"
@@ -115,6 +118,39 @@ TEST_F(QuestTest, IsPaidAndRewardedOnceUnderEveryFault) {
       EXPECT_EQ(details.charaParameter[0].exp, 36 * runs);
     }
   }
+}
+
+// The client's catalogue is older than the files: no attempt helps, and the quest is paid.
+TEST_F(QuestTest, IsPlayedWithoutFilesThatHaveChangedMeanwhile) {
+  using namespace Contents::AssetBundle;
+  constexpr uint32_t oldChecksum = 1;
+  TextAsset notes;
+  for (auto* name : {"map.andab", "enemy.andab"}) server.files[name] = MakeBundle({{"notes", &notes}});
+  Map::Format maps;
+  maps.RootPath = "Map/";
+  for (int type = 0; type < 3; ++type) {
+    auto& row = maps.Information.emplace_back();
+    row.Number = 310, row.Type = type, row.Filename = "map", row.CRC = oldChecksum;
+  }
+  Enemy::Format enemies;
+  enemies.RootPath = "Enemy/";
+  for (uint32_t number = 1; number < 2000; ++number) {
+    auto& row = enemies.Information.emplace_back();
+    row.Number = Database::CreateMatchingEnemyID(number, 0), row.Filename = "enemy", row.CRC = oldChecksum;
+  }
+  ContentFile<Contents::AssetBundleID>()
+      .Add(Contents::AssetBundleID::Map, maps)
+      .Add(Contents::AssetBundleID::Enemy, enemies)
+      .Deploy();
+  Depart();
+  driver.Press("UIDialogYesButton");
+  driver.Press("UIDialogNoButton");  // for the map,
+  driver.Press("UIDialogNoButton");  // and for the enemies
+  WalkToTheEnd();
+  SeeResult("UINextButton");
+  ExpectHome();
+  EXPECT_EQ(server.account.details.charaParameter[0].exp, 36);
+  Contents::General::Database::Of(Contents::ContentsID::AssetBundle).Release();
 }
 
 // Whoever doesn't want to ask again begins anew, with what the quest has brought.
