@@ -32,7 +32,9 @@ std::vector<CollectSheet>& SheetsOf(StandInAccount& account) {
     int rate;
     int days = 30;
   } sheets[]{{14, {10, 11, 13}, 0}, {15, {10, 12}, meterMax - 1000}, {16, {11}, meterMax}, {17, {12, 13}, 5000, -1}};
-  if (!account.collectSheets.empty()) return account.collectSheets;
+  const auto isOpen = [&](const CollectSheet& sheet) { return sheet.expireDate > today; };
+  if (std::ranges::any_of(account.collectSheets, isOpen)) return account.collectSheets;
+  account.collectSheets.clear();  // whoever plays on finds new ones
   for (auto& [reward, wanted, rate, days] : sheets) {
     auto& sheet = account.collectSheets.emplace_back();
     sheet.categoryId = 1;

@@ -23,7 +23,8 @@ std::vector<DarkerBlastList>& BlastsOf(StandInAccount& account) {
                         .synthMaxNum = Meals});
   constexpr double period = 8 * 3600;
   for (auto& blast : blasts) {
-    if (DateTime::Now() < blast.nextResetTime) continue;
+    const double left = (blast.nextResetTime - DateTime::Now()).TotalSeconds();
+    if (left > 0 && left <= period) continue;  // a clock that was set back locks nobody out
     blast.nextResetTime = DateTime::Now().AddSeconds(period);
     blast.synthNum = Meals;
   }

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <cmath>
 
 #include "model/item/master_no.hpp"
 #include "net/messages/expedition.hpp"
@@ -116,7 +117,7 @@ void AnswerExpeditions(StandIn& server) {
   server.On([](StandInCall& call, GetExtremePassResponse& reply) {
     constexpr int hours = 12;
     DateTime& last = call.account.lastExtremePass;
-    const bool isDue = (DateTime::Now() - last).TotalHours() >= hours;
+    const bool isDue = std::abs((DateTime::Now() - last).TotalHours()) >= hours;  // the clock may have been set back
     if (isDue) last = DateTime::Now();
     reply.giveResult = !isDue;
     reply.giveInterval = 3600 * hours;

@@ -120,7 +120,7 @@ void Finish(StandInCall& call, FinishVidedoDudaResponse& reply) {
 LeisureInfo& StandInAccount::RefillLeisure() {
   constexpr int games = 3, hour = 5;
   const DateTime now = DateTime::Now();
-  if (now >= leisureRefill) {
+  if (now >= leisureRefill || (leisureRefill - now).TotalHours() > 24) {  // or the clock was set back
     leisure.point = std::max(leisure.point, games);
     leisure.lpResetHour = hour;
     leisureRefill = now.AddSeconds(-hour * 3600).Date().AddDays(1).AddSeconds(hour * 3600);

@@ -38,7 +38,8 @@ void Grow(Pet& pet, const PetFood::Meal& meal) {
 std::vector<Pet>& PetsOf(StandInAccount& account) {
   constexpr double period = 8 * 3600;
   for (auto& pet : account.pets) {
-    if (DateTime::Now() < pet.veltraneNextResetTime) continue;
+    const double left = (pet.veltraneNextResetTime - DateTime::Now()).TotalSeconds();
+    if (left > 0 && left <= period) continue;  // a clock that was set back locks nobody out
     pet.veltraneNextResetTime = DateTime::Now().AddSeconds(period);
     pet.veltraneSynthNum = pet.veltraneGiveFoodMaxNum;
   }

@@ -177,6 +177,28 @@ TEST_F(CountersTest, CollectionsFillWithEachSearch) {
   EXPECT_EQ(Calls("CollectFileResult"), 2);
 }
 
+TEST_F(CountersTest, NobodyWaitsForAClockThatWasAhead) {
+  StandInAccount& account = server.account;
+  const DateTime ahead = DateTime::Now().AddDays(400);
+  account.leisure.point = 0, account.leisureRefill = ahead;
+  EXPECT_GT(account.RefillLeisure().point, 0);
+  Enter("LobbyDarkerBlastScene");
+  account.pets[0].veltraneSynthNum = 0, account.pets[0].veltraneNextResetTime = ahead;
+  account.darkerBlasts[0].synthNum = 0, account.darkerBlasts[0].nextResetTime = ahead;
+  Enter("LobbySummonerScene");
+  Enter("LobbyDarkerBlastScene");
+  EXPECT_GT(account.pets[0].veltraneSynthNum, 0);
+  EXPECT_GT(account.darkerBlasts[0].synthNum, 0u);
+}
+
+TEST_F(CountersTest, CollectionsBeginAnewWhenAllAreOver) {
+  Enter("LobbyCollectSearchScene");
+  now = now.AddDays(31);
+  Enter("LobbyCollectSearchScene");
+  driver.Press("ButtonItem0");
+  driver.Expect("Search for \"Grey Blade\"?");
+}
+
 TEST_F(CountersTest, PassesAreGivenAtTheirTime) {
   Enter("LobbyReceiveCounterScene");
   driver.Press("UIExtreamPassButton");
