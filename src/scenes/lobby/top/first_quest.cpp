@@ -47,7 +47,7 @@ Task LobbyScene::CoStartFirstQuest() {
   constexpr uint8_t weapon = 1;
   GlobalQuest& quest = *Global::quest;
   const auto summary = quest.GetCurrentQuestSummary();
-  if (!summary) co_await CoGoToTitle();
+  if (!summary) co_await CoFail({.ID = ResultID::FAILED_QUEST_NOT_FOUND});
   const auto lent = co_await Global::comm->CoMust(Api::GetTutorialPalette(Global::system->CharaNO, weapon), Covered);
   auto& equipment = *Global::player->Equipment;
   equipment.PaletteIndex = 0;

@@ -41,7 +41,8 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoCommunicate() {
   co_await CoSendFriendRequests(Covered);
   co_await CoFetchCharacter();
   co_await CoFetchLobby();
-  const bool isNewcomer = !Global::system->IsShowMiravelTips();
+  // Who has been through older lessons may still have flags of them.
+  const bool isNewcomer = Global::system->GetTutorialProgress() == 0 || !Global::system->IsShowMiravelTips();
   if (isNewcomer) co_await CoFindFirstQuest();
   co_await CoCancelQuests();
   Global::comm->ForceResetCalledTime();
