@@ -67,10 +67,12 @@ TaskOf<bool> PaletteChanges::CoSave() {
   if (!IsAny() && !isLesson) co_return true;
   Mark();
   if (isLesson) Equipment().Palette.front().Chip.front().isChanged = true;  // the server waits for the first chip
-  const auto reply = co_await Global::comm->CoCall(
+  auto call =
       Api::ChangeMobilePalette(Global::player->Personal.CharacterNO, static_cast<int8_t>(Equipment().PaletteIndex),
                                static_cast<int8_t>(Equipment().AssistNo), GlobalChip::PaletteInfoToComm(),
-                               GlobalChip::PaletteChildChipInfoToComm()));
+                               GlobalChip::PaletteChildChipInfoToComm());
+  if (isLesson) call.road.hears = Lessons::ServerTroubles;
+  const auto reply = co_await Global::comm->CoCall(call);
   if (reply.result.ID != 0) {
     co_await CoTellFailure(reply.result);
     if (!co_await CoAskToGiveUp()) co_return false;

@@ -5,10 +5,13 @@
 #include "lobby_screen.hpp"
 #include "model/item/chip.hpp"
 #include "model/item/words.hpp"
+#include "net/messages/character_messages.hpp"
 #include "net/messages/chip_lab.hpp"
 #include "net/messages/gacha.hpp"
+#include "net/messages/lobby.hpp"
 #include "net/messages/quest_field.hpp"
 #include "net/result_id.hpp"
+#include "records/codec.hpp"
 #include "resources/main_audio.hpp"
 #include "stand_in/content/content.hpp"
 #include "state/global_player.hpp"
@@ -291,17 +294,22 @@ TEST_F(NewcomerTest, AChipThatDoesNotGoInKeepsNobodyInTheLesson) {
 }
 
 TEST_F(NewcomerTest, ARefusedLessonKeepsNobodyOutOfTheLobby) {
-  server.On([](StandInCall& call, Tarvex::Common::O::Response::GrindChipResponse&) {
-    call.result = ResultID::FAILED_ILLEGAL_SEND_ITEMNO1;
-  });
-  EnterWithFirstChips();
-  driver.Press("UIDialogNoButton");
-  Listen("Shall I show you the laboratory", 1);
-  driver.Press("UIDialogNoButton");
-  driver.Press("UIDialogCloseButton");
-  driver.Press("UILoginBonusCloseButton");
-  driver.Press("UIGotoQuestButton");
-  driver.Expect("UIGotoStoryButton");
+  using namespace Tarvex::Common::O::Response;
+  for (const auto code : {ResultID::FAILED_ILLEGAL_SEND_ITEMNO1, ResultID::FAILED_DB_ERROR}) {
+    server.On([=](StandInCall& call, ChangeMobilePaletteResponse&) { call.result = code; });
+    server.On([=](StandInCall& call, GrindChipResponse&) { call.result = code; });
+    EnterWithFirstChips();
+    driver.Press("UIDialogNoButton");
+    driver.Press("UIDialogCloseButton");
+    driver.Press("UIDialogYesButton");  // without the chip
+    Listen("Shall I show you the laboratory", 1);
+    driver.Press("UIDialogNoButton");
+    driver.Press("UIDialogCloseButton");
+    if (code == ResultID::FAILED_ILLEGAL_SEND_ITEMNO1) driver.Press("UILoginBonusCloseButton");
+    driver.Press("UIGotoQuestButton");
+    driver.Expect("UIGotoStoryButton");
+    ForgetLogin();
+  }
 }
 
 TEST_F(NewcomerTest, BeginsAnewAfterABreak) {
@@ -311,6 +319,20 @@ TEST_F(NewcomerTest, BeginsAnewAfterABreak) {
   Enter();
   driver.Expect("There is an enemy");
   EXPECT_EQ(server.account.orderedQuest, 1000903u);
+}
+
+// The lobby has nothing for him before, not even a menu.
+TEST_F(NewcomerTest, WhoKnowsOnlyOlderLessonsPlaysTheFirstQuest) {
+  using Tarvex::Common::O::Response::GetLobbyInfoResponse;
+  server.spoil = [](const std::string& api, std::string body) {
+    const auto reply = Tarvex::Common::O::Response::Response::ResponseFromObject(api, body).response;
+    auto* lobby = dynamic_cast<GetLobbyInfoResponse*>(reply.get());
+    if (!lobby) return body;
+    lobby->tutorialStatus.emplace_back().category = "BT5";
+    return MessagePack.Write(*reply);
+  };
+  Enter();
+  driver.Expect("There is an enemy");
 }
 
 // The lobby would only lead back to the same answer.

@@ -58,7 +58,9 @@ Task CoEquipFirstChip() {
 Task CoGrindFirstChip() {
   const auto chip = static_cast<uint64_t>(GlobalTutorial::GetTutorialChip()->ItemNO);
   const auto material = static_cast<uint64_t>(GlobalTutorial::GetTutorialMaterialChip()->ItemNO);
-  const auto reply = co_await Global::comm->CoCall(Api::GrindChip(Global::system->CharaNO, chip, material, 0, 0, 0, 0));
+  auto call = Api::GrindChip(Global::system->CharaNO, chip, material, 0, 0, 0, 0);
+  call.road.hears = Lessons::ServerTroubles;
+  const auto reply = co_await Global::comm->CoCall(call);
   if (reply.result.ID != 0) {
     Lessons::PutOff();
     co_return co_await CoTellFailure(reply.result);
