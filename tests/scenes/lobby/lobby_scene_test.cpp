@@ -9,6 +9,7 @@
 #include "framework/scene/scene.hpp"
 #include "model/item/inventory.hpp"
 #include "net/comm_handler.hpp"
+#include "net/messages/character_messages.hpp"
 #include "net/messages/lobby.hpp"
 #include "net/messages/login_bonus.hpp"
 #include "net/messages/purchase.hpp"
@@ -176,6 +177,20 @@ TEST_F(LobbyTest, NobodyIsKeptOutByALoginBonusThatFails) {
     driver.Expect("UIGotoQuestButton");
   }
   EXPECT_EQ(std::ranges::count_if(server->served, isBonus), 3);
+}
+
+// It is imported with the next login that can.
+TEST_F(LobbyTest, NobodyIsKeptOutBySharedExperienceThatCannotBeImported) {
+  Enter();
+  driver.Press("UILoginBonusCloseButton");
+  driver.Expect("UIGotoQuestButton");
+  Global::system->AccountType = GlobalLoginSequence::IDType::TypeKestromID;
+  Global::system->IsGetLinkageExp = true;  // as after each login
+  server->On([](StandInCall& call, LinkageExpResponse&) { call.result = ResultID::FAILED_DB_ERROR; });
+  Global::comm->GotoLobbyTopScene();
+  driver.Expect("900");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("UIGotoQuestButton");
 }
 
 // The question comes above the tip that covers the screen meanwhile.

@@ -1,6 +1,9 @@
 #pragma once
+#include "definitions/global.hpp"
 #include "engine/task.hpp"
 #include "net/comm_handler.hpp"
+#include "net/result_id.hpp"
+#include "state/global_system.hpp"
 
 // Fetches all that the server knows of the player's character, after something has changed it in ways that no reply
 // tells in full.
@@ -8,3 +11,23 @@ TaskOf<CommResult> CoReloadCharacter(CallOptions options = {});
 // The player goes on with what is known, and the lobby asks again. Only who plays elsewhere meanwhile has to leave.
 Task CoTellReloadFailure(CommResult result);
 Task CoCatchUp();  // both
+
+// A call without which the player can play. Only a server that refuses the player himself keeps him out. None: it may
+// have been done all the same, so that the lobby asks for the character again.
+template <class R>
+TaskOf<Ref<R>> CoCallIfPossible(ApiCall<R> call, CallOptions options = {}) {
+  using namespace ResultID;
+  call.road.hears = {FAILED_SYNC_COMM_ERROR,    FAILED_SERVER_LOCK_TIMEOUT,      FAILED_MOBILE_SERVER_ERROR,
+                     FAILED_PARAMETER_LACK,     FAILED_ILLEGAL_PARAMETER,        FAILED_INVALID_API,
+                     FAILED_DB_ERROR,           FAILED_DB_POOL_TIMEOUT,          FAILED_DB_DEADLOCK,
+                     FAILED_DB_PROCEDURE_ERROR, FAILED_INVALID_SHIP_RETURN_CODE, FAILED_SHIP_CLIENT_COMMAND_ERROR,
+                     FAILED_RETRYOVER};
+  const auto isRepeatable = [](int id) { return id == FAILED_RETRYOVER || id == FAILED_SERVER_LOCK_TIMEOUT; };
+  auto reply = co_await Global::comm->CoCall(call, options);
+  while (isRepeatable(reply.result.ID) && co_await Global::comm->CoAskForRetry(reply.result.ID))
+    reply = co_await Global::comm->CoCall(call, options);
+  if (reply.result.ID == 0) co_return reply.response;
+  Global::system->IsGetCharaInfo = true;
+  if (!isRepeatable(reply.result.ID)) co_await CoTellReloadFailure(reply.result);
+  co_return nullptr;
+}

@@ -67,20 +67,7 @@ Task LobbyScene::CoFetchLobby() {
   storyQuestNo_ = static_cast<uint32_t>(lobby->latestClearedQuestNo);
   const std::vector<std::string> unknownFlags = TakeLobbyInfo(*lobby);
 
-  if (system.IsAccountKestromID() && std::exchange(system.IsGetLinkageExp, false)) {
-    const auto linkage = co_await Global::comm->CoMust(Api::LinkageExp(system.CharaNO), Covered);
-    const auto& news = *linkage;
-    auto& account = *Global::account->Account;
-    account.mainExpImported = news.mainExpImported;
-    account.levelupByMainExpImported = news.levelupByMainExpImported;
-    account.UpdateRequiredToMaxDrive(news.requiredToMaxDrive);
-    account.newAcceptBoxNum += news.getLinkageExpItemCnt;
-    Global::account->IsNeedLinkageExpSettingFirst = news.isLinkageExpFirstLogin == 1;
-    if (news.mainExpImported) {  // levels and figures have changed
-      const CommResult result = co_await CoReloadCharacter(Covered);
-      if (result.ID != 0) co_await CoFail(result);
-    }
-  }
+  if (system.IsAccountKestromID() && std::exchange(system.IsGetLinkageExp, false)) co_await CoImportExp();
   if (!unknownFlags.empty()) {
     const auto reply = co_await Global::comm->CoCall(Api::ChangeTutorialStatus(system.CharaNO, unknownFlags), Covered);
     co_await CoTellFailure(reply.result);  // the next visit tells them
@@ -90,6 +77,21 @@ Task LobbyScene::CoFetchLobby() {
   Global::acShop->isMyShopTicket = shop->isMyShopTicket;
   Global::acShop->isMyShopPurchase = !shop->isMyShopPurchase;
   Global::acShop->isMyShopDisplay = !shop->isMyShopDisplay;
+}
+
+// What the player has earned in the sibling game since the last login.
+Task LobbyScene::CoImportExp() {
+  const auto news = co_await CoCallIfPossible(Api::LinkageExp(Global::system->CharaNO), Covered);
+  if (!news) co_return;
+  auto& account = *Global::account->Account;
+  account.mainExpImported = news->mainExpImported;
+  account.levelupByMainExpImported = news->levelupByMainExpImported;
+  account.UpdateRequiredToMaxDrive(news->requiredToMaxDrive);
+  account.newAcceptBoxNum += news->getLinkageExpItemCnt;
+  Global::account->IsNeedLinkageExpSettingFirst = news->isLinkageExpFirstLogin == 1;
+  if (!news->mainExpImported) co_return;
+  const CommResult result = co_await CoReloadCharacter(Covered);  // levels and figures have changed
+  if (result.ID != 0) co_await CoFail(result);
 }
 
 // Quests that the player has left without a result.

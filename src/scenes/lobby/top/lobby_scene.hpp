@@ -62,6 +62,7 @@ class LobbyScene : public MenuBaseScene {
   // Steps of the entry.
   Task CoFetchCharacter();
   Task CoFetchLobby();
+  Task CoImportExp();
   Task CoCancelQuests();
   Task CoFindFirstQuest();
   Task CoStartFirstQuest();

@@ -7,9 +7,7 @@
 #include "model/item/inventory.hpp"
 #include "model/item/master_no.hpp"
 #include "net/calls/lobby.hpp"
-#include "net/comm_handler.hpp"
 #include "net/messages/login_bonus.hpp"
-#include "net/result_id.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/top/character_info.hpp"
 #include "scenes/lobby/top/limited_login_bonus.hpp"
@@ -23,7 +21,6 @@
 
 using Contents::Text::Database::GetString_UI;
 using Tarvex::Common::O::LoginBonus::LoginBonusInfo;
-using Tarvex::Common::O::Response::GetLoginBonusResponse;
 
 namespace {
 constexpr std::size_t Steps = 6;  // of the card
@@ -87,25 +84,6 @@ struct PutOff {  // until the next login
   bool isBonus = false;
 };
 
-// A server that can't give it now keeps nobody from playing, only one that refuses the player. None: another time.
-TaskOf<Ref<GetLoginBonusResponse>> CoFetchBonus() {
-  using namespace ResultID;
-  auto call = Api::GetLoginBonus(Global::system->CharaNO);
-  call.road.hears = {FAILED_SYNC_COMM_ERROR,    FAILED_SERVER_LOCK_TIMEOUT,      FAILED_MOBILE_SERVER_ERROR,
-                     FAILED_PARAMETER_LACK,     FAILED_ILLEGAL_PARAMETER,        FAILED_INVALID_API,
-                     FAILED_DB_ERROR,           FAILED_DB_POOL_TIMEOUT,          FAILED_DB_DEADLOCK,
-                     FAILED_DB_PROCEDURE_ERROR, FAILED_INVALID_SHIP_RETURN_CODE, FAILED_SHIP_CLIENT_COMMAND_ERROR,
-                     FAILED_RETRYOVER};
-  const auto isRepeatable = [](int id) { return id == FAILED_RETRYOVER || id == FAILED_SERVER_LOCK_TIMEOUT; };
-  auto reply = co_await Global::comm->CoCall(call);
-  while (isRepeatable(reply.result.ID) && co_await Global::comm->CoAskForRetry(reply.result.ID))
-    reply = co_await Global::comm->CoCall(call);
-  if (reply.result.ID == 0) co_return reply.response;
-  Global::session->Get<PutOff>().isBonus = Global::system->IsGetCharaInfo = true;  // it may have been given
-  if (!isRepeatable(reply.result.ID)) co_await CoTellReloadFailure(reply.result);
-  co_return nullptr;
-}
-
 // Older versions have left the day's gifts in the save file. Only what its lists hold is still of use.
 void ForgetStoredGifts() {
   auto& save = Global::system->UserData;
@@ -128,9 +106,11 @@ bool IsLoginBonusDue() {
 }
 
 Task CoTellLoginBonus() {
-  const auto reply = co_await CoFetchBonus();
+  Global::session->Get<PutOff>().isBonus = true;  // also if the player is gone before he has read why
+  const auto reply = co_await CoCallIfPossible(Api::GetLoginBonus(Global::system->CharaNO));
   Global::account->Account->isLoginBonusable = false;
   if (!reply) co_return;
+  Global::session->Get<PutOff>().isBonus = false;
   if (reply->loginBonus) Take(*reply->loginBonus);
   for (auto& limited : reply->limitedLoginBonus) co_await CoShowLimitedLoginBonus(limited);
   InterludeBase::Screen()->DisableUI();  // there may be more to tell
