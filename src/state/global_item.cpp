@@ -139,9 +139,8 @@ int GlobalItem::GetItemCount() const {
   }));
 }
 int GlobalItem::GetRegularChipCount() const { return static_cast<int>(GetRegularChip().size()); }
-bool GlobalItem::IsIgnoreCount(const CommonData& item) const {
-  return !Global::system->IsAccountVeltraneID() && (item.Kind == KindID::Costume || item.Kind == KindID::Parts) &&
-         IsEquipCheck(item.ItemNO);
+bool GlobalItem::IsIgnoreCount(const CommonData& item) const {  // whether or not the content knows the clothes
+  return !Global::system->IsAccountVeltraneID() && Holds(WornParts(), item.ItemNO);
 }
 
 int GlobalItem::GetMaterialChipItemCount(uint16_t index) const {

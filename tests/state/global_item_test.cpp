@@ -2,6 +2,7 @@
 
 #include "model/item/addon.hpp"
 #include "model/item/costume.hpp"
+#include "model/item/stack.hpp"
 #include "net/messages/storage.hpp"
 #include "state/global_account.hpp"
 #include "state/global_chip_depot.hpp"
@@ -73,8 +74,10 @@ TEST_F(ItemStateTest, WornClothesCountOnlyForDeviceAccounts) {
   Equipment().PartsBody = Slot(Own<Costume>(KindID::Costume, TypeID::Costume1));
   Own<Costume>(KindID::Costume, TypeID::Costume1);
   EXPECT_EQ(Global::item->GetItemCount(), 1);
+  Equipment().PartsArm = Slot(Own<Parameter::Item::Stack::BaseData>(KindID::Stack, {}));  // of the sibling game
+  EXPECT_EQ(Global::item->GetItemCount(), 1);
   Global::system->AccountType = GlobalLoginSequence::IDType::TypeVeltraneID;
-  EXPECT_EQ(Global::item->GetItemCount(), 2);
+  EXPECT_EQ(Global::item->GetItemCount(), 3);
 }
 
 TEST_F(ItemStateTest, KnowsWhatIsWorn) {
