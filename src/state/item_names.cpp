@@ -40,6 +40,7 @@ std::string LobbyUtility::GetItemName(int64_t masterNo, int64_t corranValue, int
 }
 
 std::string LobbyUtility::GetItemNamePlusGrindNum(const Parameter::Item::CommonData& item) {
+  if (item.IsPCOnly) return Text::GetString_UI("corvanth_item_dummy");  // as in the pack
   int grind = 0;
   if (auto* weapon = dynamic_cast<const Parameter::Item::Weapon::BaseData*>(&item)) grind = weapon->Dynamic.Grind;
   if (auto* unit = dynamic_cast<const Parameter::Item::Addon::BaseData*>(&item)) grind = unit->Dynamic.Grind;

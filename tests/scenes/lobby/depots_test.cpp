@@ -3,6 +3,7 @@
 #include "lobby_screen.hpp"
 #include "net/messages/storage.hpp"
 #include "net/result_id.hpp"
+#include "stand_in/content/content.hpp"
 #include "state/global_chip_depot.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
@@ -114,6 +115,14 @@ TEST_F(DepotTest, PartOfAStackGoesToTheSharedDepot) {
   EXPECT_TRUE(server.account.sharedDepot.empty());
   driver.Press("UIReturnButton");
   driver.Expect("LobbyScene");
+}
+
+TEST_F(DepotTest, WhatOnlyTheSiblingGameKnowsIsNamedAsSuch) {
+  server.account.sharedDepot = {MakeFirstItems()[13]};  // a weapon
+  server.account.sharedDepot[0].masterno += int64_t{5000} << 48;
+  Open("LobbyLinkageDepotScene");
+  driver.Press("UIDepotButton");
+  driver.Expect("Item of the sibling game");
 }
 
 TEST_F(DepotTest, ChipsThatTheDepotRefusesStayInThePack) {
