@@ -1,6 +1,7 @@
 #include "net/comm_control.hpp"
 
 #include <algorithm>
+#include <cctype>
 
 #include "engine/clock.hpp"
 #include "resources/url.hpp"
@@ -39,7 +40,7 @@ TaskOf<CommControl::Answer> CommControl::CoAccess(WebCall call, float fixedTimeo
 
   if (!request.IsDone())
     answer.error = HTTPError::Timeout;
-  else if (request.Error() == "503 Service Unavailable")
+  else if (!request.Error().empty() && std::isdigit(static_cast<unsigned char>(request.Error()[0])))
     answer.error = HTTPError::ServiceUnavailable;
   answer.isSuccessful = request.IsDone() && request.Error().empty() && !request.Body().empty();
   if (answer.isSuccessful) answer.body = request.Body();

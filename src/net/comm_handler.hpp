@@ -155,6 +155,7 @@ class CommHandler : public CommControl {
     uint32_t charaNO = 0;
     std::function<void(ApiForm&)> write;
     ApiRoad road;
+    bool isAhead = false;                         // of the call that was given up
     std::function<AnyReply(const AnyReply&)> as;  // none when the reply is of another class
     std::function<void(const CommResult&, const AnyReply&)> take, answer;
 

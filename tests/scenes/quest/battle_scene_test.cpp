@@ -421,7 +421,7 @@ TEST_F(BattleSceneTest, WhoeverCannotReachTheShopForCurrencyFightsOn) {
   PlatformFeed::Device().canMakePayments = Global::system->IsPossibleBilling = true;
   server.account.birthYear = 1980;
   Global::account->Account->plumkinCoin = server.account.plumkinCoin = 5;
-  Global::account->Account->RizazOzev_veltrane = Global::account->Account->ac = 0;
+  Global::account->Account->RizazOzev_veltrane = Global::account->Account->ac = server.account.scapeDolls = 0;
   std::string lost;
   auto fault = StandIn::Fault::Lost;
   server.fault = [&](const std::string& name) { return name == lost ? fault : StandIn::Fault::None; };
@@ -454,6 +454,18 @@ TEST_F(BattleSceneTest, WhoeverCannotReachTheShopForCurrencyFightsOn) {
   lost.clear();
   EXPECT_TRUE(Reaches("Playable"));
   EXPECT_THAT(server.refused, testing::IsEmpty());
+
+  // What credits payments stays broken. Nothing else needs it.
+  lost = "AddACAsync";
+  Global::account->Account->ac = server.account.ac = 0;
+  player.battleParameter.invincible.Reset();
+  player.HPConstantDamage(5000);
+  for (const char* button : {"UIDialogRizazOzevButton", "UIDialogYesButton", "UIDialogYesButton"}) driver.Press(button);
+  driver.Expect("The connection was lost");
+  fault = StandIn::Fault::Lost;
+  for (const char* button : {"UIDialogNoButton", "AC_ReturnButton", "UIDialogPlumkinCoinButton"}) driver.Press(button);
+  EXPECT_TRUE(Reaches("Playable"));
+  EXPECT_EQ(server.account.plumkinCoin, 3u);
 }
 
 namespace {
