@@ -186,6 +186,24 @@ TEST_F(PurchaseTest, EachReceiptIsForTheAccountThatHasPaid) {
   EXPECT_THAT(Preferences::Text("recipt"), testing::HasSubstr("1001,x%40y"));
 }
 
+// The store may wait for the money for days.
+TEST_F(PurchaseTest, ALatePaymentIsForItsBuyerWhoeverHasBeenInTheStoreSince) {
+  using enum PlatformMessage;
+  const auto visit = [&](int64_t userNO, PlatformMessage answer) {
+    Global::player->Personal.UserNO = userNO;
+    client->GoToStore();
+    PlatformFeed::Send(answer);
+    client->driver.Press("UIDialogCloseButton");
+    client->driver.Wait(1);
+  };
+  visit(1001, OnPurchaseFinishedPending);
+  visit(1002, OnPurchaseFinishedCancel);
+  PlatformFeed::Device().unfinishedPurchase = Receipt("late");
+  client->Settle();
+  EXPECT_THAT(Preferences::Text("recipt"), testing::StartsWith("1001,"));
+  EXPECT_EQ(client->AC(), AtFirst);
+}
+
 TEST_F(PurchaseTest, ARefusedReceiptIsToldOnceInASessionAndKeepsNobodyOut) {
   client->server.On([](StandInCall& call, Tarvex::Common::O::Response::AddACResponse&) {
     call.result = ResultID::FAILED_ACCHARGE_TRANSACTION_ERROR;

@@ -661,7 +661,7 @@ TEST_F(TitleTest, WhatWasPaidBeforeALinkIsCreditedAfterIt) {
   Start(true);
   PlayOn();
   driver.Expect("EXAction_Info");
-  Receipts::SetBuyer(Global::comm->CurrentUserNO());
+  Receipts::SetBuyer("ac_100", Global::comm->CurrentUserNO());
   Scenes::Load("LobbyCorvanthLinkScene");
   for (auto button : {"NextWindowButton", "NextWindowButton", "UIShipButton_1"}) driver.Press(button);
   server->On("LoginForVeltraneData", [](StandInCall& call, LoginResponse& reply) {

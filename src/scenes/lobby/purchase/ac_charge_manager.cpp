@@ -149,7 +149,7 @@ TaskOf<ChargeEnd> ACChargeManager::CoBuy(bool isMinimum, int64_t enough) {
 TaskOf<ChargeEnd> ACChargeManager::CoBuyFromStore(Ref<Product> product, bool isMinimum) {
   const auto visit = New<StoreVisit>();
   storeVisit_ = visit;
-  if (!Receipts::SetBuyer(Player().UserNO)) {
+  if (!Receipts::SetBuyer(product->ProductID, Player().UserNO)) {
     const CommResult full{.ID = ResultID::FAILED_VERSIONCHECK_CAPACITY_SHORTAGE};
     const FailureRoads roads{.stay = {full.ID}};
     co_await CoFail(full, roads);
@@ -160,7 +160,10 @@ TaskOf<ChargeEnd> ACChargeManager::CoBuyFromStore(Ref<Product> product, bool isM
   storeVisit_.reset();
 
   using enum PlatformMessage;
-  switch (*visit ? (*visit)->message : OnPurchaseFinishedPending) {
+  const PlatformMessage end = *visit ? (*visit)->message : OnPurchaseFinishedPending;
+  if (end != OnPurchaseFinishedSuccess && end != OnPurchaseFinishedPending)
+    Receipts::RemoveBuyer(product->ProductID, Player().UserNO);
+  switch (end) {
     case OnPurchaseFinishedSuccess: break;
     case OnPurchaseFinishedCancel: co_await CoTell("20", isMinimum); co_return ChargeEnd::Cancel;
     case OnPurchaseFinishedBillingUnavailable: co_await CoTell("21", isMinimum); co_return ChargeEnd::Cancel;

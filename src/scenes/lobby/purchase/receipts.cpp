@@ -12,7 +12,7 @@
 using Receipts::Receipt;
 
 namespace {
-constexpr const char *Ledger = "recipt", *Refused = "recipt_refused", *Buyer = "recipt_buyer", *Heir = "recipt_heir_";
+constexpr const char *Ledger = "recipt", *Refused = "recipt_refused", *Buyers = "recipt_buyer", *Heir = "recipt_heir_";
 constexpr const char* Separator = "@";
 
 std::vector<std::string> Entries(const char* list) {
@@ -40,6 +40,10 @@ std::string EntryOf(int64_t userNO, const std::string& text) {
   return ToText(userNO) + "," + Replace(text, Separator, "%40");
 }
 
+// As the store's receipts name it.
+std::string Quoted(const std::string& product) { return '"' + product + '"'; }
+std::string BuyerOf(const std::string& product, int64_t userNO) { return ToText(userNO) + "," + Quoted(product); }
+
 bool Holds(const char* list, const std::string& entry) {
   const auto wanted = Read(entry);
   const auto entries = Entries(list);
@@ -50,7 +54,21 @@ bool Holds(const char* list, const std::string& entry) {
 }
 }  // namespace
 
-bool Receipts::SetBuyer(int64_t userNO) { return Preferences::Text(Buyer, ToText(userNO)); }
+bool Receipts::SetBuyer(const std::string& product, int64_t userNO) {
+  auto buyers = Entries(Buyers);
+  const std::string buyer = BuyerOf(product, userNO);
+  std::erase(buyers, buyer);
+  buyers.push_back(buyer);
+  return Save(Buyers, buyers);
+}
+
+void Receipts::RemoveBuyer(const std::string& product, int64_t userNO) {
+  auto buyers = Entries(Buyers);
+  const auto isForIt = [&](auto& buyer) { return buyer.ends_with(Quoted(product)); };
+  if (std::ranges::count_if(buyers, isForIt) < 2) return;  // the store may change its mind
+  std::erase(buyers, BuyerOf(product, userNO));
+  Save(Buyers, buyers);
+}
 
 void Receipts::SetHeir(int64_t userNO, int64_t heir) {
   const std::string key = Heir + ToText(userNO);
@@ -58,14 +76,23 @@ void Receipts::SetHeir(int64_t userNO, int64_t heir) {
 }
 
 bool Receipts::Keep(const std::string& text, int64_t currentUserNO) {
-  const int64_t buyer = TryParse<int64_t>(Preferences::Text(Buyer)).value_or(currentUserNO);
+  auto buyers = Entries(Buyers);
+  const std::string sale = UrlUnescape(text);
+  const auto last = std::find_if(buyers.rbegin(), buyers.rend(),
+                                 [&](auto& buyer) { return Contains(sale, buyer.substr(buyer.find(',') + 1)); });
+  const bool isOrdered = last != buyers.rend();
+  const int64_t buyer = isOrdered ? TryParse<int64_t>(Split(*last, ",")[0]).value_or(0) : currentUserNO;
   if (buyer == 0) return false;
   const std::string entry = EntryOf(buyer, text);
   if (Holds(Ledger, entry) || Holds(Refused, entry)) return true;
   if (!Read(entry)) LogError("The store's receipt makes no sense. It is kept, but can't be credited.");
   auto entries = Entries(Ledger);
   entries.push_back(entry);
-  return Save(Ledger, entries);
+  if (!Save(Ledger, entries)) return false;
+  if (!isOrdered) return true;
+  buyers.erase(std::next(last).base());
+  Save(Buyers, buyers);
+  return true;
 }
 
 bool Receipts::IsCredited(const std::string& text) {

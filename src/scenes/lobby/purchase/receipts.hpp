@@ -12,9 +12,11 @@ struct Receipt {
   std::string signedData, signature, purchaseToken;
 };
 
-// The store is about to be asked to sell to this account. A receipt that turns up belongs to the one that asked last:
-// the program may have ended between the payment and the store's answer. False when the device has no room for that.
-bool SetBuyer(int64_t userNO);
+// The store is about to be asked to sell a product to this account. It may wait for the money for days, while others
+// play and buy here. A receipt belongs to the one who has asked for its product last. False when the device has no room
+// for that.
+bool SetBuyer(const std::string& product, int64_t userNO);
+void RemoveBuyer(const std::string& product, int64_t userNO);  // he got nothing, but others may still wait for theirs
 // Keeps a receipt as the store words it, once, however often the store tells of it. False when there is no room, or
 // when nobody has asked on this device and nobody plays (0): the store tells of it again.
 bool Keep(const std::string& text, int64_t currentUserNO);
