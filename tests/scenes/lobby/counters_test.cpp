@@ -139,6 +139,26 @@ TEST_F(CountersTest, NobodyIsSentWhenTheDayIsOver) {
   EXPECT_EQ(Calls("ExpeditionResult") + Calls("CollectFileResult"), 0);
 }
 
+TEST_F(CountersTest, WhoHasPaidElsewhereMeanwhileLearnsInTheLobbyWhatIsLeft) {
+  refusals = {"ExpeditionResult 282", "CollectFileResult 282"};
+  for (auto [scene, free, paid] :
+       {std::tuple("LobbyVessaExpeditionScene", "UIQuestButton1(Clone)_0", "UIbottom_alltime_0"),
+        {"LobbyCollectSearchScene", "ButtonItem0", "ButtonItem0"}}) {
+    Enter(scene);
+    Scene::Message(free);
+    Scene::Message(free);
+    driver.Press("UIDialogYesButton");
+    driver.Press("UIDialogCloseButton");
+    driver.Wait(1);
+    PayWith(100);
+    driver.Press(paid);
+    server.account.ac = 0;
+    driver.Press("UIDialogYesButton");
+    driver.Press("UIDialogCloseButton");
+    driver.Expect("LobbyScene");
+  }
+}
+
 TEST_F(CountersTest, CollectionsFillWithEachSearch) {
   Enter("LobbyCollectSearchScene");
   driver.Press("Icon1", 1);

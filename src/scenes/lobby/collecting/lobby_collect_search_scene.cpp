@@ -101,7 +101,8 @@ TaskOf<LobbyCollectSearchScene::Reward> LobbyCollectSearchScene::CoSearch() {
   const uint8_t isPaid = !IsFirstFree(*search_);
   const auto reply = co_await Global::comm->CoCall(
       Api::CollectFileResult(Global::system->CharaNO, sheet.categoryId, sheet.sheetId, isPaid));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
+  // The account may have paid elsewhere.
+  if (reply.result.ID != 0) co_await CoFail(reply.result, {.lobby = {ResultID::FAILED_SCRATCH_AC_IS_SHORTAGE}});
 
   const auto& response = *reply.response;
   UpdateAccountInfo(response.updateEnableACPoint, 0, response.updateEnableFUNPoint, 0, response.updateACPoint, 0,

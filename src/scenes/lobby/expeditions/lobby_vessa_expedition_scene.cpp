@@ -118,7 +118,8 @@ TaskOf<LobbyVessaExpeditionScene::Result> LobbyVessaExpeditionScene::CoSend(RunT
   if (day_.IsOver()) co_await CoFail({.ID = ResultID::FAILED_EXPEDITION_QUEST_END});
   const auto reply = co_await Global::comm->CoCall(
       Api::ExpeditionResult(Global::system->CharaNO, static_cast<uint8_t>(type), selectedNo_));
-  if (reply.result.ID != 0) co_await CoFail(reply.result);
+  // The account may have paid elsewhere.
+  if (reply.result.ID != 0) co_await CoFail(reply.result, {.lobby = {ResultID::FAILED_SCRATCH_AC_IS_SHORTAGE}});
 
   const auto& response = *reply.response;
   ReplyNews::Expect(!response.expeditionResultInfoList.empty());
