@@ -24,9 +24,11 @@ Task Lessons::CoPutOff(CommResult result) {
   co_await CoFail(result, {.lobby = {result.ID}});  // from the title the next login would lead to the same answer
 }
 
-const std::set<int> Lessons::ServerTroubles{ResultID::FAILED_DB_ERROR, ResultID::FAILED_DB_PROCEDURE_ERROR,
-                                            ResultID::FAILED_INVALID_SHIP_RETURN_CODE,
-                                            ResultID::FAILED_SHIP_CLIENT_COMMAND_ERROR};
+const std::set<int> Lessons::ServerTroubles{
+    ResultID::FAILED_MOBILE_SERVER_ERROR,      ResultID::FAILED_PARAMETER_LACK,
+    ResultID::FAILED_ILLEGAL_PARAMETER,        ResultID::FAILED_DB_ERROR,
+    ResultID::FAILED_DB_PROCEDURE_ERROR,       ResultID::FAILED_INVALID_SHIP_RETURN_CODE,
+    ResultID::FAILED_SHIP_CLIENT_COMMAND_ERROR};
 
 void Lessons::Recall() {
   const Progress reached = Global::session->Get<Reached>().progress;

@@ -4,6 +4,8 @@
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "model/item/chip.hpp"
+#include "model/item/inventory.hpp"
+#include "model/item/master_no.hpp"
 #include "model/item/words.hpp"
 #include "net/messages/character_messages.hpp"
 #include "net/messages/chip_lab.hpp"
@@ -16,6 +18,7 @@
 #include "stand_in/content/content.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
+#include "state/global_tutorial.hpp"
 #include "state/session.hpp"
 
 namespace {
@@ -235,14 +238,16 @@ TEST_F(NewcomerTest, ARefusedFirstDrawKeepsNobodyOutOfTheLobby) {
 
 TEST_F(NewcomerTest, WhoMakesRoomForTheFirstDrawFindsBackFromTheLaboratory) {
   server.account.tutorialFlags = {"BT2", "SH14", "LM5"};
-  server.account.details.chipPackMax = 1;
   Enter();
   Listen("You are doing well", 6, "UIMiravelImageCollision");
   Listen("go to the draws", 1);
   driver.Press("UIGotoGachanButton");
   Listen("where you draw chips", 2);
+  int32_t& room = Global::player->Equipment->Inventory->ChipMax;
+  const int32_t before = std::exchange(room, 1);
   driver.Press("PayPlumkinButton");
   driver.Press("UIDialogLabButton");
+  room = before;
   driver.Press("ChipPaletteIcon5");
   driver.Press("UIReturnButton");
   driver.Press("UIReturnButton");
@@ -281,6 +286,38 @@ TEST_F(NewcomerTest, WhoHasBeenFreeIsOnlyLedToALessonThatHeCanEnd) {
   }
 }
 
+// The guide would wait for what can't be done, at every login.
+TEST_F(NewcomerTest, NobodyIsLedToALessonWithoutRoomOrAChipThatGoesIn) {
+  constexpr int64_t Frost = 20000002;
+  auto& account = server.account;
+  auto& details = account.details;
+  const auto isChip = [](auto& item) {
+    return ItemSerializer::MasterNO::LongToMasterNO(item.masterno).Kind == Definition::Item::KindID::Chip;
+  };
+  EnterWithFirstChips();
+  const auto first = GlobalTutorial::GetTutorialChip()->ItemNO;
+  const std::pair<const char*, std::function<void()>> cases[]{
+      {"BT3",
+       [&] {
+         details.palettes.at(0).chipslot1 = Frost;
+         details.palettes.at(0).childrenChip = {
+             {.parentItemNo = Frost, .chipSlotNo = 1, .childItemNos = {first, 0, 0}}};
+       }},
+      {"BT2", [&] { details.chipPackMax = 1; }},
+      {"BT3", [&] { std::erase_if(details.itemsInPack, isChip); }}};
+  for (auto& [flag, change] : cases) {
+    change();
+    account.tutorialFlags = {flag, "SH14", "LM5", "SH1"};
+    Global::system->IsGetCharaInfo = true;
+    Open("LobbyScene");
+    driver.Wait(3);
+    for (auto* button : {"UILoginBonusCloseButton", "UIDialogCloseButton"})
+      if (IsShown(button)) driver.Press(button), driver.Wait(2);
+    driver.Press("UIGotoQuestButton");
+    driver.Expect("UIGotoStoryButton");
+  }
+}
+
 TEST_F(NewcomerTest, AChipThatDoesNotGoInKeepsNobodyInTheLesson) {
   server.account.character.classType = Tarvex::Common::O::Character::ClassType::Hunter;  // who draws another one
   server.account.details.chipCost = 1;
@@ -295,7 +332,8 @@ TEST_F(NewcomerTest, AChipThatDoesNotGoInKeepsNobodyInTheLesson) {
 
 TEST_F(NewcomerTest, ARefusedLessonKeepsNobodyOutOfTheLobby) {
   using namespace Tarvex::Common::O::Response;
-  for (const auto code : {ResultID::FAILED_ILLEGAL_SEND_ITEMNO1, ResultID::FAILED_DB_ERROR}) {
+  for (const auto code :
+       {ResultID::FAILED_ILLEGAL_SEND_ITEMNO1, ResultID::FAILED_ILLEGAL_PARAMETER, ResultID::FAILED_DB_ERROR}) {
     server.On([=](StandInCall& call, ChangeMobilePaletteResponse&) { call.result = code; });
     server.On([=](StandInCall& call, GrindChipResponse&) { call.result = code; });
     EnterWithFirstChips();

@@ -20,6 +20,7 @@
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
+#include "state/lessons.hpp"
 #include "ui/dialog/progress_dialogs.hpp"
 #include "ui/touch_pause.hpp"
 
@@ -69,7 +70,9 @@ Task LobbyScene::CoFetchLobby() {
 
   if (system.IsAccountKestromID() && std::exchange(system.IsGetLinkageExp, false)) co_await CoImportExp();
   if (!unknownFlags.empty()) {
-    const auto reply = co_await Global::comm->CoCall(Api::ChangeTutorialStatus(system.CharaNO, unknownFlags), Covered);
+    auto call = Api::ChangeTutorialStatus(system.CharaNO, unknownFlags);
+    call.road.hears = Lessons::ServerTroubles;
+    const auto reply = co_await Global::comm->CoCall(call, Covered);
     co_await CoTellFailure(reply.result);  // the next visit tells them
   }
   const auto shop = co_await Global::comm->CoMust(Api::GetACShopItemList(system.CharaNO), Covered);

@@ -1,5 +1,7 @@
 // What the lobby shows to newcomers after their first quest: how to draw chips, to equip them and to make them
 // stronger.
+#include <algorithm>
+
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "engine/wait.hpp"
@@ -11,6 +13,7 @@
 #include "scenes/lobby/top/lobby_scene.hpp"
 #include "state/give_away.hpp"
 #include "state/global_account.hpp"
+#include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_scrach.hpp"
@@ -20,6 +23,7 @@
 #include "state/palette_edits.hpp"
 #include "state/window_help.hpp"
 #include "ui/dialog/ask.hpp"
+#include "ui/dialog/common_utils.hpp"
 #include "ui/quick_menu.hpp"
 
 using Contents::Text::Database::GetString_UI;
@@ -36,7 +40,23 @@ bool CanGrind() {
          Global::player->Amass.Corran >= ChipMaterial::GrindCost(*chip, 1);
 }
 
-bool CanDraw() { return Global::account->Account->plumkinCoin >= Global::scrach->firstDrawPrice; }
+// Until the lessons are over chips can't be unlocked or stored, so that some players couldn't make room.
+bool CanDraw() {
+  return Global::account->Account->plumkinCoin >= Global::scrach->firstDrawPrice &&
+         !CommonUtils::CheckChipItemOver(true, false) && !CommonUtils::CheckAcceptBoxOver();
+}
+
+// The lesson lists the first chip, or all if that has gone, and waits until one is chosen. Child chips can't be.
+bool CanEquip() {
+  const auto first = std::dynamic_pointer_cast<ChipMaterial::Chip>(GlobalTutorial::GetTutorialChip());
+  const auto chips = first ? ChipMaterial::Chips{first} : Global::item->GetRegularChip();
+  return !chips.empty() &&
+         std::ranges::none_of(chips, [](auto& chip) { return Global::item->IsEquipChildChipCheck(0, chip->ItemNO); });
+}
+
+bool CanEnd(int lesson) {
+  return lesson == Drawing ? CanDraw() : lesson == Equipping ? CanEquip() : lesson != Grinding || CanGrind();
+}
 
 TaskOf<bool> CoWantsToSkip(int progress) {
   const std::string number = progress == Equipping ? "00" : "01";
@@ -82,9 +102,7 @@ Task CoLeadThroughMenu(std::vector<std::string> buttons) {
 // The server tells of the lesson again at each visit. Until then the player is as free as anybody.
 void LobbyScene::PutOffLesson() {
   Lessons::Recall();
-  const int progress = Global::system->GetTutorialProgress();
-  if ((progress == Drawing && !CanDraw()) || (progress == Grinding && !CanGrind()))
-    Global::system->SetTutorialProgress(Over, false);
+  if (!CanEnd(Global::system->GetTutorialProgress())) Global::system->SetTutorialProgress(Over, false);
 }
 
 Task LobbyScene::CoGuideNewcomer() {
