@@ -236,6 +236,26 @@ TEST_F(NewcomerTest, ARefusedFirstDrawKeepsNobodyOutOfTheLobby) {
   }
 }
 
+TEST_F(NewcomerTest, WhoHasTooFewTicketsForTheFirstDrawIsNotLedRound) {
+  using Tarvex::Common::O::Response::GetGachaCategoryResponse;
+  server.account.tutorialFlags = {"BT2", "SH14", "LM5"};
+  server.spoil = [](const std::string& api, std::string body) {
+    const auto reply = Tarvex::Common::O::Response::Response::ResponseFromObject(api, body).response;
+    auto* draws = dynamic_cast<GetGachaCategoryResponse*>(reply.get());
+    if (!draws) return body;
+    draws->gachaCategory.at(0).haveVeltraneTicketNum = 1;
+    draws->gachaCategory.at(0).needVeltraneTicketNum = 3;
+    return MessagePack.Write(*reply);
+  };
+  Enter();
+  Listen("You are doing well", 6, "UIMiravelImageCollision");
+  Listen("go to the draws", 1);
+  driver.Press("UIGotoGachanButton");
+  driver.Press("UILoginBonusCloseButton");
+  driver.Press("UIGotoQuestButton");
+  driver.Expect("UIGotoStoryButton");
+}
+
 TEST_F(NewcomerTest, WhoMakesRoomForTheFirstDrawFindsBackFromTheLaboratory) {
   server.account.tutorialFlags = {"BT2", "SH14", "LM5"};
   Enter();

@@ -116,14 +116,19 @@ Task LobbyGachanScene::CoShow() {
   co_await CoLeave();
 }
 
-// The guide waits for the button that takes medals. The account's other characters may have spent them.
+// The guide waits for the button that takes medals. The account's other characters may have spent them. Whoever has
+// tickets draws with those. If nothing else is on offer the lobby would lead him here again and again.
 bool LobbyGachanScene::CanDrawFirst() const {
   const auto payments = Payments();
-  if (payments.empty()) Lessons::PutOff();
   const auto medals = std::ranges::find(payments, "PayPlumkinButton", &ScratchPayment::Button);
-  if (medals == payments.end()) return !payments.empty();
-  Global::scrach->firstDrawPrice = medals->Price();
-  return medals->IsOffered();
+  if (medals != payments.end()) {
+    Global::scrach->firstDrawPrice = medals->Price();
+    return medals->IsOffered();
+  }
+  const auto tickets = std::ranges::find(payments, "PayVeltraneTicketButton", &ScratchPayment::Button);
+  const bool canDraw = tickets != payments.end() && tickets->IsOffered();
+  if (!canDraw) Lessons::PutOff();
+  return canDraw;
 }
 
 Task LobbyGachanScene::CoShowTop() {
