@@ -129,10 +129,11 @@ TEST_F(EquipmentEditorsTest, SetsRememberWhatThePlayerHasLost) {
 // A server takes no palette with anything that lies there.
 TEST_F(EquipmentEditorsTest, ASetBringsNothingFromBeyondThePacksRoom) {
   Open("LobbyEquipmentScene");
+  PaletteEdits::PutChild(PaletteEdits::InUse(), PaletteEdits::ChipSlot::Slot1, 0, Thorn);
   MySets::Put(0, PaletteEdits::InUse());
   Answer("UIChipAllReleaseButton");
   PaletteEdits::PutWeapon(PaletteEdits::InUse(), GreyBlade);
-  for (const int64_t item : {OakBlade, ArmPlate, Ember}) Global::item->Item(item)->IsPackOverFlow = true;
+  for (const int64_t item : {OakBlade, ArmPlate, Ember, Thorn}) Global::item->Item(item)->IsPackOverFlow = true;
   driver.Press("UIMySetMenuButton");
   driver.Expect("Some of this set is missing.");
   Answer("UI_CallButton");
@@ -141,6 +142,7 @@ TEST_F(EquipmentEditorsTest, ASetBringsNothingFromBeyondThePacksRoom) {
   EXPECT_EQ(palette.Unit[1].ItemNO, ArmPlate);  // is still worn
   EXPECT_EQ(palette.Chip[0].ItemNO, Night);
   EXPECT_EQ(palette.Chip[2].ItemNO, 0);
+  EXPECT_EQ(PaletteEdits::ChildAt(palette, PaletteEdits::ChipSlot::Slot1, 0), 0);
 }
 
 TEST_F(EquipmentEditorsTest, ASetThatTheServerHasNotGotOutlivesTheGame) {

@@ -27,6 +27,7 @@ void KeepUsable(Palette& set) {
   };
   drop(set.Weapon);
   for (auto* slots : {&set.Unit, &set.Chip}) std::ranges::for_each(*slots, drop);
+  std::ranges::for_each(set.ChildrenChip, drop);
   DropUnfit(set);
 }
 
