@@ -40,6 +40,7 @@ class QuickMenu : public Component {
   void CloseQuickMenu();
   void SetVisible(bool isVisible);  // never where the game is played
   bool IsVisible() const { return isVisible_; }
+  float Top() const;  // up to which its controls lie over the screen, in pixels from the lower edge
   void SetCharacterChangeButton(bool isShown);
   bool IsBusy() const { return refresh_.IsRunning() || news_.IsRunning(); }
 

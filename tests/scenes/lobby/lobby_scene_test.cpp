@@ -275,6 +275,8 @@ TEST_F(LobbyTest, ACompanionStandsThereUntilHerChipHasGone) {
   driver.Press("UICharaChangeButton");
   driver.ExpectGone("Night");  // no companion
   driver.Press("Frost");
+  driver.Press("UIGotoShopButton");  // the menu lies over her
+  driver.Press("UICloseListButton");
   driver.Press("Chara_Gearmaid");
   EXPECT_EQ(shown(), 2);
   driver.Press("UIQuickMenuButton");

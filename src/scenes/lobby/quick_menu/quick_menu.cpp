@@ -238,6 +238,13 @@ void QuickMenu::OpenQuickMenu(const std::function<void()>& callback) {
   if (callback) callback();
 }
 
+float QuickMenu::Top() const {
+  float top = 0;
+  if (parts_->root->IsActive())
+    for (const UI2D* control : parts_->root->GetAllBelow<UI2D>()) top = std::max(top, control->Area().YMax());
+  return top;
+}
+
 void QuickMenu::CloseQuickMenu() {
   if (isVisible_ && menuState == MenuState::Open) {
     ShowLists(false);

@@ -19,6 +19,7 @@
 #include "ui/dialog/builtin_text.hpp"
 #include "ui/lists/cell_list.hpp"
 #include "ui/lists/chip_card.hpp"
+#include "ui/quick_menu.hpp"
 #include "ui/screen_anchor.hpp"
 #include "ui/ui_common_button.hpp"
 
@@ -89,6 +90,13 @@ class SelectGearmaidWindow : public CMotion::Possession {
   }
 };
 }  // namespace
+
+Rect CompanionTouch::Area() const {
+  Rect area = UIButton::Area();
+  const float hidden = std::clamp(Global::quickMenu->Top() - area.y, 0.0f, area.height);
+  area.y += hidden, area.height -= hidden;
+  return area.height > 0 ? area : Rect();
+}
 
 void LobbyCompanion::Show(bool tellsFailure) {
   showing_.Stop();

@@ -9,15 +9,22 @@
 
 class MenuBaseScene;
 
+// The menu lies over her feet. What is touched there is meant for it alone.
+class CompanionTouch : public UIButton {
+ public:
+  Rect Area() const override;
+  void OnTrg(bool isHit) override { UIButton::OnTrg(isHit && Area().Contains({position.x, position.y})); }
+};
+
 // Who stands in the lobby in place of the player's character: one of the companions whose chips the player has, if he
 // wants that. A touch makes her speak.
 class LobbyCompanion : public Component {
  public:
   Child<Floating> place{this, ""};
-  Child<UIButton> touch{this, "Chara_Gearmaid", [](UIButton& part) {
-                          part.ButtonSprite.emplace_back();  // it isn't seen
-                          part.object->SetActive(false);
-                        }};
+  Child<CompanionTouch> touch{this, "Chara_Gearmaid", [](UIButton& part) {
+                                part.ButtonSprite.emplace_back();  // it isn't seen
+                                part.object->SetActive(false);
+                              }};
   Child<Sprite> picture{touch, "Picture"};
   Child<CMotion::Quake> quake{picture, ""};
 
