@@ -4,6 +4,7 @@
 
 #include "definitions/global.hpp"
 #include "state/global_item.hpp"
+#include "state/global_player.hpp"
 #include "state/global_system.hpp"
 
 using namespace DepotUtils;
@@ -48,6 +49,7 @@ TEST(DepotUtilsTest, FillsTheStacksOfTheDepotFirst) {
 TEST(DepotUtilsTest, KeepsTheStacksOfThePackWithinTheirLimit) {
   Global::item = std::make_unique<GlobalItem>();
   Global::system = std::make_unique<GlobalSystem>();
+  Global::player = std::make_unique<GlobalPlayer>();  // whose worn clothes take no room
   const ItemList pack = {Stack(1, 0, 45), Stack(2, 0, 50)};
   EXPECT_THAT(Counts(RetrieveItemsToPack({Stack(1, 3), Stack(2, 1), Stack(1, 3)}, pack, 2)), ElementsAre(3, 2, -1));
   EXPECT_THAT(Counts(RetrieveItemsToPack({Stack(3, 30, 99), Stack(3, 30, 99)}, pack, 3)), ElementsAre(30, 20, -1));
