@@ -55,7 +55,12 @@ bool CanEquip() {
 }
 
 bool CanEnd(int lesson) {
-  return lesson == Drawing ? CanDraw() : lesson == Equipping ? CanEquip() : lesson != Grinding || CanGrind();
+  switch (lesson) {
+    case Drawing: return CanDraw();
+    case Equipping: return CanEquip();
+    case Grinding: return CanGrind();
+    default: return true;
+  }
 }
 
 TaskOf<bool> CoWantsToSkip(int progress) {
