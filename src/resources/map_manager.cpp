@@ -57,7 +57,7 @@ Task MapManager::CoCreateBattleMap(uint32_t mapAssignID, bool isBoss, SceneObjec
 
 Task MapManager::CoCreate(uint32_t mapAssignID, MapType type, Handle<SceneObject> parent, std::string name) {
   DestroyMap();
-  ticket_ = co_await CoReceiveForQuest(Assets::Map(mapAssignID, type));
+  ticket_ = co_await CoReceiveOrAsk(Assets::Map(mapAssignID, type));
   map_ = Global::resourceDB->Receipt(ticket_);
   map_->name = name;
   map_->Parent(parent);

@@ -32,22 +32,14 @@ TaskOf<bool> CoAsk() {
 }  // namespace
 
 TaskOf<OrderTicket> CoReceiveOrAsk(Asset asset) {
-  auto ticket = co_await CoTry(asset);
-  while (!Global::resourceDB->IsArrive(ticket)) {
-    if (!co_await CoAsk()) co_await CoGoToTitle();
-    ticket = co_await CoTry(asset);
-  }
-  co_return ticket;
-}
-
-TaskOf<OrderTicket> CoReceiveForQuest(Asset asset) {
   if (IsGivenUp(asset.Path()) && !ResourceWareHouse::IsCached(asset)) co_return Global::resourceDB->Order(asset);
   auto ticket = co_await CoTry(asset);
-  while (!Global::resourceDB->IsArrive(ticket) && co_await CoAskForQuest(asset.Path())) ticket = co_await CoTry(asset);
+  while (!Global::resourceDB->IsArrive(ticket) && co_await CoAskToTryAgain(asset.Path()))
+    ticket = co_await CoTry(asset);
   co_return ticket;
 }
 
-TaskOf<bool> CoAskForQuest(std::string what) {
+TaskOf<bool> CoAskToTryAgain(std::string what) {
   if (IsGivenUp(what)) co_return false;
   const bool isWanted = co_await CoAsk();
   if (!isWanted) Global::session->Get<GivenUp>().downloads.insert(what);

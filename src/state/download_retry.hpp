@@ -6,11 +6,8 @@
 
 // The window of a download is open while these run. They ask whether to try a failed one again.
 
-// Orders the file and waits until it has come, however often the player wants to try. Otherwise the game goes back to
-// the title.
+// Orders the file and waits until it has come. Whoever doesn't want to try again goes on with a placeholder: he may
+// have paid a quest, and would come back to the same file. He isn't asked a second time in this session, as the server
+// may have other files by now than its catalogue told, and then no attempt helps.
 TaskOf<ResourceWareHouse::OrderTicket> CoReceiveOrAsk(Asset asset);
-
-// A quest is paid: whoever doesn't want to try again plays it with a placeholder. He isn't asked a second time in this
-// session: the server may have other files by now than its catalogue told, and then no attempt helps.
-TaskOf<ResourceWareHouse::OrderTicket> CoReceiveForQuest(Asset asset);
-TaskOf<bool> CoAskForQuest(std::string what);  // whether to try again
+TaskOf<bool> CoAskToTryAgain(std::string what);

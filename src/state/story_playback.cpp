@@ -128,8 +128,11 @@ Task GlobalStoryEvent::CoLoadResources() {
   resources = ResourcesOf(*story_);
   if (resources.empty()) co_return;
   Global::comm->OpenWindowLoading();
+  bool asks = true;  // once for all of them
   for (auto& resource : resources) {
-    resource.ticket = co_await CoReceiveOrAsk(AssetOf(resource));
+    const Asset asset = AssetOf(resource);
+    resource.ticket = co_await (asks ? CoReceiveOrAsk(asset) : Global::resourceDB->CoReceive(asset));
+    asks = asks && Global::resourceDB->IsArrive(resource.ticket);
     Receive(resource);
   }
   auto isClosed = New<bool>(false);

@@ -1,4 +1,6 @@
+#include "content/asset_bundle_database.hpp"
 #include "content/general_database.hpp"
+#include "content/records/asset_bundle.hpp"
 #include "definitions/global.hpp"
 #include "definitions/scene_name.hpp"
 #include "definitions/scene_request.hpp"
@@ -83,6 +85,35 @@ TEST_F(StoryTest, IsToldOnceOnTheWayToItsQuest) {
   Press(way);
   driver.Expect("FieldScene");
   EXPECT_EQ(Calls("ChangeEventFlag"), 1);
+}
+
+// Otherwise nobody could reach the quest behind them any more.
+TEST_F(StoryTest, GoesOnWithoutFilesThatCannotBeHad) {
+  using namespace Contents::AssetBundle;
+  const auto list = [](auto pictures, std::initializer_list<const char*> names) {
+    pictures.RootPath = "Illust/";
+    for (auto* name : names) {
+      auto& row = pictures.Information.emplace_back();
+      row.Filename = name, row.CRC = 1;  // the server has other ones
+    }
+    return pictures;
+  };
+  ContentFile<Contents::AssetBundleID>()
+      .Add(Contents::AssetBundleID::Illust_Tutorial,
+           list(Illust_Tutorial::Format(), {"bg_forest", "bg_iceberg", "bg_mine", "bg_lava", "bg_coast"}))
+      .Add(Contents::AssetBundleID::Illust_StoryEventBG, list(Illust_StoryEventBG::Format(), {"bg_snow"}))
+      .Add(Contents::AssetBundleID::Illust_StoryEventCharacter,
+           list(Illust_StoryEventCharacter::Format(), {"chara_80000_0"}))
+      .Deploy();
+  server.account.friends.clear();
+  server.account.guests.clear();
+  Enter("LobbyQuestScene", Request::OrderNewStory);
+  Press({"UIDialogNoButton", "UIQuestButton_0", "UIQuestButton_0", "UIGoAloneButton", "UIGotoQuestFieldButton",
+         "UIDialogNoButton"});
+  driver.Expect("ninety days");
+  SkipStory();
+  driver.Expect("FieldScene");
+  Contents::General::Database::Of(Contents::ContentsID::AssetBundle).Release();
 }
 
 TEST_F(StoryTest, IsSeenAgainFromItsPlaceInTheList) {

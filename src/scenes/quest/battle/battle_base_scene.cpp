@@ -124,7 +124,7 @@ Task BattleBaseScene::CoLoadEffects() {
   Global::chipCommonEffect->Load();
   const auto isOver = [&] { return effects.IsLoadResourceFinish() || effects.IsLoadFailed(); };
   co_await Within(60, isOver);
-  while (effects.IsLoadFailed() && co_await CoAskForQuest("effects")) {
+  while (effects.IsLoadFailed() && co_await CoAskToTryAgain("effects")) {
     effects.RetryLoadResource();
     co_await Within(60, isOver);
   }
@@ -133,10 +133,10 @@ Task BattleBaseScene::CoLoadEffects() {
 Task BattleBaseScene::CoLoadEnemies() {
   auto& attachments = Global::objectFactory->enemyAttachmentContainer;
   for (auto& enemy : Global::quest->Encount->InformationList) {
-    enemies_.push_back(co_await CoReceiveForQuest(Assets::Enemy(enemy.EnemyID, enemy.Form)));
+    enemies_.push_back(co_await CoReceiveOrAsk(Assets::Enemy(enemy.EnemyID, enemy.Form)));
     const auto attachment = Regulation::GetInformation_EnemyAttachmentSetting(enemy.EnemyIDOrigin);
     if (!attachment || attachment->ModelID == 0 || attachments.IsExist(attachment->ModelID)) continue;
-    attachments.Register(attachment->ModelID, co_await CoReceiveForQuest(Assets::EnemyAttachment(attachment->ModelID)));
+    attachments.Register(attachment->ModelID, co_await CoReceiveOrAsk(Assets::EnemyAttachment(attachment->ModelID)));
   }
 }
 

@@ -182,7 +182,7 @@ Task FieldBaseScene::CoLoad() {
   for (const uint32_t id : Global::quest->GetEnemyIDList())
     enemies.push_back(Assets::Enemy(EnemySerializer::Encount::ServerEnemyIDToEnemyID(id),
                                     static_cast<int>(EnemySerializer::Encount::GetEnemyModelID(id))));
-  for (auto& enemy : ResourceDownloader::Missing(std::move(enemies))) co_await CoReceiveForQuest(enemy);
+  for (auto& enemy : ResourceDownloader::Missing(std::move(enemies))) co_await CoReceiveOrAsk(enemy);
   gauge->Next();
   co_await CoLoadMusic();
   gauge->Next();
