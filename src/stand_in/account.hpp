@@ -49,7 +49,13 @@ struct StandInAccount {
   bool hasEnteredCode = false;         // of somebody who has invited the player
   std::vector<int64_t> inviteRewards;  // that were received
   std::vector<int32_t> greetedCompanions;
-  int32_t loginDays = 0;  // on which a bonus was fetched, the last time then:
+  struct Friendship {  // with a companion, also while the player is without her chip
+    int32_t companion = 0, level = 0, stage = 0, exp = 0;
+    FIELDS(Friendship, NoBase, companion, level, stage, exp)
+  };
+  std::vector<Friendship> friendships;
+  std::vector<int32_t> storyBonuses;  // that all medals of a story have brought, by its area
+  int32_t loginDays = 0;              // on which a bonus was fetched, the last time then:
   DateTime lastBonus;
   // How the classes share what is earned in the other game; empty before somebody has looked.
   std::vector<Tarvex::Common::O::LinkageExp::LinkageExpSetting> expToVeltrane, expToMain;
@@ -188,7 +194,8 @@ struct StandInAccount {
          balloonType, isSocialLinked, lastPost, posts, raidFights, raidScore, lastRaidFight, damageRun, bestDamage,
          bestEquipment, toldRank, eventRewards, rankingRewards, marketPassword, marketMisses, offers, sales, lastOffer,
          counterDay, expeditionsToBonus, collectSheets, lastExtremePass, lastCoinPass, hasSeenWeeklyOrders, knownChips,
-         dictionaryPresents, premiumTime, greetedCompanions, extraDriveTime, ordersDone, diceGames, lastGone)
+         dictionaryPresents, premiumTime, greetedCompanions, extraDriveTime, ordersDone, diceGames, lastGone,
+         friendships, storyBonuses)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();

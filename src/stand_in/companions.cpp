@@ -31,6 +31,14 @@ void EachChipOf(Account& account, int companion, Visit visit) {
     }
 }
 
+void Write(const StandInAccount::Friendship& now, Item::CharaItemCommon& chip) {
+  State state;
+  ItemSerializer::ReadWords(chip, state);
+  state.FriendShipLv = now.level, state.StageLv = now.stage, state.ReleaseExp = now.exp,
+  state.ReleaseExpMax = FullGauge;
+  ItemSerializer::WriteWords(state, chip);
+}
+
 struct Friendship {
   int level = 0, stage = 1, exp = 0;  // level 0: the player doesn't have her chip
   bool isGrown = false;               // her chip is as strong as it gets
@@ -47,12 +55,10 @@ struct Friendship {
     });
   }
   void Keep(StandInAccount& account, int companion) const {
-    EachChipOf(account, companion, [this](auto& item, auto&) {
-      State state;
-      ItemSerializer::ReadWords(item, state);
-      state.FriendShipLv = level, state.StageLv = stage, state.ReleaseExp = exp, state.ReleaseExpMax = FullGauge;
-      ItemSerializer::WriteWords(state, item);
-    });
+    const StandInAccount::Friendship now{companion, level, stage, exp};
+    std::erase_if(account.friendships, [=](auto& known) { return known.companion == companion; });
+    account.friendships.push_back(now);
+    EachChipOf(account, companion, [&](auto& item, auto&) { Write(now, item); });
   }
 
   int OpenStories() const { return level == 0 ? 0 : stage - 1 + (stage == LastStage && exp == FullGauge); }
@@ -112,7 +118,7 @@ Quest::AreaSummary Summarize(const StandInAccount& account, const StandInArea& a
   auto& bonus = state.bonusItems.emplace_back();
   bonus.bonusItemMasterNo = static_cast<uint64_t>(reward.masterno);
   bonus.bonusItemMedalNum = state.areaCompleteMedalNum;
-  bonus.isAcquired = state.areaMedalTotal >= state.areaCompleteMedalNum;
+  bonus.isAcquired = std::ranges::count(account.storyBonuses, area.number) > 0;
   bonus.icon = reward.icon, bonus.rarity = reward.rarity;
   bonus.itemCommon = Poly<Item::CharaItemCommon>(New<Item::CharaItemCommon>(reward));
   for (auto& quest : summary.questList) {
@@ -146,6 +152,24 @@ bool StandInStories::HasUnfinished(const StandInAccount& account) {
 }
 
 bool StandInStories::HasNews(const StandInAccount& account) { return !NewCompanions(account).empty(); }
+
+void StandInStories::Remember(const StandInAccount& account, Item::CharaItemCommon& chip) {
+  const auto* extras = dynamic_cast<const Item::ChipExParams*>(chip.exparams.get());
+  if (!extras) return;
+  const auto known = std::ranges::find(account.friendships, extras->gearmaidID, &StandInAccount::Friendship::companion);
+  if (known != account.friendships.end()) Write(*known, chip);
+}
+
+void StandInStories::GiveBonus(StandInAccount& account, const StandInArea& area, QuestResultResponse& reply) {
+  const auto& [companion, number, opener] = area.story;
+  const auto& info = *reply.questResultInfo;
+  if (companion == 0 || info.areaMedalTotal < info.areaMedalMax ||
+      std::ranges::count(account.storyBonuses, area.number) > 0)
+    return;
+  account.storyBonuses.push_back(area.number);
+  StandInQuests::Reward(account, reply.resultItems, MakeStoryReward(companion, number),
+                        Quest::ResultType::AreaMedalBonus);
+}
 
 void StandInStories::Befriend(StandInAccount& account, const StandInArea& area, bool isFirstVictory,
                               QuestResultResponse& reply) {

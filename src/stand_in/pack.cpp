@@ -8,6 +8,7 @@
 #include "model/item/words.hpp"
 #include "net/messages/item_extras.hpp"
 #include "net/result_id.hpp"
+#include "stand_in/quests.hpp"
 #include "stand_in/stand_in.hpp"
 
 using namespace StandInGoods;
@@ -116,6 +117,7 @@ std::optional<CharaItemCommon> StandInAccount::Give(CharaItemCommon item) {
     known->chipalreadyhave = 1;
     item.exparams = Ref<Tarvex::Common::O::Item::CharaItemExParams>(known);
   }
+  StandInStories::Remember(*this, item);
   if (!IsStack(item) || held == pack.end()) {
     item.itemno = NewItemNumber();
     return pack.emplace_back(item);

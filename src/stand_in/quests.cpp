@@ -294,6 +294,7 @@ void Finish(StandInCall& call, QuestResultResponse& reply) {
   result.resultRank = RankFor(*quest, medals);
   result.areaMedalTotal = MedalsIn(account, *area);
   result.areaMedalMax = MostMedals(*area);
+  StandInStories::GiveBonus(account, *area, reply);
   const StandInArea* next = area + 1;
   if (!wasAreaWon && quest == &area->quests.back() && next < StandInAreas().data() + StandInAreas().size() &&
       next->list == area->list && area->story.companion == 0 && next->story.companion == 0) {

@@ -50,6 +50,11 @@ bool HasUnfinished(const StandInAccount& account);
 // After a victory: of all companions on the chips in use, and of the one whose story this was.
 void Befriend(StandInAccount& account, const StandInArea& area, bool isFirstVictory,
               Tarvex::Common::O::Response::QuestResultResponse& reply);
+// On a chip that the player gets: who lives in it may know him.
+void Remember(const StandInAccount& account, Tarvex::Common::O::Item::CharaItemCommon& chip);
+// What all medals of a story bring, once.
+void GiveBonus(StandInAccount& account, const StandInArea& area,
+               Tarvex::Common::O::Response::QuestResultResponse& reply);
 }  // namespace StandInStories
 
 namespace StandInRaids {

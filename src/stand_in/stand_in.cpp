@@ -18,7 +18,8 @@ using namespace Tarvex::Common::O::Response;
 
 RECORDS(StandInAccount, StandInAccount::Tower, StandInAccount::Tower::Time, StandInAccount::Exchange,
         StandInAccount::Letter, StandInAccount::Victory, StandInAccount::Raid, StandInAccount::Drawn,
-        StandInAccount::Box, StandInAccount::PickupChoice, StandInAccount::CounterDay, StandInAccount::KnownChip)
+        StandInAccount::Box, StandInAccount::PickupChoice, StandInAccount::CounterDay, StandInAccount::KnownChip,
+        StandInAccount::Friendship)
 
 namespace {
 // The client walks nested records without asking whether they are there.

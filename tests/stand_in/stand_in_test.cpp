@@ -39,6 +39,7 @@
 #include "net/messages/tower.hpp"
 #include "net/result_id.hpp"
 #include "resources/url.hpp"
+#include "stand_in/content/companions.hpp"
 #include "stand_in/content/content.hpp"
 #include "stand_in/content/towers.hpp"
 #include "stand_in/quests.hpp"
@@ -435,6 +436,25 @@ TEST_F(StandInTest, AQuestIsPaidOnceAndBringsWhatItsAnswerSays) {
   server->account.details.drive = static_cast<uint16_t>(quest.consumeDriveValue - 1);
   EXPECT_EQ(order(quest.questNo).result.ID, ResultID::FAILED_DRIVE_NOT_ENOUGH);
   EXPECT_EQ(finish().result.ID, ResultID::FAILED_QUEST_NOT_RECEIVED);
+}
+
+// Also to whoever had them before this server gave anything for them, with the next victory.
+TEST_F(StandInTest, AllMedalsOfAStoryBringWhatIsPromised) {
+  LogIn();
+  StandInAccount& account = server->account;
+  constexpr uint32_t quest = 7001101;
+  constexpr int companion = 1, story = 1;
+  const int64_t promised = MakeStoryReward(companion, story).masterno;
+  account.victories = {{1001001, 1}, {quest, 1}};
+  const auto win = [&](uint32_t medals) {
+    account.orderedQuest = quest;
+    const auto result =
+        Await(Comm().CoCall(Api::QuestResult(1, medals, {}, 0, {}, New<Tarvex::Common::O::Quest::PlayReport>())));
+    return std::ranges::count(result.response->resultItems, promised, [](auto& item) { return item.masterno; });
+  };
+  EXPECT_EQ(win(2), 0);
+  EXPECT_EQ(win(3), 1);
+  EXPECT_EQ(win(3), 0);
 }
 
 TEST_F(StandInTest, ATowerGivesAllThatWasEarned) {

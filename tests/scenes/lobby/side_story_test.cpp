@@ -121,6 +121,7 @@ TEST_F(SideStoryTest, AStoryIsToldOnTheWayToItsQuest) {
   driver.Expect("All companions");
   driver.Expect("Friendship 2");
   server.account.victories.back().medals = 3;
+  server.account.storyBonuses = {70011};
   Enter();
   driver.Expect("✓ ★");
   driver.Press("MarkButton0");
@@ -263,4 +264,22 @@ TEST(StandInStories, FriendshipGrowsWithVictoriesAndStories) {
     Befriend(account, Ember, friendship, stage, exp);
     EXPECT_EQ(win(isStory ? *story : areas[0], isStory), brings) << friendship << ", " << stage << ", " << exp;
   }
+}
+
+// Her stories are lived through only once: a friendship that ended with her chip could never grow again.
+TEST(StandInStories, CompanionsRememberThePlayerWhenTheyComeBack) {
+  StandInAccount account = StandInAccount::New(true);
+  auto& details = account.details;
+  const Tarvex::Common::O::Item::CharaItemCommon first = *ChipsOf(account, Ember)[0];
+  Befriend(account, Ember, 4, 4);
+  details.palettes.at(details.selectPaletteNo).chipslot0 = static_cast<uint64_t>(first.itemno);
+  Tarvex::Common::O::Response::QuestResultResponse reply;
+  StandInStories::Befriend(account, StandInAreas()[0], false, reply);
+
+  while (!ChipsOf(account, Ember).empty()) account.Take(ChipsOf(account, Ember)[0]->itemno, 1);
+  account.Give(first);
+  Parameter::Item::Chip::Dynamic state;
+  ItemSerializer::ReadWords(*ChipsOf(account, Ember)[0], state);
+  EXPECT_EQ(state.FriendShipLv, 4);
+  EXPECT_EQ(state.StageLv, 4);
 }
