@@ -1,7 +1,6 @@
 #include "net/comm_control.hpp"
 
 #include <algorithm>
-#include <cctype>
 
 #include "engine/clock.hpp"
 #include "resources/url.hpp"
@@ -38,10 +37,6 @@ TaskOf<CommControl::Answer> CommControl::CoAccess(WebCall call, float fixedTimeo
   WebRequest request(std::move(call));
   while (!request.IsDone() && Clock::Now() < end) co_await NextFrame();
 
-  if (!request.IsDone())
-    answer.error = HTTPError::Timeout;
-  else if (!request.Error().empty() && std::isdigit(static_cast<unsigned char>(request.Error()[0])))
-    answer.error = HTTPError::ServiceUnavailable;
   answer.isSuccessful = request.IsDone() && request.Error().empty() && !request.Body().empty();
   if (answer.isSuccessful) answer.body = request.Body();
   retryCount_ = answer.isSuccessful ? 0 : retryCount_ + 1;

@@ -11,7 +11,6 @@
 class CommControl : public Component {
  public:
   static constexpr int MAX_RETRY_COUNT = 5;
-  enum class HTTPError { None, Timeout, ServiceUnavailable };  // the last: an answer, but only that it can't
 
   bool IsAccess() const { return !queue_->empty(); }  // a request is on its way or due
   // How long the next one may take, in game time: longer after each failure in a row.
@@ -34,7 +33,6 @@ class CommControl : public Component {
 
   struct Answer {
     bool isSuccessful = false;
-    HTTPError error = HTTPError::None;
     std::string body;
   };
   // Sends one request. The caller's turn has come.

@@ -23,8 +23,7 @@ using namespace Tarvex::Common::O::Response;
 
 struct CommHandler::Ending {
   CommResult result;
-  AnyReply reply = {};    // none after a failure
-  bool isBroken = false;  // the server is there, but can't answer this call
+  AnyReply reply = {};  // none after a failure
 };
 
 namespace {
@@ -134,7 +133,7 @@ Task CommHandler::CoRun(Ref<ApiRun> run) {
   for (;;) {
     if (run->road.hasWindow) co_await CoOpenWindow(run, WindowBasicText::Communication);
     while (!turn->IsDue()) co_await NextFrame();
-    auto [result, reply, isBroken] = co_await CoSendInOrder(run);
+    auto [result, reply] = co_await CoSendInOrder(run);
     if (result.ID != ResultID::FAILED_RETRYOVER) turn.reset();
 
     if (run->road.takesToken && !result.Token.empty()) login.token = result.Token;
@@ -176,23 +175,24 @@ Task CommHandler::CoRun(Ref<ApiRun> run) {
 }
 
 // The server may have done the call that the player has given up. Then only its answer has the token for the next one.
-// Where that call alone is broken, the next one goes ahead, and is refused if the other was done all the same. It stays
-// ahead: otherwise nobody would know whether it has been done itself.
+// Without that answer the next one goes ahead, and is refused if the other was done all the same. It stays ahead:
+// otherwise nobody would know whether it has been done itself.
 TaskOf<CommHandler::Ending> CommHandler::CoSendInOrder(Ref<ApiRun> run) {
   if (!givenUp_ || !run->road.isSigned) co_return co_await CoSend(run);
-  if (!run->isAhead) {
-    const Ending late = co_await CoSend(givenUp_);
-    const bool isAnswered = late.result.ID != ResultID::FAILED_RETRYOVER;
-    if (!isAnswered && !late.isBroken) co_return Ending{NoAnswer()};
-    if (!late.result.Token.empty()) login.token = late.result.Token;
-    if (isAnswered) givenUp_.reset();
-    run->isAhead = !isAnswered;
+  Ending ending;
+  if (!run->isAhead) ending = co_await CoSend(givenUp_);
+  if (run->isAhead || ending.result.ID == ResultID::FAILED_RETRYOVER) {
+    ending = co_await CoSend(run);
+    const bool isRefused = ending.result.ID == ResultID::FAILED_TOKEN_MISMATCH;
+    run->isAhead = !isRefused;
+    if (isRefused && ending.result.Token.empty()) co_return Ending{NoAnswer()};  // the next try asks for the other's
+    if (!isRefused) {
+      if (ending.result.ID != ResultID::FAILED_RETRYOVER) givenUp_.reset();
+      co_return ending;
+    }
   }
-  const Ending ending = co_await CoSend(run);
-  if (!run->isAhead || ending.result.ID == ResultID::FAILED_RETRYOVER) co_return ending;
   givenUp_.reset();
-  if (ending.result.ID != ResultID::FAILED_TOKEN_MISMATCH || ending.result.Token.empty()) co_return ending;
-  login.token = ending.result.Token;
+  if (!ending.result.Token.empty()) login.token = ending.result.Token;
   co_return co_await CoSend(run);
 }
 
@@ -221,8 +221,7 @@ TaskOf<CommHandler::Ending> CommHandler::CoSend(Ref<ApiRun> run) {
   call.headers["X-Veltrane-Platform"] = "Android";
   call.headers["X-Veltrane-MsgType"] = isXml ? "XML" : "MsgPack";
   Answer answer = co_await CoAccess(std::move(call), road.timeout);
-  if (!answer.isSuccessful)
-    co_return Ending{.result = NoAnswer(), .isBroken = answer.error == HTTPError::ServiceUnavailable};
+  if (!answer.isSuccessful) co_return Ending{NoAnswer()};
 
   constexpr std::size_t Small = 20'000;  // read sooner than a thread starts
   const bool isSmall = answer.body.size() < Small;

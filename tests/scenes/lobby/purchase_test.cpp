@@ -16,6 +16,7 @@
 #include "resources/url.hpp"
 #include "scenes/lobby/purchase/ac_shop_item_pack_window.hpp"
 #include "scenes/lobby/purchase/premium_end.hpp"
+#include "scenes/lobby/purchase/receipts.hpp"
 #include "scenes/lobby/purchase/spending.hpp"
 #include "stand_in/content/content.hpp"
 #include "stand_in/stand_in.hpp"
@@ -196,6 +197,7 @@ TEST_F(PurchaseTest, ALatePaymentIsForItsBuyerWhoeverHasBeenInTheStoreSince) {
     client->driver.Press("UIDialogCloseButton");
     client->driver.Wait(1);
   };
+  Receipts::SetHeir(1001, 1002);  // he was about to become part of the other, but plays on as himself
   visit(1001, OnPurchaseFinishedPending);
   visit(1002, OnPurchaseFinishedCancel);
   PlatformFeed::Device().unfinishedPurchase = Receipt("late");

@@ -455,17 +455,22 @@ TEST_F(BattleSceneTest, WhoeverCannotReachTheShopForCurrencyFightsOn) {
   EXPECT_TRUE(Reaches("Playable"));
   EXPECT_THAT(server.refused, testing::IsEmpty());
 
-  // What credits payments stays broken. Nothing else needs it.
+  // What credits payments stays broken, or doesn't even answer. Nothing else needs it.
   lost = "AddACAsync";
-  Global::account->Account->ac = server.account.ac = 0;
-  player.battleParameter.invincible.Reset();
-  player.HPConstantDamage(5000);
-  for (const char* button : {"UIDialogRizazOzevButton", "UIDialogYesButton", "UIDialogYesButton"}) driver.Press(button);
-  driver.Expect("The connection was lost");
-  fault = StandIn::Fault::Lost;
-  for (const char* button : {"UIDialogNoButton", "AC_ReturnButton", "UIDialogPlumkinCoinButton"}) driver.Press(button);
-  EXPECT_TRUE(Reaches("Playable"));
-  EXPECT_EQ(server.account.plumkinCoin, 3u);
+  for (const auto trouble : {StandIn::Fault::Lost, StandIn::Fault::Silent}) {
+    const uint32_t coins = server.account.plumkinCoin;
+    Global::account->Account->ac = server.account.ac = 0;
+    player.battleParameter.invincible.Reset();
+    player.HPConstantDamage(5000);
+    for (const char* button : {"UIDialogRizazOzevButton", "UIDialogYesButton", "UIDialogYesButton"})
+      driver.Press(button);
+    driver.Expect("The connection was lost");
+    fault = trouble;
+    for (const char* button : {"UIDialogNoButton", "AC_ReturnButton", "UIDialogPlumkinCoinButton"})
+      driver.Press(button);
+    EXPECT_TRUE(Reaches("Playable"));
+    EXPECT_EQ(server.account.plumkinCoin, coins - 1);
+  }
 }
 
 namespace {

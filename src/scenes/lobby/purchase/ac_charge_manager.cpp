@@ -208,6 +208,7 @@ Task ACChargeManager::CoCommit() {
   while (!commit_.expired()) co_await NextFrame();
   const auto commit = New<char>();
   commit_ = commit;
+  Receipts::SetHeir(Player().UserNO, 0);  // who plays hasn't become part of another account after all
   auto& refused = Global::session->Get<RefusedReceipts>().tokens;
   for (const auto& receipt : Receipts::Of(Player().UserNO)) {
     if (refused.contains(receipt.purchaseToken)) continue;
