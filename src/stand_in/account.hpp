@@ -26,9 +26,51 @@ namespace Tarvex::Common::O::Quest {
 struct RematchInfo;
 }
 
+// What counts for a month: for its events, and for the orders of the season.
+struct StandInMonth {
+  struct Raid {  // that has been found and isn't over
+    uint32_t quest = 0;
+    int32_t finder = 0;  // a friend's user number; 0 for the player
+    DateTime found;
+    int64_t hp = -1;  // untouched
+    int32_t orders = 0, triggers = 0;
+    int64_t damage = 0;
+    std::vector<Tarvex::Common::O::Response::UrgentQuestParticipantInfo> helpers;  // whom the player has asked
+    FIELDS(Raid, NoBase, quest, finder, found, hp, orders, triggers, damage, helpers)
+  };
+  DateTime month;               // its first day; none before the first call
+  bool hadOtherEvents = false;  // than those that come each month
+  int32_t raidFights = 0;
+  int64_t raidScore = 0;
+  DateTime lastRaidFight;
+  Raid damageRun{.quest = 3101001};  // the quest of the damage ranking, which is always there
+  int64_t bestDamage = -1;           // in one run, and with what; negative for none
+  Ref<Tarvex::Common::O::Quest::DPSEquipPalette> bestEquipment;
+  int64_t toldRank = 0;                              // that the player has seen last
+  int64_t survivalScore = 0, bestSurvivalScore = 0;  // of all survival quests; of one
+  int32_t survivalRuns = 0;
+  std::vector<Tarvex::Common::O::Response::RewardRequestParam> eventRewards;  // that were claimed
+  std::vector<int32_t> rankingRewards;  // events whose ranking of the month before has given some
+  int32_t diceGames = 0;                // rounds that were played
+  std::vector<int32_t> ordersDone;
+  DateTime End() const {
+    const DateTime next = month.AddDays(31);
+    return next.AddDays(1 - next.Day());
+  }
+  FIELDS(StandInMonth, NoBase, month, hadOtherEvents, raidFights, raidScore, lastRaidFight, damageRun, bestDamage,
+         bestEquipment, toldRank, survivalScore, bestSurvivalScore, survivalRuns, eventRewards, rankingRewards,
+         diceGames, ordersDone)
+};
+
 // What the stand-in server remembers of its one player. It is kept as a file to be edited: a level, a full bag, a story
 // just before its end. Whoever needs more of it adds members.
-struct StandInAccount {
+struct StandInAccount : StandInMonth {
+  StandInMonth lastMonth{.hadOtherEvents = true,  // in which the player has done a little
+                         .raidFights = 4,
+                         .raidScore = 3976,
+                         .bestDamage = 2000,
+                         .survivalScore = 900,
+                         .survivalRuns = 1};
   std::string veltraneID;  // none before the player has registered
   int32_t userNo = 1001;
   bool isOnOtherDevice = false;  // from which the player may move it
@@ -65,12 +107,10 @@ struct StandInAccount {
     FIELDS(Victory, NoBase, quest, medals)
   };
   std::vector<Victory> victories;
-  uint32_t orderedQuest = 0;                         // that has no result yet
-  int64_t companion = 0;                             // on the last order, by his user number
-  DateTime driveTime, extraDriveTime;                // up to which drive has come back
-  int64_t survivalScore = 0, bestSurvivalScore = 0;  // of all survival quests; of one
-  int32_t survivalRuns = 0;
-  struct Tower {  // both of them
+  uint32_t orderedQuest = 0;           // that has no result yet
+  int64_t companion = 0;               // on the last order, by his user number
+  DateTime driveTime, extraDriveTime;  // up to which drive has come back
+  struct Tower {                       // both of them
     Tarvex::Common::O::Response::TowerEventStatus status = Tarvex::Common::O::Response::TowerEventStatus::OnNormalEvent;
     struct Time {
       int32_t block = 0;
@@ -81,28 +121,9 @@ struct StandInAccount {
     int32_t ordered = 0;  // a block that has no result yet
     FIELDS(Tower, NoBase, status, times, ordered)
   } tower;
-  struct Raid {  // that has been found and isn't over
-    uint32_t quest = 0;
-    int32_t finder = 0;  // a friend's user number; 0 for the player
-    DateTime found;
-    int64_t hp = -1;  // untouched
-    int32_t orders = 0, triggers = 0;
-    int64_t damage = 0;
-    std::vector<Tarvex::Common::O::Response::UrgentQuestParticipantInfo> helpers;  // whom the player has asked
-    FIELDS(Raid, NoBase, quest, finder, found, hp, orders, triggers, damage, helpers)
-  };
   std::vector<Raid> raids;
   uint32_t orderedRaid = 0;
   std::vector<Tarvex::Common::O::Response::UrgentQuestLobbyInfo> endedRaids;  // that the player hasn't heard of
-  int32_t raidFights = 0;                                                     // in the event of this month
-  int64_t raidScore = 0;
-  DateTime lastRaidFight;
-  Raid damageRun{.quest = 3101001};  // the quest of the damage ranking, which is always there
-  int64_t bestDamage = -1;           // in one run, and with what; negative for none
-  Ref<Tarvex::Common::O::Quest::DPSEquipPalette> bestEquipment;
-  int64_t toldRank = 0;                                                       // that the player has seen last
-  std::vector<Tarvex::Common::O::Response::RewardRequestParam> eventRewards;  // that were claimed
-  std::vector<int32_t> rankingRewards;                                        // events that have given some
   std::vector<int32_t> triggers{1, 3, 1};                                     // super, absolute, underworld
   bool isOfMaker = false;  // a linked account, with premium scratches
   uint32_t gachaPoints = 0, scratchTickets = 0, pickupTickets = 1;
@@ -154,23 +175,27 @@ struct StandInAccount {
   DateTime lastPost;
   std::vector<std::string> posts;
   std::string marketPassword = "1234";
-  int32_t marketMisses = 0;                                           // wrong passwords in a row
   std::vector<Tarvex::Common::O::Shop::SearchMyShopParam> offers;     // on the market, the player's own too
   std::vector<Tarvex::Common::O::Shop::UserShopSalesLogParam> sales;  // of the player
   int64_t lastOffer = 0;
   struct CounterDay {  // what the player has done at the counters of the lobby since midnight
     DateTime date;
-    std::vector<int32_t> expeditions;  // by quest
+    std::vector<int32_t> expeditions{0, 0, 0};  // by quest
     int32_t sent = 0, searches = 0;
     std::vector<int32_t> ordersDone;
-    FIELDS(CounterDay, NoBase, date, expeditions, sent, searches, ordersDone)
+    int32_t marketMisses = 0;  // wrong passwords in a row
+    FIELDS(CounterDay, NoBase, date, expeditions, sent, searches, ordersDone, marketMisses)
   } counterDay;
-  std::vector<int32_t> ordersDone;  // those that aren't of a day
-  int32_t diceGames = 0;            // rounds that were played
+  struct CounterWeek {  // and since Monday
+    DateTime monday;
+    int32_t victories = 0, draws = 0;
+    std::vector<int32_t> ordersDone;
+    bool hasSeenOrders = false;
+    FIELDS(CounterWeek, NoBase, monday, victories, draws, ordersDone, hasSeenOrders)
+  } counterWeek;
   int32_t expeditionsToBonus = 3;
   std::vector<Tarvex::Common::O::CollectFile::CollectSheet> collectSheets;
   DateTime lastExtremePass, lastCoinPass;
-  bool hasSeenWeeklyOrders = false;
   struct KnownChip {  // to the dictionary, which has announced it at 2 and was read at 3
     int64_t masterNo = 0;
     int32_t state = 1;
@@ -182,20 +207,18 @@ struct StandInAccount {
   int32_t premiumTime = 0;         // until when the account has premium status, in Unix seconds
   std::vector<Tarvex::Common::O::Response::RankingTitle> titles;  // that the player has earned in rankings
   bool hasNewTitles = false;
-  FIELDS(StandInAccount, NoBase, eternalJewels, companionPoints, rareEnemyPoints, exchanges, titles, hasNewTitles,
+  FIELDS(StandInAccount, StandInMonth, eternalJewels, companionPoints, rareEnemyPoints, exchanges, titles, hasNewTitles,
          leisure, leisureRefill, diceRound, loadedDice, pets, linkageExp, darkerBlasts, acceptBox, autoSell,
          tradeSetting, veltraneID, userNo, isOnOtherDevice, isWithMaker, character, details, fun, ac, plumkinCoin,
          recoveryPasses, pointPasses, actionPasses, scapeDolls, shopTickets, receipts, paidMonth, paidThisMonth,
          birthYear, birthMonth, tutorialFlags, commonEventFlag, storyEventFlags, comment, friends, guests,
          hasEnteredCode, inviteRewards, loginDays, lastBonus, expToVeltrane, expToMain, chipDepot, sharedDepot,
-         victories, orderedQuest, companion, driveTime, survivalScore, bestSurvivalScore, survivalRuns, tower, raids,
-         orderedRaid, endedRaids, triggers, isOfMaker, gachaPoints, scratchTickets, pickupTickets, rarityTickets,
-         scratches, raidPoints, boxes, pickupChoice, letters, receivedRequests, sentRequests, helperComment,
-         balloonType, isSocialLinked, lastPost, posts, raidFights, raidScore, lastRaidFight, damageRun, bestDamage,
-         bestEquipment, toldRank, eventRewards, rankingRewards, marketPassword, marketMisses, offers, sales, lastOffer,
-         counterDay, expeditionsToBonus, collectSheets, lastExtremePass, lastCoinPass, hasSeenWeeklyOrders, knownChips,
-         dictionaryPresents, premiumTime, greetedCompanions, extraDriveTime, ordersDone, diceGames, lastGone,
-         friendships, storyBonuses)
+         victories, orderedQuest, companion, driveTime, tower, raids, orderedRaid, endedRaids, triggers, isOfMaker,
+         gachaPoints, scratchTickets, pickupTickets, rarityTickets, scratches, raidPoints, boxes, pickupChoice, letters,
+         receivedRequests, sentRequests, helperComment, balloonType, isSocialLinked, lastPost, posts, marketPassword,
+         offers, sales, lastOffer, counterDay, expeditionsToBonus, collectSheets, lastExtremePass, lastCoinPass,
+         knownChips, dictionaryPresents, premiumTime, greetedCompanions, extraDriveTime, lastGone, lastMonth,
+         counterWeek, friendships, storyBonuses)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();
@@ -210,12 +233,14 @@ struct StandInAccount {
   bool IsTutorialOver() const { return Progress() == 5; }
   void Pass(int stage);  // if the player is there
   bool HasWon(uint32_t quest) const { return std::ranges::count(victories, quest, &Victory::quest) > 0; }
-  CounterDay& Today();
+  // Whether it is time for what comes again and again; its next time is told then. A clock that was set back locks
+  // nobody out.
+  static bool IsDue(DateTime& time, DateTime next);
+  void Renew();  // what has begun anew by now: before each call
   // As time has passed. Answers how many seconds it takes until all has come back.
   uint32_t RecoverDrive();
   uint32_t RecoverExtraDrive();
   void TellDrive(Tarvex::Common::O::Quest::RematchInfo& info);  // after a quest
-  Tarvex::Common::O::Leisure::LeisureInfo& RefillLeisure();     // once a day
   static constexpr int HighestLevel = 75;
   bool Learn(uint32_t exp);  // whether the level has risen
   // Puts it into the pack, a stack to those of its kind as far as there is room. What came of it: nothing when it is

@@ -32,7 +32,9 @@ std::vector<CollectSheet>& SheetsOf(StandInAccount& account) {
     int rate;
     int days = 30;
   } sheets[]{{14, {10, 11, 13}, 0}, {15, {10, 12}, meterMax - 1000}, {16, {11}, meterMax}, {17, {12, 13}, 5000, -1}};
-  const auto isOpen = [&](const CollectSheet& sheet) { return sheet.expireDate > today; };
+  const auto isOpen = [&](const CollectSheet& sheet) {
+    return sheet.expireDate > today && sheet.expireDate <= today.AddDays(sheets[0].days);  // unless the clock was ahead
+  };
   if (std::ranges::any_of(account.collectSheets, isOpen)) return account.collectSheets;
   account.collectSheets.clear();  // whoever plays on finds new ones
   for (auto& [reward, wanted, rate, days] : sheets) {
@@ -56,7 +58,7 @@ std::vector<CollectSheet>& SheetsOf(StandInAccount& account) {
 
 void Search(StandInCall& call, CollectFileResultResponse& reply) {
   StandInAccount& account = call.account;
-  auto& today = account.Today();
+  auto& today = account.counterDay;
   auto& sheets = SheetsOf(account);
   const auto sheet = std::ranges::find(sheets, call.Number("SHEETID"), &CollectSheet::sheetId);
   const bool isPaid = today.searches > 0;
@@ -91,7 +93,7 @@ void Search(StandInCall& call, CollectFileResultResponse& reply) {
 void AnswerCollections(StandIn& server) {
   server.On([](StandInCall& call, CollectFileListResponse& reply) {
     const DateTime now = DateTime::Now();
-    const int searches = call.account.Today().searches;
+    const int searches = call.account.counterDay.searches;
     reply.collectSheets = SheetsOf(call.account);
     reply.enableTime = static_cast<int32_t>((now.Date().AddDays(1) - now).TotalSeconds());
     reply.maxTimes = SearchesADay;

@@ -14,20 +14,14 @@ constexpr int Meals = 3;
 
 std::vector<DarkerBlastList>& BlastsOf(StandInAccount& account) {
   auto& blasts = account.darkerBlasts;
-  if (blasts.empty())
-    for (const char* name : {"Gloom", "Maw"})
-      blasts.push_back({.type = static_cast<uint32_t>(blasts.size() + 1),
-                        .name = name,
-                        .pointMax = 10'000,
-                        .synthNum = Meals,
-                        .synthMaxNum = Meals});
-  constexpr double period = 8 * 3600;
-  for (auto& blast : blasts) {
-    const double left = (blast.nextResetTime - DateTime::Now()).TotalSeconds();
-    if (left > 0 && left <= period) continue;  // a clock that was set back locks nobody out
-    blast.nextResetTime = DateTime::Now().AddSeconds(period);
-    blast.synthNum = Meals;
-  }
+  if (!blasts.empty()) return blasts;
+  for (const char* name : {"Gloom", "Maw"})
+    blasts.push_back({.type = static_cast<uint32_t>(blasts.size() + 1),
+                      .name = name,
+                      .pointMax = 10'000,
+                      .synthNum = Meals,
+                      .synthMaxNum = Meals});
+  account.Renew();  // they eat from now on
   return blasts;
 }
 

@@ -19,21 +19,11 @@ using Quest::RaidDPSInfo;
 namespace {
 constexpr int64_t Corran = static_cast<int64_t>(Definition::Item::KindID::Corran);
 
-// An event lasts a month. In the one before this the player has done a little, and can still claim what it brought.
-struct Event {
-  int number;  // 1: raids, 2: the damage ranking, 3: survival quests
-  bool isOver;
+// An event lasts a month. Of the one before this the player can still claim what it brought.
+const StandInMonth& MonthOf(const StandInAccount& account, bool isOver) { return isOver ? account.lastMonth : account; }
 
-  DateTime Start() const {
-    const DateTime first = DateTime::Now().Date().AddDays(1 - DateTime::Now().Day());
-    return isOver ? first.AddDays(-30) : first;
-  }
-  DateTime End() const {
-    if (isOver) return Start().AddDays(30);
-    const DateTime next = Start().AddDays(31);
-    return next.AddDays(1 - next.Day());
-  }
-};
+// As players are told: the last day belongs to the event.
+DateTime LastMoment(const StandInMonth& month) { return month.End().AddSeconds(-1); }
 
 enum class Measure { Fights, FightsToday, Score, BestDamage, AllDamage, SurvivalRuns, SurvivalScore };
 const struct Goal {
@@ -59,15 +49,15 @@ const struct Goal {
 
 int EventOf(Measure measure) { return measure < Measure::BestDamage ? 1 : measure < Measure::SurvivalRuns ? 2 : 3; }
 
-int64_t Reached(const StandInAccount& account, Measure measure, bool isOver) {
+int64_t Reached(const StandInMonth& month, Measure measure) {
   switch (measure) {
-    case Measure::Fights: return isOver ? 4 : account.raidFights;
-    case Measure::FightsToday: return account.lastRaidFight.Date() == DateTime::Now().Date();
-    case Measure::Score: return isOver ? 1200 : account.raidScore;
-    case Measure::BestDamage: return isOver ? 2000 : std::max<int64_t>(account.bestDamage, 0);
-    case Measure::AllDamage: return isOver ? 0 : account.damageRun.damage;
-    case Measure::SurvivalRuns: return isOver ? 0 : account.survivalRuns;
-    case Measure::SurvivalScore: return isOver ? 0 : account.survivalScore;
+    case Measure::Fights: return month.raidFights;
+    case Measure::FightsToday: return month.lastRaidFight.Date() == DateTime::Now().Date();
+    case Measure::Score: return month.raidScore;
+    case Measure::BestDamage: return std::max<int64_t>(month.bestDamage, 0);
+    case Measure::AllDamage: return month.damageRun.damage;
+    case Measure::SurvivalRuns: return month.survivalRuns;
+    case Measure::SurvivalScore: return month.survivalScore;
   }
   return 0;
 }
@@ -85,33 +75,32 @@ Item::CharaItemCommon RewardOf(const Goal& goal) {
   return money;
 }
 
-AchievementItem MakeOrder(const StandInAccount& account, std::size_t place, Event event) {
+AchievementItem MakeOrder(const StandInAccount& account, std::size_t place, bool isOver) {
+  const StandInMonth& month = MonthOf(account, isOver);
   const Goal& goal = Goals[place];
   AchievementItem order;
   order.achievementNo = static_cast<int32_t>(place + 1);
-  order.unionNo = event.number;
+  order.unionNo = EventOf(goal.measure);
   order.summaryType = static_cast<int32_t>(goal.measure);
   order.targetValue = goal.target;
-  order.currentValue = Reached(account, goal.measure, event.isOver);
-  order.startDate = event.Start(), order.endDate = event.End();
+  order.currentValue = Reached(month, goal.measure);
+  order.startDate = month.month, order.endDate = month.End();
   if (goal.measure == Measure::FightsToday)
     order.startDate = DateTime::Now().Date(), order.endDate = order.startDate.AddDays(1);
   order.itemCommon = Ref<Item::CharaItemCommon>(New<Item::CharaItemCommon>(RewardOf(goal)));
   order.itemNum = goal.count;
   order.isComplete = order.currentValue >= order.targetValue;
-  order.hasReceived = std::ranges::any_of(account.eventRewards, [&](auto& taken) {
-    const auto own = IdentityOf(order);
-    return std::tie(own.achievementNo, own.unionNo, own.startDate, own.endDate) ==
-           std::tie(taken.achievementNo, taken.unionNo, taken.startDate, taken.endDate);
+  order.hasReceived = std::ranges::any_of(month.eventRewards, [&](auto& taken) {
+    return taken.achievementNo == order.achievementNo && taken.endDate == order.endDate;
   });
-  order.isTimeOver = event.isOver;
+  order.isTimeOver = isOver;
   return order;
 }
 
 std::vector<AchievementItem> MakeOrders(const StandInAccount& account, Measure measure, bool isOver) {
   std::vector<AchievementItem> orders;
   for (std::size_t place = 0; place < std::size(Goals); ++place)
-    if (Goals[place].measure == measure) orders.push_back(MakeOrder(account, place, {EventOf(measure), isOver}));
+    if (Goals[place].measure == measure) orders.push_back(MakeOrder(account, place, isOver));
   return orders;
 }
 
@@ -142,47 +131,50 @@ void Claim(StandInCall& call, GetAchievementRewardResponse& reply) {
     bool isGiven = false;
     for (const bool isOver : {false, true}) {
       if (place >= std::size(Goals)) continue;
-      const auto order = MakeOrder(account, place, {EventOf(Goals[place].measure), isOver});
+      const auto order = MakeOrder(account, place, isOver);
       if (order.startDate.ToText() != starts[i] || ToText(order.unionNo) != unions[i]) continue;
       if (!order.isComplete || order.hasReceived) continue;
       isGiven = Give(account, Goals[place], reply);
       isFull |= !isGiven;
-      if (isGiven) reply.requestParams.push_back(IdentityOf(order));
+      if (!isGiven) continue;
+      reply.requestParams.push_back(IdentityOf(order));
+      (isOver ? account.lastMonth : account).eventRewards.push_back(IdentityOf(order));
     }
     reply.isAnyFailure |= !isGiven;
   }
-  account.eventRewards.insert(account.eventRewards.end(), reply.requestParams.begin(), reply.requestParams.end());
   if (isFull && reply.requestParams.empty()) call.result = ResultID::FAILED_RAIDEVENT_OVER_ITEM;
 }
 
-// For a place in the ranking of an event that is over. Told when the player looks at it for the first time.
-bool RewardPlace(StandInAccount& account, Event event) {
-  if (!event.isOver || std::ranges::count(account.rankingRewards, event.number) > 0) return false;
-  account.rankingRewards.push_back(event.number);
+// For a place in the ranking of last month. Told when the player looks at it for the first time.
+bool RewardPlace(StandInAccount& account, Measure ranked) {
+  const int event = EventOf(ranked);
+  if (Reached(account.lastMonth, ranked) == 0 || std::ranges::count(account.rankingRewards, event) > 0) return false;
+  account.rankingRewards.push_back(event);
   account.Deliver(MakeSample(14), 1, "Your place in the ranking");
   return true;
 }
 
 void TellRaids(StandInCall& call, GetRaidEventInfoResponse& reply) {
   StandInAccount& account = call.account;
-  const Event event{1, call.Number("SHOWHISTORY") != 0};
-  reply.eventName = event.isOver ? "The Lost Fleet" : "The Red Tide";
-  reply.endDate = event.End();
-  reply.operationScore = static_cast<uint32_t>(Reached(account, Measure::Score, event.isOver));
+  const bool isOver = call.Number("SHOWHISTORY") != 0;
+  const StandInMonth& month = MonthOf(account, isOver);
+  reply.eventName = month.hadOtherEvents ? "The Lost Fleet" : "The Red Tide";
+  reply.endDate = LastMoment(month);
+  reply.operationScore = static_cast<uint32_t>(month.raidScore);
   reply.bonusPointNum = static_cast<uint32_t>(account.raidPoints);
   reply.informationBanner = New<Bunner>(Bunner{.toUrl = URL::Address(URL::INFORMATION)});
   reply.osRankingBanner = New<Bunner>(Bunner{.toUrl = URL::Address(URL::RANKING_HELP)});
   reply.campaignBanners = {{.sceneType = 0}, {.sceneType = 4}};
-  if (!event.isOver) reply.dailyAchievementItems = {{MakeOrders(account, Measure::FightsToday, false)}};
-  reply.achievementItems = MakeOrders(account, Measure::Fights, event.isOver);
-  reply.achievementScoreItems = MakeOrders(account, Measure::Score, event.isOver);
-  reply.encountUrgentQuest = !event.isOver && !account.raids.empty();
+  if (!isOver) reply.dailyAchievementItems = {{MakeOrders(account, Measure::FightsToday, false)}};
+  reply.achievementItems = MakeOrders(account, Measure::Fights, isOver);
+  reply.achievementScoreItems = MakeOrders(account, Measure::Score, isOver);
+  reply.encountUrgentQuest = !isOver && !account.raids.empty();
   reply.hasPreviousInfo = true;
   reply.openOsRankingFlag = true;
-  reply.osRank = event.isOver ? 1024 : 5000 - std::min<int64_t>(account.raidScore, 4999);
-  reply.osRankFlag = event.isOver;
+  reply.osRank = 5000 - std::min<int64_t>(month.raidScore, 4999);
+  reply.osRankFlag = isOver;
   reply.raidEnemyChip = Ref<Item::CharaItemCommon>(New<Item::CharaItemCommon>(MakeSample(0)));
-  if (RewardPlace(account, event)) reply.rankingRewardList.emplace_back();
+  if (isOver && RewardPlace(account, Measure::Score)) reply.rankingRewardList.emplace_back();
 }
 
 // ---- The damage ranking
@@ -222,9 +214,9 @@ std::vector<RaidDPSInfo> Ranking(const StandInAccount& account, bool isOver) {
     for (std::size_t chip = 0; chip < 6; ++chip)
       player.dpsEquipPalette->equipChips.push_back(items[(static_cast<std::size_t>(i) + chip) % 9]);
   }
-  if (const int64_t best = Reached(account, Measure::BestDamage, isOver); best > 0)
-    ranking.push_back({static_cast<int32_t>(account.character.charano), account.character.charaname, best, 0,
-                       account.bestEquipment ? account.bestEquipment : EquipmentOf(account)});
+  if (const StandInMonth& month = MonthOf(account, isOver); month.bestDamage > 0)
+    ranking.push_back({static_cast<int32_t>(account.character.charano), account.character.charaname, month.bestDamage,
+                       0, month.bestEquipment ? month.bestEquipment : EquipmentOf(account)});
   std::ranges::stable_sort(ranking, std::greater(), &RaidDPSInfo::maxDamage);
   for (std::size_t i = 0; i < ranking.size(); ++i) ranking[i].dpsRank = static_cast<int64_t>(i + 1);
   return ranking;
@@ -246,24 +238,24 @@ void TellPlaces(StandInCall& call, GetRaidDPSInfoResponse& reply, const std::vec
 
 void TellDamage(StandInCall& call, GetRaidDPSInfoResponse& reply) {
   StandInAccount& account = call.account;
-  const Event event{2, call.Number("SHOWHISTORY") != 0};
-  const auto ranking = Ranking(account, event.isOver);
+  const bool isOver = call.Number("SHOWHISTORY") != 0;
+  const auto ranking = Ranking(account, isOver);
   const auto own = std::ranges::find(ranking, static_cast<int32_t>(account.character.charano), &RaidDPSInfo::charaNo);
   const int64_t rank = own == ranking.end() ? 0 : own->dpsRank;
   if (call.Number("MODE") != 0) return TellPlaces(call, reply, ranking, rank);
-  reply.eventName = event.isOver ? "The Stone Giant" : "The Iron Trial";
+  reply.eventName = MonthOf(account, isOver).hadOtherEvents ? "The Stone Giant" : "The Iron Trial";
   reply.raidDPSInfo = rank == 0 ? New<RaidDPSInfo>(RaidDPSInfo{.maxDamage = -1}) : New<RaidDPSInfo>(*own);
   reply.informationBanner = New<Bunner>();
   reply.bonusUrl = URL::Address(URL::RANKING_HELP);
   reply.raidDPSBanners.resize(3);  // their places say where they lead: the third to the raids
   reply.hasPreviousInfo = true;
-  reply.eventState = event.isOver;
+  reply.eventState = isOver;
   reply.isHoldRanking = true;
   reply.consumeOP = 1;
-  reply.achievementItems = MakeOrders(account, Measure::BestDamage, event.isOver);
-  reply.achievementTotalScoreItems = MakeOrders(account, Measure::AllDamage, event.isOver);
-  if (RewardPlace(account, event)) reply.rankingRewardList.emplace_back();
-  if (event.isOver) return;
+  reply.achievementItems = MakeOrders(account, Measure::BestDamage, isOver);
+  reply.achievementTotalScoreItems = MakeOrders(account, Measure::AllDamage, isOver);
+  if (isOver && RewardPlace(account, Measure::BestDamage)) reply.rankingRewardList.emplace_back();
+  if (isOver) return;
   reply.rankStatus = rank != 0 && (account.toldRank == 0 || rank < account.toldRank);
   account.toldRank = rank;
 }
@@ -291,7 +283,7 @@ void TellSurvival(StandInCall& call, SBattleQuestEventInfoResponse& reply) {
   const StandInAccount& account = call.account;
   reply.eventState = SBattleEventStatus::OnEvent;
   reply.eventName = "Dark Pillars";
-  reply.endDate = Event{3, false}.End();
+  reply.endDate = LastMoment(account);
   reply.totalScore = static_cast<uint32_t>(account.survivalScore);
   reply.maxScore = account.bestSurvivalScore;
   reply.ssRank = OwnRank(account, SurvivalRanking(account, false));
@@ -318,11 +310,9 @@ void TellSurvivalPlaces(StandInCall& call, SBattleQuestRankingListResponse& repl
 }
 
 void RewardSurvivalPlace(StandInCall& call, ReceiveSBattleRankingRewardResponse& reply) {
-  if (RewardPlace(call.account, {3, true})) reply.rankingRewardList.emplace_back();
+  if (RewardPlace(call.account, Measure::SurvivalScore)) reply.rankingRewardList.emplace_back();
 }
 }  // namespace
-
-DateTime StandInEvents::End() { return Event{1, false}.End(); }
 
 void StandInEvents::CountFight(StandInAccount& account, int64_t score) {
   ++account.raidFights;

@@ -4,7 +4,6 @@
 
 // What fights count for in the events of the month.
 namespace StandInEvents {
-DateTime End();
 void CountFight(StandInAccount& account, int64_t score);  // of a raid
 // Of a run for the ranking. The answer has this run and the best one before it.
 std::vector<Tarvex::Common::O::Quest::RaidDPSInfo> CountDamage(StandInAccount& account, int64_t damage);

@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <cmath>
 
 #include "model/item/master_no.hpp"
 #include "net/messages/expedition.hpp"
@@ -31,7 +30,7 @@ Item::CharaItemCommon FindOf(std::size_t place) {
 
 Quest::ExpeditionCounterInfo Describe(StandInAccount& account, std::size_t place) {
   const auto& [name, exp, corran, price, find] = Places[place];
-  const int runs = account.Today().expeditions[place], left = RunsADay - runs;
+  const int runs = account.counterDay.expeditions[place], left = RunsADay - runs;
   auto pickup = New<Item::CharaItemCommon>(FindOf(place));
   pickup->name = LobbyUtility::GetItemName(pickup->masterno);
   return {.questName = name,
@@ -53,7 +52,7 @@ Quest::ExpeditionCounterInfo Describe(StandInAccount& account, std::size_t place
 void Send(StandInCall& call, ExpeditionResultResponse& reply) {
   enum { FreeRun, Once, AllTimes, BonusRun };
   StandInAccount& account = call.account;
-  auto& today = account.Today();
+  auto& today = account.counterDay;
   const auto place = static_cast<std::size_t>(call.Number("QUESTNO") - 1);
   const auto type = call.Number("TYPE");
   if (place >= std::size(Places)) call.result = ResultID::FAILED_EXPEDITION_NO_QUEST;
@@ -96,19 +95,13 @@ void Send(StandInCall& call, ExpeditionResultResponse& reply) {
 int32_t Unix(DateTime time) { return static_cast<int32_t>(time.ToUnixTime()); }
 }  // namespace
 
-StandInAccount::CounterDay& StandInAccount::Today() {
-  const DateTime today = DateTime::Now().Date();
-  if (counterDay.date != today) counterDay = {.date = today, .expeditions = std::vector<int32_t>(std::size(Places))};
-  return counterDay;
-}
-
 void AnswerExpeditions(StandIn& server) {
   server.On([](StandInCall& call, ExpeditionListResponse& reply) {
     for (std::size_t place = 0; place < std::size(Places); ++place)
       reply.expeditionCounterInfo.push_back(Describe(call.account, place));
     const DateTime now = DateTime::Now();
     reply.enableTime = static_cast<int32_t>((now.Date().AddDays(1) - now).TotalSeconds());
-    reply.round = call.account.Today().sent + 1;
+    reply.round = call.account.counterDay.sent + 1;
     reply.restBonusCount = static_cast<uint8_t>(call.account.expeditionsToBonus);
   });
   server.On([](StandInCall& call, ExpeditionResultResponse& reply) { Send(call, reply); });
@@ -117,7 +110,8 @@ void AnswerExpeditions(StandIn& server) {
   server.On([](StandInCall& call, GetExtremePassResponse& reply) {
     constexpr int hours = 12;
     DateTime& last = call.account.lastExtremePass;
-    const bool isDue = std::abs((DateTime::Now() - last).TotalHours()) >= hours;  // the clock may have been set back
+    DateTime next = last.AddSeconds(3600 * hours);
+    const bool isDue = StandInAccount::IsDue(next, DateTime::Now().AddSeconds(3600 * hours));
     if (isDue) last = DateTime::Now();
     reply.giveResult = !isDue;
     reply.giveInterval = 3600 * hours;

@@ -88,10 +88,11 @@ bool Befriend(StandInAccount& account, int64_t userNo) {
 }  // namespace
 
 void StandInAccount::HearFromGuests() {
-  constexpr int64_t wait = 60;  // seconds
+  constexpr int wait = 60;  // seconds
   std::erase_if(sentRequests, [this](auto& request) {
     const int64_t userNo = request.userno;
-    if ((DateTime::Now() - request.requestDate).TotalSeconds() < wait || !Befriend(*this, userNo)) return false;
+    DateTime answer = request.requestDate.AddSeconds(wait);
+    if (!IsDue(answer, DateTime::Now().AddSeconds(wait)) || !Befriend(*this, userNo)) return false;
     Drop(receivedRequests, userNo);
     Write(userNo, "Friends", "Thank you for asking! Take me along whenever you like.");
     return true;

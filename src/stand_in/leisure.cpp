@@ -45,7 +45,7 @@ VidedoDudaRoll Roll(std::vector<int32_t>& loaded) {
 template <class Reply>
 void Tell(StandInAccount& account, Reply& reply) {
   const VidedoDudaResult& round = account.diceRound;
-  reply.leisureInfo = New<LeisureInfo>(account.RefillLeisure());
+  reply.leisureInfo = New<LeisureInfo>(account.leisure);
   reply.result = round.round > 0 ? New<VidedoDudaResult>(round) : nullptr;
   const int next = std::max(round.round, 1) + (round.result == ResultTypes::Win);
   reply.nextChallenger = nullptr;
@@ -54,7 +54,7 @@ void Tell(StandInAccount& account, Reply& reply) {
 }
 
 void StartRound(StandInCall& call) {
-  LeisureInfo& held = call.account.RefillLeisure();
+  LeisureInfo& held = call.account.leisure;
   VidedoDudaResult& round = call.account.diceRound;
   const bool usesTicket = TicketTypes{static_cast<int32_t>(call.Number("TICKETTYPE"))} == TicketTypes::SPTicket;
   if (round.round == 0) {
@@ -93,7 +93,7 @@ void Play(StandInCall& call, PlayVidedoDudaResponse& reply) {
 
 void Finish(StandInCall& call, FinishVidedoDudaResponse& reply) {
   StandInAccount& account = call.account;
-  LeisureInfo& held = account.RefillLeisure();
+  LeisureInfo& held = account.leisure;
   VidedoDudaResult& round = account.diceRound;
   if (round.round == 0 || round.result == ResultTypes::None) {
     call.result = ResultID::FAILED_ILLEGAL_PARAMETER;
@@ -117,20 +117,9 @@ void Finish(StandInCall& call, FinishVidedoDudaResponse& reply) {
 }
 }  // namespace
 
-LeisureInfo& StandInAccount::RefillLeisure() {
-  constexpr int games = 3, hour = 5;
-  const DateTime now = DateTime::Now();
-  if (now >= leisureRefill || (leisureRefill - now).TotalHours() > 24) {  // or the clock was set back
-    leisure.point = std::max(leisure.point, games);
-    leisure.lpResetHour = hour;
-    leisureRefill = now.AddSeconds(-hour * 3600).Date().AddDays(1).AddSeconds(hour * 3600);
-  }
-  return leisure;
-}
-
 void AnswerLeisure(StandIn& server) {
   server.On([&server](StandInCall& call, GetLeisureInfoResponse& reply) {
-    reply.leisureInfo = New<LeisureInfo>(call.account.RefillLeisure());
+    reply.leisureInfo = New<LeisureInfo>(call.account.leisure);
     reply.webUrl = {server.Url() + "pages/leisure"};
   });
   server.On([&server](StandInCall& call, EnterVidedoDudaResponse& reply) {

@@ -41,17 +41,17 @@ Ref<Tarvex::Common::O::QuickMenu::QuickMenuInfo> TellMarks(StandInAccount& accou
   const auto mark = [&](Mark kind, bool isMarked) {
     if (isMarked) marks->attentionFlag |= 1u << static_cast<int>(kind);
   };
-  mark(Mark::Leisure, account.RefillLeisure().point > 0);
+  mark(Mark::Leisure, account.leisure.point > 0);
   mark(Mark::GearmaidQuest, StandInStories::HasNews(account));
   mark(Mark::NotClearGearmaidQuest, StandInStories::HasUnfinished(account));
   mark(Mark::UrgentQuest, !account.raids.empty());
   mark(Mark::DPSQuestNow, account.IsTutorialOver());
   mark(Mark::SBattleNow, account.IsTutorialOver());
   mark(Mark::NotClearSBattleQuest, account.IsTutorialOver() && account.survivalRuns == 0);
-  const auto& today = account.Today();
+  const auto& today = account.counterDay;
   mark(Mark::FreeVessaExpedition, std::ranges::count(today.expeditions, 0) > 0);
   mark(Mark::FreeCollectSearch, today.searches == 0);
-  mark(Mark::WeeklyOrderExists, !account.hasSeenWeeklyOrders);
+  mark(Mark::WeeklyOrderExists, !account.counterWeek.hasSeenOrders);
   mark(Mark::TowerQuestNow, IsTowerOpen(account));
   mark(Mark::ChipLabo, account.CountNewChips() > 0);
   marks->newMailNum = CountUnreadLetters(account);

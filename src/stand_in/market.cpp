@@ -239,13 +239,13 @@ void StandInAccount::OpenMarket() {
 void AnswerMarket(StandIn& server) {
   server.On([](StandInCall& call, PassMyShopItemResponse&) {
     constexpr int mostMisses = 5;
-    StandInAccount& account = call.account;
-    const bool isRight = call.fields.at("PASS") == account.marketPassword;
-    if (account.marketMisses >= mostMisses)
+    int32_t& misses = call.account.counterDay.marketMisses;
+    const bool isRight = call.fields.at("PASS") == call.account.marketPassword;
+    if (misses >= mostMisses)
       call.result = ResultID::FAILED_2NDPASS_INPUT_LOCK;
     else if (!isRight)
       call.result = ResultID::FAILED_2NDPASS_INPUT_MISS;
-    account.marketMisses = call.result == 0 ? 0 : account.marketMisses + 1;
+    misses = call.result == 0 ? 0 : misses + 1;
   });
   server.On([](StandInCall& call, SearchMyShopItemResponse& reply) {
     constexpr int64_t byPrice = 2;

@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <numeric>
 
 #include "net/messages/character_messages.hpp"
 #include "net/messages/daily_order.hpp"
@@ -12,10 +11,6 @@ using namespace Tarvex::Common::O::Response;
 
 namespace {
 bool HasBonusOfToday(const StandInAccount& account) { return account.lastBonus.Date() == DateTime::Now().Date(); }
-int DrawsOf(const StandInAccount& account) {
-  return std::accumulate(account.scratches.begin(), account.scratches.end(), 0,
-                         [](int sum, auto& scratch) { return sum + scratch.count; });
-}
 
 // What there is to do, how far the player is and how many fun points he gets for it.
 constexpr struct {
@@ -32,12 +27,23 @@ constexpr struct {
     {eSPID::Daily, "Search for a collection", eOrderKind::PlayQuickCollect, 1, 30,
      [](auto& account) { return account.counterDay.searches; }},
     {eSPID::Weekly, "Win five quests", eOrderKind::PlayQuestAny, 5, 100,
-     [](auto& account) { return static_cast<int>(account.victories.size()); }},
-    {eSPID::Weekly, "Draw ten chips", eOrderKind::DrawScratchF, 10, 100, DrawsOf},
+     [](auto& account) { return account.counterWeek.victories; }},
+    {eSPID::Weekly, "Draw ten chips", eOrderKind::DrawScratchF, 10, 100,
+     [](auto& account) { return account.counterWeek.draws; }},
     {eSPID::Seasonal, "Play dice", eOrderKind::PlayLeisureDice, 1, 50, [](auto& account) { return account.diceGames; }},
 };
-constexpr std::pair<eSPID, const char*> Tabs[]{
-    {eSPID::Daily, "Today"}, {eSPID::Weekly, "This week"}, {eSPID::Seasonal, "Season"}};
+// Orders come again when their time is over.
+struct Tab {
+  eSPID id;
+  const char* title;
+  DateTime end;
+  std::vector<int32_t>& done;
+};
+std::vector<Tab> TabsOf(StandInAccount& account) {
+  return {{eSPID::Daily, "Today", account.counterDay.date.AddDays(1), account.counterDay.ordersDone},
+          {eSPID::Weekly, "This week", account.counterWeek.monday.AddDays(7), account.counterWeek.ordersDone},
+          {eSPID::Seasonal, "Season", account.End(), account.ordersDone}};
+}
 
 // The places of these are open to accounts of the maker alone.
 bool IsForEverybody(eOrderKind kind) {
@@ -45,9 +51,10 @@ bool IsForEverybody(eOrderKind kind) {
 }
 
 void List(StandInAccount& account, bool isLinked, GetDailyOrderListResponse& reply) {
-  for (auto& [id, title] : Tabs) {
-    const int number = static_cast<int>(id);
-    reply.TabList.push_back({number, number + 1, 0, title, DateTime::Now().Date().AddDays(id == eSPID::Daily ? 1 : 7)});
+  const auto tabs = TabsOf(account);
+  for (auto& tab : tabs) {
+    const int number = static_cast<int>(tab.id);
+    reply.TabList.push_back({number, number + 1, 0, tab.title, tab.end});
   }
   for (int i = 0; i < static_cast<int>(std::size(Orders)); ++i) {
     const auto& [tab, note, kind, needed, fun, score] = Orders[i];
@@ -60,7 +67,7 @@ void List(StandInAccount& account, bool isLinked, GetDailyOrderListResponse& rep
     reward.name = "Fun";
     reward.param0 = fun;
     reply.RewardList.push_back({i + 1, {reward}});
-    auto& done = tab == eSPID::Daily ? account.Today().ordersDone : account.ordersDone;
+    auto& done = std::ranges::find(tabs, tab, &Tab::id)->done;
     if (reached < needed || std::ranges::count(done, i) > 0) continue;
     done.push_back(i);
     account.Deliver(reward, fun, note);
@@ -76,6 +83,7 @@ void AnswerOrders(StandIn& server) {
   });
   server.On([](StandInCall& call, ChangeCharaAttentionInfoResponse&) {
     using Mark = Tarvex::Common::O::QuickMenu::QuickMenuInfo::eAttentionKind;
-    if (call.Number("KIND") == static_cast<int64_t>(Mark::WeeklyOrderExists)) call.account.hasSeenWeeklyOrders = true;
+    if (call.Number("KIND") == static_cast<int64_t>(Mark::WeeklyOrderExists))
+      call.account.counterWeek.hasSeenOrders = true;
   });
 }

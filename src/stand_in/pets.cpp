@@ -34,17 +34,6 @@ void Grow(Pet& pet, const PetFood::Meal& meal) {
     pet.exp -= PetFood::ExpOfLevel(pet);
   if (pet.level == pet.levelMax) pet.exp = 0;
 }
-
-std::vector<Pet>& PetsOf(StandInAccount& account) {
-  constexpr double period = 8 * 3600;
-  for (auto& pet : account.pets) {
-    const double left = (pet.veltraneNextResetTime - DateTime::Now()).TotalSeconds();
-    if (left > 0 && left <= period) continue;  // a clock that was set back locks nobody out
-    pet.veltraneNextResetTime = DateTime::Now().AddSeconds(period);
-    pet.veltraneSynthNum = pet.veltraneGiveFoodMaxNum;
-  }
-  return account.pets;
-}
 }  // namespace
 
 void StandInAccount::AddPets() {
@@ -54,12 +43,12 @@ void StandInAccount::AddPets() {
 
 void AnswerPets(StandIn& server) {
   server.On([](StandInCall& call, GetPetListResponse& reply) {
-    reply.petParamList = PetsOf(call.account);
+    reply.petParamList = call.account.pets;
     reply.linkageExp = call.account.linkageExp;
     reply.linkageExpCap = StandInAccount::LinkageExpCap;
   });
   server.On([](StandInCall& call, GiveFoodCharaPetResponse& reply) {
-    auto& pets = PetsOf(call.account);
+    auto& pets = call.account.pets;
     const auto pet = std::ranges::find(pets, call.Number("PETID"), &Pet::iD);
     const int64_t number = call.Number("ITEMNO");
     const auto* item = call.Find(number);

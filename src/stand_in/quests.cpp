@@ -289,6 +289,7 @@ void Finish(StandInCall& call, QuestResultResponse& reply) {
         StandInQuests::Reward(account, reply.resultItems, chip, Quest::ResultType::QuestClearResult);
     account.Pass(0);
   }
+  ++account.counterWeek.victories;
   auto& victory = *std::ranges::find(account.victories, quest->number, &StandInAccount::Victory::quest);
   victory.medals = std::max(victory.medals, medals);
   result.resultRank = RankFor(*quest, medals);

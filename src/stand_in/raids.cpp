@@ -205,7 +205,7 @@ Ref<Quest::UrgentQuestCounterInfo> StandInRaids::List(const StandInAccount& acco
     if (!part) {
       part = New<Quest::AreaSummary>(StandInQuests::Summarize(account, *area));
       part->questList.clear();
-      part->endEncountTime = StandInEvents::End();
+      part->endEncountTime = account.End();
     }
     auto& shown = part->questList.emplace_back(StandInQuests::Summarize(account, *area, *quest));
     shown.raidBossSummary = ::Summarize(account, raid, *quest);

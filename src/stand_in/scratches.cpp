@@ -300,6 +300,7 @@ void Draw(StandInCall& call, DoGachaResponse& reply) {
     ++reply.sendBonusItemAcceptBoxNum;
   }
   reply.gachaCount = drawn->count += static_cast<int32_t>(count);
+  account.counterWeek.draws += static_cast<int32_t>(count);
   reply.linkGachaNo = scratch->linkGachaNo;
   if (purse->balance == &account.ac) account.gachaPoints += static_cast<uint32_t>(count < 10 ? 10 * count : 100);
   if (!scratch->spGachaParam.empty() && drawn->count % DrawsToPickup < count) {

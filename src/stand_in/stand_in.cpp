@@ -16,10 +16,10 @@
 
 using namespace Tarvex::Common::O::Response;
 
-RECORDS(StandInAccount, StandInAccount::Tower, StandInAccount::Tower::Time, StandInAccount::Exchange,
-        StandInAccount::Letter, StandInAccount::Victory, StandInAccount::Raid, StandInAccount::Drawn,
-        StandInAccount::Box, StandInAccount::PickupChoice, StandInAccount::CounterDay, StandInAccount::KnownChip,
-        StandInAccount::Friendship)
+RECORDS(StandInMonth, StandInMonth::Raid, StandInAccount, StandInAccount::Tower, StandInAccount::Tower::Time,
+        StandInAccount::Exchange, StandInAccount::Letter, StandInAccount::Victory, StandInAccount::Drawn,
+        StandInAccount::Box, StandInAccount::PickupChoice, StandInAccount::CounterDay, StandInAccount::CounterWeek,
+        StandInAccount::KnownChip, StandInAccount::Friendship)
 
 namespace {
 // The client walks nested records without asking whether they are there.
@@ -180,6 +180,7 @@ std::string StandIn::AnswerCall(const std::string& api, const ServerRequest& req
     call.result = ResultID::FAILED_TOKEN_MISMATCH;
   else if (!isOwn)
     call.result = ResultID::FAILED_ILLEGAL_CHARA_REQUEST;
+  account.Renew();
   try {
     if (isKnown && call.result == 0 && !isInMaintenance) handler->second(call, *reply);
   } catch (const std::out_of_range&) {

@@ -201,12 +201,12 @@ TEST_F(CountersTest, NobodyWaitsForAClockThatWasAhead) {
   StandInAccount& account = server.account;
   const DateTime ahead = DateTime::Now().AddDays(400);
   account.leisure.point = 0, account.leisureRefill = ahead;
-  EXPECT_GT(account.RefillLeisure().point, 0);
   Enter("LobbyDarkerBlastScene");
   account.pets[0].veltraneSynthNum = 0, account.pets[0].veltraneNextResetTime = ahead;
   account.darkerBlasts[0].synthNum = 0, account.darkerBlasts[0].nextResetTime = ahead;
   Enter("LobbySummonerScene");
   Enter("LobbyDarkerBlastScene");
+  EXPECT_GT(account.leisure.point, 0);
   EXPECT_GT(account.pets[0].veltraneSynthNum, 0);
   EXPECT_GT(account.darkerBlasts[0].synthNum, 0u);
 }
@@ -262,7 +262,7 @@ TEST_F(CountersTest, OrdersLeadToWhereTheyAreDone) {
   driver.Press("01_DailyTabButton");
   driver.Press("03_LimitedTabButton");
   EXPECT_EQ(Calls("ChangeCharaAttentionInfo"), 1);
-  EXPECT_TRUE(server.account.hasSeenWeeklyOrders);
+  EXPECT_TRUE(server.account.counterWeek.hasSeenOrders);
   driver.Press("JumpButton1");
   driver.Expect("LobbyGachanScene");
   server.account.lastBonus = DateTime::Now();

@@ -21,7 +21,7 @@ using VidedoDuda::ControlSignal, VidedoDuda::ResultTypes;
 struct DiceTest : LobbyScreen {
   StandInAccount& account = server.account;
 
-  DiceTest() { account.RefillLeisure(); }
+  DiceTest() { account.Renew(); }
 
   void Enter() {
     Open("VidedoDudaScene");

@@ -114,7 +114,7 @@ TEST_F(MarketTest, NobodyEntersWithoutAPassword) {
   Enter(false);
   driver.Press("UIDialogCloseButton");  // not now
   driver.Expect("LobbyScene");
-  account.marketMisses = 5;
+  account.counterDay.marketMisses = 5;
   Open("LobbyMyShopScene");
   driver.Type("UITextField", "1234");
   driver.Press("UIDialogSendButton");

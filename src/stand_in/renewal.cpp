@@ -1,0 +1,40 @@
+// What comes back as time passes, apart from drive.
+#include <algorithm>
+#include <utility>
+
+#include "stand_in/account.hpp"
+
+namespace {
+DateTime MonthOf(DateTime day) { return day.AddDays(1 - day.Day()); }
+}  // namespace
+
+bool StandInAccount::IsDue(DateTime& time, DateTime next) {
+  if (time > DateTime::Now() && time <= next) return false;
+  time = next;
+  return true;
+}
+
+void StandInAccount::Renew() {
+  constexpr double hour = 3600, morning = 5 * hour;
+  const DateTime now = DateTime::Now(), today = now.Date(), thisMonth = MonthOf(today);
+  const DateTime thisMonday = today.AddDays(-((today.DayOfWeek() + 6) % 7));
+  if (month == DateTime()) {  // a new account, or one of an older version that was last played on this day
+    month = counterDay.date == DateTime() ? thisMonth : MonthOf(counterDay.date);
+    lastMonth.month = MonthOf(month.AddDays(-1));
+    lastMonth.eventRewards = eventRewards;  // there was one list for both
+  }
+  StandInMonth& current = *this;
+  if (month != thisMonth) lastMonth = std::exchange(current, {.month = thisMonth});
+  if (counterWeek.monday != thisMonday) counterWeek = {.monday = thisMonday};
+  if (counterDay.date != today) counterDay = {.date = today};
+
+  for (auto& pet : pets)
+    if (IsDue(pet.veltraneNextResetTime, now.AddSeconds(8 * hour))) pet.veltraneSynthNum = pet.veltraneGiveFoodMaxNum;
+  for (auto& blast : darkerBlasts)
+    if (IsDue(blast.nextResetTime, now.AddSeconds(8 * hour))) blast.synthNum = blast.synthMaxNum;
+  if (IsDue(leisureRefill, now.AddSeconds(-morning).Date().AddDays(1).AddSeconds(morning))) {
+    constexpr int games = 3;
+    leisure.point = std::max(leisure.point, games);
+    leisure.lpResetHour = static_cast<int32_t>(morning / hour);
+  }
+}

@@ -1,0 +1,95 @@
+// What begins anew with the day, the week and the month.
+#include <gmock/gmock.h>
+
+#include "base/file.hpp"
+#include "base/format.hpp"
+#include "engine/engine.hpp"
+#include "engine/http.hpp"
+#include "net/messages/daily_order.hpp"
+#include "net/messages/raid.hpp"
+#include "stand_in/stand_in.hpp"
+#include "support/run_until.hpp"
+#include "support/temporary_folder.hpp"
+
+using namespace Tarvex::Common::O::Response;
+
+namespace {
+DateTime now;
+
+struct RenewalTest : testing::Test {
+  TemporaryFolder folder;
+  Engine engine{{.dataFolder = folder.path}};
+
+  RenewalTest() {
+    SetDateTimeSource([] { return now; });
+  }
+  ~RenewalTest() override { SetDateTimeSource(nullptr); }
+
+  static void SetDate(int month, int day) { now = DateTime::FromCalendar(2026, month, day, 12) - UtcOffset(); }
+
+  template <class R>
+  Ref<R> Ask(const StandIn& server, const std::string& api, const std::map<std::string, std::string>& fields) {
+    Form form;
+    for (auto& [name, value] : fields) form.Add(name, value);
+    WebRequest request({.url = server.Url() + api, .form = form});
+    EXPECT_TRUE(RunUntil(engine, [&] { return request.IsDone(); }));
+    return std::dynamic_pointer_cast<R>(Response::Response::ResponseFromObject(api, request.Body()).response);
+  }
+};
+}  // namespace
+
+TEST_F(RenewalTest, OrdersComeAgainWhenTheirTimeIsOver) {
+  StandIn server(folder.path / "account.json");
+  StandInAccount& account = server.account;
+  const auto visit = [&] {  // how many orders are paid
+    const auto before = account.acceptBox.size();
+    const auto reply = Ask<GetDailyOrderListResponse>(server, "GetDailyOrderListSync", {{"USERNO", "1001"}});
+    std::string ends;
+    for (auto& tab : reply->TabList) ends += tab.endDateTime.ToText("M/d ");
+    return ends + std::to_string(account.acceptBox.size() - before);
+  };
+  const struct {
+    int month, day;
+    const char *atFirst, *afterPlaying;
+  } visits[]{{4, 30, "5/1 5/4 5/1 0", "5/1 5/4 5/1 3"},
+             {5, 1, "5/2 5/4 6/1 0", "5/2 5/4 6/1 2"},  // one of the day and one of the season
+             {5, 3, "5/4 5/4 6/1 0", "5/4 5/4 6/1 1"},
+             {5, 4, "5/5 5/11 6/1 0", "5/5 5/11 6/1 2"},
+             {8, 31, "9/1 9/7 9/1 0", "9/1 9/7 9/1 3"}};
+  for (auto& [month, day, atFirst, afterPlaying] : visits) {
+    SetDate(month, day);
+    EXPECT_EQ(visit(), atFirst);
+    account.lastBonus = DateTime::Now(), account.diceGames = 1, account.counterWeek.victories = 5;
+    EXPECT_EQ(visit(), afterPlaying);
+  }
+}
+
+// The account is one of an older version, which didn't tell months apart.
+TEST_F(RenewalTest, EventsBeginAnewEachMonthAndTheLastOnesStillPay) {
+  WriteFile(folder.path / "account.json",
+            R"({"character": {"charano": 1}, "details": {"packMax": 9}, "raidFights": 3, "raidScore": 1500,
+      "rankingRewards": [1], "ordersDone": [3, 4], "counterDay": {"date": "2026-05-31T00:00:00.0000000"},
+      "eventRewards": [{"achievementNo": 2, "unionNo": 1, "startDate": "2026-05-01T00:00:00.0000000",
+                        "endDate": "2026-06-01T00:00:00.0000000"}]})");
+  StandIn server(folder.path / "account.json");
+  const auto look = [&](bool isOver) {
+    const auto event =
+        Ask<GetRaidEventInfoResponse>(server, "GetRaidEventInfo", {{"SHOWHISTORY", std::to_string(isOver)}});
+    std::string seen = Format("until {0}, score {1}", event->endDate.ToText("M/d"), event->operationScore);
+    for (auto& order : event->achievementItems)
+      if (order.hasReceived) seen += Format(", received {0}", order.achievementNo);
+    return seen + (event->rankingRewardList.empty() ? "" : ", place rewarded");
+  };
+  SetDate(5, 31);
+  EXPECT_EQ(look(false), "until 5/31, score 1500, received 2");
+  SetDate(6, 1);
+  EXPECT_EQ(look(false), "until 6/30, score 0");
+  EXPECT_EQ(look(true), "until 5/31, score 1500, received 2, place rewarded");
+  Ask<GetAchievementRewardResponse>(
+      server, "GetAchievementReward",
+      {{"ACHIEVEMENTNO_[1]", "3"}, {"UNIONNO_[1]", "1"}, {"STARTDATE_[1]", "2026/05/01 00:00:00"}});
+  EXPECT_EQ(look(true), "until 5/31, score 1500, received 2, received 3");
+  server.account.raidScore = 10;
+  SetDate(7, 1);
+  EXPECT_EQ(look(true), "until 6/30, score 10, place rewarded");
+}
