@@ -1,6 +1,4 @@
 #pragma once
-#include <functional>
-
 #include "net/messages/companion.hpp"
 
 // The character's pets, by their place in the list.
@@ -9,6 +7,10 @@ class GlobalPet {
   std::vector<Tarvex::Common::O::Pet::PetParam> petList;
 
   static bool GetLimitBrake(const Tarvex::Common::O::Pet::PetParam& pet);  // its limit is broken
-  // In every frame that shows the pet. The feedings of a day come back at its reset time, which it tells then.
-  void UpdateRecoveryTime(int petNo, const std::function<void()>& recoveryCall);
+  // In every frame that shows the pet: whether its meals should have come back. The server knows, whose clock may be
+  // late, so the pets have to be fetched then.
+  bool IsMealDue(int petNo);
+
+ private:
+  DateTime asked_;
 };

@@ -62,18 +62,18 @@ TEST_F(CompanionsTest, MagsWearTheColoursOfTheirOwners) {
 }
 
 TEST_F(CompanionsTest, PetsAreHungryAgainAtTheirTime) {
-  int told = 0;
-  auto update = [&](int petNo) { pet.UpdateRecoveryTime(petNo, [&] { ++told; }); };
   pet.petList.resize(1);
   pet.petList[0].veltraneGiveFoodMaxNum = 3;
   pet.petList[0].veltraneNextResetTime = now.AddSeconds(1);
   pet.petList[0].flag = 8;
-  update(0);
-  EXPECT_EQ(told, 0);
-  now = now.AddSeconds(1);
-  for (int i = 0; i < 2; ++i) update(0);
-  update(1);
-  EXPECT_EQ(told, 1);
-  EXPECT_EQ(pet.petList[0].veltraneSynthNum, 3);
+  EXPECT_FALSE(pet.IsMealDue(0));
+  for (const double seconds : {1.0, 10.0}) {  // as long as the server knows better
+    now = now.AddSeconds(seconds);
+    EXPECT_TRUE(pet.IsMealDue(0));
+    EXPECT_FALSE(pet.IsMealDue(0) || pet.IsMealDue(1));
+  }
+  pet.petList[0].veltraneSynthNum = 3;
+  now = now.AddSeconds(10);
+  EXPECT_FALSE(pet.IsMealDue(0));
   EXPECT_TRUE(GlobalPet::GetLimitBrake(pet.petList[0]) && !GlobalPet::GetLimitBrake({}));
 }

@@ -105,6 +105,36 @@ TEST_F(PetsTest, NobodyPaysForMealsThatHaveComeBack) {
   driver.Expect("UIDialogYesButton");
 }
 
+// Who feeds a pet at once when its time has come, and whose clock is a little ahead, isn't refused.
+TEST_F(PetsTest, EatsWhenTheServerSaysSo) {
+  static double ahead;
+  ahead = 0;
+  SetDateTimeSource([] {
+    static const DateTime start = DateTime::FromCalendar(2026, 12, 24, 12);
+    return start.AddSeconds(ahead);
+  });
+  const auto restore = std::shared_ptr<void>(nullptr, [](void*) { SetDateTimeSource(nullptr); });
+  server.fault = [](auto& name) {
+    if (name == "GetPetList") ahead -= 60;
+    return StandIn::Fault::None;
+  };
+  server.spoil = [](auto& name, std::string reply) {
+    if (name == "GetPetList") ahead += 60;
+    return reply;
+  };
+  ChooseEggWhenFull();
+  ahead += 3630;
+  driver.Wait(1);
+  driver.Expect("Meals: 0");
+  ahead += 60;
+  driver.Expect("Meals: 5");
+  driver.Press("UIGiveButton");
+  driver.Press("UIDialogYesButton");
+  driver.Wait(1);
+  EXPECT_EQ(Pet().veltraneSynthNum, 4);
+  ExpectSame();
+}
+
 TEST_F(PetsTest, TellsWhatFoodIsWasted) {
   const struct {
     uint8_t level, strike, others;

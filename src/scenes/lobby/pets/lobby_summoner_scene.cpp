@@ -46,11 +46,12 @@ Task LobbySummonerScene::CoLearn() {
 TaskOf<bool> LobbySummonerScene::CoChoosePet() {
   SetGuideMessage("pet_guide_01");
   const Child<SummonerPetWindow> window{world2D, "SummonerPetWindow", Hidden};
-  window->rows.Show(Global::pet->petList.size(), [](SummonerPetUI& row, int petNo) { row.Setup(petNo); });
-  co_await CoOpenWindow(window);
   for (;;) {
+    window->rows.Show(Global::pet->petList.size(), [](SummonerPetUI& row, int petNo) { row.Setup(petNo); });
+    co_await CoOpenWindow(window);
     const Press press = co_await presses.CoNext();
     if (press.IsLeave() || returnButton->Sent(press)) co_return false;
+    if (press.message == MealDue) co_await CoLearn();
     petNo_ = window->rows.Touched(press.message, SummonerPetUI::Name);
     if (petNo_ < 0) continue;
     Global::mainAudio->System_InterfaceDecision();
@@ -79,6 +80,7 @@ TaskOf<bool> LobbySummonerScene::CoCare() {
     const Press press = co_await presses.CoNext();
     if (press.IsLeave()) co_return false;
     if (returnButton->Sent(press)) co_return true;
+    if (press.message == MealDue) co_await CoLearn();
     if (!menu->egg->Sent(press) && !menu->chip->Sent(press)) continue;
     Global::mainAudio->System_InterfaceDecision();
     const bool stays = co_await CoFeed(menu->egg->Sent(press));
@@ -125,6 +127,10 @@ TaskOf<bool> LobbySummonerScene::CoFeed(bool hasEggs) {
     const FoodTouch touch = hasEggs ? co_await CoTouchEgg() : co_await CoTouchChip();
     if (touch.press.IsLeave()) co_return false;
     if (returnButton->Sent(touch.press)) co_return true;
+    if (touch.press.message == MealDue) {
+      co_await CoLearn();
+      continue;
+    }
     if (touch.chosen) food_ = touch.chosen;
     const auto chip = std::dynamic_pointer_cast<Parameter::Item::Chip::BaseData>(touch.viewed);
     const bool isChosen = touch.viewed && touch.viewed == food_;

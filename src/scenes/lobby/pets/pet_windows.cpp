@@ -6,6 +6,7 @@
 #include "base/sort_keys.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
+#include "framework/scene/scene.hpp"
 #include "state/give_away.hpp"
 #include "state/global_item.hpp"
 #include "state/global_pet.hpp"
@@ -44,7 +45,7 @@ void SummonerPetUI::Setup(int petNo) {
 
 void SummonerPetUI::OnFrame() {
   if (petNo_ < 0 || petNo_ >= std::ssize(Global::pet->petList)) return;
-  Global::pet->UpdateRecoveryTime(petNo_, nullptr);
+  if (Global::pet->IsMealDue(petNo_)) Scene::Message(MealDue);
   textGrindCount->text = Format(GetString_UI("pet_select_give_count"), PetOf(petNo_).veltraneSynthNum);
 }
 
@@ -70,7 +71,7 @@ void SummonerPetInfo::Setup(int petNo, const Ref<Parameter::Item::CommonData>& f
 void SummonerPetInfo::OnFrame() {
   Possession::OnFrame();
   if (petNo_ < 0 || petNo_ >= std::ssize(Global::pet->petList)) return;
-  Global::pet->UpdateRecoveryTime(petNo_, nullptr);
+  if (Global::pet->IsMealDue(petNo_)) Scene::Message(MealDue);
   const auto& pet = PetOf(petNo_);
   giveNum->text = Format(GetString_UI("pet_give_num_format"), pet.veltraneSynthNum);
   const int minutes = To<int>(std::floor((pet.veltraneNextResetTime - DateTime::Now()).TotalMinutes())) + 1;

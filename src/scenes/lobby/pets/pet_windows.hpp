@@ -9,6 +9,8 @@
 
 const PetFood::Pet& PetOf(int petNo);  // by its place in the player's list
 
+constexpr const char* MealDue = "PetMealDue";  // is sent when the server has to be asked for the pets
+
 // A pet in the list.
 class SummonerPetUI : public Component {
  public:
