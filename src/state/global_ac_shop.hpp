@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <vector>
 
 #include "net/messages/purchase.hpp"
@@ -9,4 +10,17 @@ class GlobalACShop {
   std::vector<Tarvex::Common::O::Response::ACShopItem> itemList;
   bool isMyShopTicket = false;
   bool isMyShopPurchase = false, isMyShopDisplay = false;  // the player shop offers premium status for these
+
+  void Take(const Tarvex::Common::O::Response::GetACShopItemListResponse& reply) {
+    itemList = reply.acShopItem;
+    isMyShopTicket = reply.isMyShopTicket;
+    isMyShopPurchase = !reply.isMyShopPurchase;
+    isMyShopDisplay = !reply.isMyShopDisplay;
+    hour_ = Hour();
+  }
+  bool IsOld() const { return hour_ && *hour_ != Hour(); }  // prices change by the hour
+
+ private:
+  static int64_t Hour() { return DateTime::UtcNow().ticks / (3600 * TimeSpan::TicksPerSecond); }
+  std::optional<int64_t> hour_;  // of the list
 };

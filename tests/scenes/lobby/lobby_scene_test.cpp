@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "app/application_tables.hpp"
+#include "definitions/charged_item.hpp"
 #include "definitions/global.hpp"
 #include "definitions/system_error.hpp"
 #include "engine/engine.hpp"
@@ -339,6 +340,32 @@ TEST_F(LobbyTest, ANewDayBringsNewPrices) {
   driver.Press("UILoginBonusCloseButton");
   EXPECT_EQ(Global::acShop->itemList.size(), 1u);
   EXPECT_FALSE(Global::system->IsGetCharaInfo);
+}
+
+TEST_F(LobbyTest, ThePremiumShopAsksForWhatThingsCostNow) {
+  static DateTime now;
+  now = DateTime::FromCalendar(2026, 12, 24, 23, 50);
+  SetDateTimeSource([] { return now; });
+  const auto restore = std::shared_ptr<void>(nullptr, [](void*) { SetDateTimeSource(nullptr); });
+  Enter();
+  driver.Press("UILoginBonusCloseButton");
+  int64_t price = 70;
+  server->On([&](StandInCall&, GetACShopItemListResponse& reply) {
+    reply.acShopItem = {{.Display = 1, .MasterNo = PURCHASE_CHARGE_ITEM_TYPE::PREMIUMSET_30DAY, .ACPrice = price}};
+  });
+  now = now.AddSeconds(20 * 60);
+  driver.Press("UIGotoShopButton");
+  driver.Press("UIGotoACShopButton");
+  driver.Expect("AC: 70");
+  price = 80;
+  now = now.AddSeconds(3600);
+  driver.Press("ButtonItem0");
+  driver.Expect("80");
+  driver.Press("UIDialogNoButton");
+  price = 0;
+  now = now.AddSeconds(3600);
+  driver.Press("ButtonItem0");
+  driver.Press("UIDialogCloseButton");  // it isn't sold any more
 }
 
 TEST_F(LobbyTest, MarksWhatWaitsInTheEventsAndHasRoomForFourOfThem) {

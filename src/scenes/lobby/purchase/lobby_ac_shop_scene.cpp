@@ -102,6 +102,7 @@ Task LobbyACShopScene::CoSell() {
   struct ProductWindow : CMotion::Possession {
     Child<ItemDetail> details{this, "Details"};
   };
+  co_await ConsumeItemUtil::CoUpdatePrices();
   std::vector<Tarvex::Common::O::Response::ACShopItem> products = Global::acShop->itemList;
   std::erase_if(products, [](auto& product) { return product.Display == 0; });
   for (auto& product : products) product.ItemName = Replace(product.ItemName, "<%AC>", ACiACCombineUtil::ACDisp);

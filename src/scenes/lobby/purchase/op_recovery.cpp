@@ -68,6 +68,7 @@ TaskOf<bool> CoRecoverSome(PurchaseScene scene, int count) {
 }
 
 TaskOf<bool> CoRecoverForAC(PurchaseScene scene, Product product) {
+  product = co_await CoUpdate(product);
   const bool isShop = scene == PurchaseScene::ACSHOP;
   if (!isShop) product.item.ItemName = GetString_UI("acshop_item_oprecovery_pass");
   auto question = isShop ? ACShopDialog::ConfirmPrice("acshop_dialog_t_36", "acshop_dialog_b_36", product)

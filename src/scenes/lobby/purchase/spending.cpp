@@ -12,6 +12,7 @@
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/purchase/ac_shop_dialog.hpp"
 #include "scenes/lobby/reply_news.hpp"
+#include "state/global_ac_shop.hpp"
 #include "state/global_account.hpp"
 #include "state/global_chip_depot.hpp"
 #include "state/global_item.hpp"
@@ -95,6 +96,29 @@ Task ConsumeItemUtil::CoRefuse(CommResult result, Notices notices) {
   co_await CoFail(result, roads);
 }
 
+Task ConsumeItemUtil::CoUpdatePrices() {
+  if (!Global::system->IsCommunication || !Global::acShop->IsOld()) co_return;
+  auto call = Api::GetACShopItemList(Global::system->CharaNO);
+  call.road.isOptional = true;
+  const auto reply = co_await Global::comm->CoCall(std::move(call));
+  if (reply.result.ID == 0) Global::acShop->Take(*reply.response);
+}
+
+TaskOf<Product> ConsumeItemUtil::CoUpdate(Product product) {
+  if (!Global::acShop->IsOld()) co_return product;
+  co_await CoUpdatePrices();
+  if (Global::acShop->IsOld()) co_return product;  // the server couldn't say
+  const auto& items = Global::acShop->itemList;
+  const auto same = std::ranges::find_if(items, [&](auto& item) {  // some are sold in packs of several sizes
+    return item.MasterNo == product.item.MasterNo && item.Param0 == product.item.Param0;
+  });
+  if (same == items.end())
+    product.item.ACPrice = 0;
+  else
+    product.item.ACPrice = same->ACPrice, product.item.PlumkinCoinPrice = same->PlumkinCoinPrice;
+  co_return product;
+}
+
 TaskOf<ChargeEnd> ConsumeItemUtil::CoChargeMissingAC(Product product) {
   if (co_await Ask(ACShopDialog::ConfirmACCharge(product)) != "UIDialogYesButton") co_return ChargeEnd::Back;
   co_return co_await Scene::acChargeManager->CoBuy(product.isMinimum, product.item.ACPrice);
@@ -107,6 +131,7 @@ TaskOf<bool> ConsumeItemUtil::CoAgreeToPay(Ref<DialogManager::BasePattern> quest
 }
 
 TaskOf<bool> ConsumeItemUtil::CoAgreeToMeals(int64_t masterNo, std::string texts) {
+  co_await CoUpdatePrices();
   const Product product = FindACShopItem(masterNo).value_or(Product());
   const bool isPet = masterNo == PURCHASE_CHARGE_ITEM_TYPE::PETMIXRECOVERY;
   const std::string body = Global::system->IsAccountKestromID() ? "_body_kestrom_id" : "_body";
@@ -137,6 +162,7 @@ TaskOf<bool> ConsumeItemUtil::CoPurchaseChipPackExpand(PurchaseScene scene, Prod
     co_await CoTell("02");
     co_return false;
   }
+  product = co_await CoUpdate(product);
   const auto way = co_await CoChooseWay(
       TwoWays(product, "acshop_dialog_t_00", "acshop_dialog_b_00", "acshop_chipexpand",
               {{"<%current_pack_size>", size}, {"<%after_pack_size>", size + Step}, {"<%max_pack_size>", Largest}}),
@@ -168,6 +194,7 @@ TaskOf<bool> ConsumeItemUtil::CoPurchaseDriveRecovery(PurchaseScene scene, Produ
     co_return false;
   }
   const bool isForQuest = scene == PurchaseScene::RECVQUEST;
+  product = co_await CoUpdate(product);
   const auto way = co_await CoChooseWay(
       TwoWays(product, "acshop_dialog_t_04", isForQuest ? "quest_counter_plumkin_coin" : "acshop_dialog_b_04",
               "acshop_driveheal",
@@ -193,6 +220,7 @@ TaskOf<bool> ConsumeItemUtil::CoPurchaseChipDepotExpand(PurchaseScene scene, Pro
     co_await Tell("chip_depot_dialog_t_01", "chip_depot_dialog_b_02");
     co_return false;
   }
+  product = co_await CoUpdate(product);
   auto question = ACShopDialog::ConfirmPrice("chip_depot_dialog_t_00", "chip_depot_dialog_b_00", product,
                                              {{"<%current_pack_size>", currentDepotSize},
                                               {"<%after_pack_size>", currentDepotSize + Step},
@@ -235,6 +263,7 @@ TaskOf<bool> ConsumeItemUtil::CoPurchasePremiumSet(Product product) {
     co_await CoTell("13");
     co_return false;
   }
+  product = co_await CoUpdate(product);
   auto question = ACShopDialog::ConfirmPrice("acshop_dialog_t_12", "acshop_dialog_b_12", product,
                                              {{"<%current_num>", Format("{0:N0}", held)}});
   if (!co_await CoAgreeToPay(question, product)) co_return false;
@@ -275,6 +304,7 @@ TaskOf<bool> ConsumeItemUtil::CoPurchaseACShopRecoveryPoint(Product product) {
     co_return false;
   }
   const auto& [unitKey, unitPlace] = unit->second;
+  product = co_await CoUpdate(product);
   auto question = ACShopDialog::ConfirmPrice(
       "acshop_dialog_t_28", isTicket ? "acshop_dialog_b_42" : "acshop_dialog_b_28", product,
       {{"<%current_item_num>", GetString_UI(unitKey, {{unitPlace, Format("{0:N0}", held->amount)}})}});

@@ -39,6 +39,10 @@ struct TicketInfo {
 };
 TicketInfo GetTicketInfo();
 
+// Who has had the game open for hours is shown, and asked about, what things cost now.
+Task CoUpdatePrices();
+TaskOf<Product> CoUpdate(Product product);  // without a price when it isn't sold any more
+
 // For screens that spend premium currency with a call of their own. The first asks, and leads to the purchase of
 // currency when there is too little. The second sends the call. It answers none when nothing was bought, which the
 // player knows by then; the notices name the shop's texts for what the server refuses.

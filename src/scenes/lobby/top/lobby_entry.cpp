@@ -76,10 +76,7 @@ Task LobbyScene::CoFetchLobby() {
     co_await CoTellFailure(reply.result);  // the next visit tells them
   }
   const auto shop = co_await Global::comm->CoMust(Api::GetACShopItemList(system.CharaNO), Covered);
-  Global::acShop->itemList = shop->acShopItem;
-  Global::acShop->isMyShopTicket = shop->isMyShopTicket;
-  Global::acShop->isMyShopPurchase = !shop->isMyShopPurchase;
-  Global::acShop->isMyShopDisplay = !shop->isMyShopDisplay;
+  Global::acShop->Take(*shop);
 }
 
 // What the player has earned in the sibling game since the last login.

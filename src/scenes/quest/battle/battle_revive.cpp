@@ -70,6 +70,7 @@ Task BattleScene::CoRevive() {
       } else if (way == "UIDialogRizazOzevButton" && Global::account->Account->RizazOzev_veltrane > 0) {
         isRevived = co_await CoPay(Doll);
       } else if (way == "UIDialogRizazOzevButton") {
+        product = co_await ConsumeItemUtil::CoUpdate(product);
         const auto question = ACShopDialog::ConfirmPrice("quest_dialog_t_04", "quest_dialog_b_04", product);
         if (co_await ConsumeItemUtil::CoAgreeToPay(question, product)) isRevived = co_await CoPay(PremiumCurrency);
       } else if (co_await Confirm("quest_dialog_t_02", "quest_dialog_b_02")) {
