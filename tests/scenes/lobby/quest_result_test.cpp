@@ -3,10 +3,12 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/application.hpp"
 #include "quest_journey.hpp"
 #include "scenes/quest/result/result_item.hpp"
 #include "stand_in/content/content.hpp"
 #include "state/global_item.hpp"
+#include "state/global_quest_friend.hpp"
 #include "ui/details/comm_favorite_item.hpp"
 
 using namespace Tarvex::Common::O;
@@ -119,6 +121,26 @@ TEST_F(QuestResultTest, ARepeatedQuestPassesEverythingWithoutATouch) {
     driver.Expect(text);
   driver.Expect("Boss Distance");
   EXPECT_EQ(Calls("FriendRequest"), 0);
+}
+
+// The friend request that comes before it leads home.
+TEST_F(QuestResultTest, TheScreenSleepsAgainAfterARematchThatFails) {
+  server.account.victories = {{4001001, 0}};
+  server.On("FriendRequest", [](StandInCall& call, Response::Response&) { call.result = 300; });
+  int& timeout = Application::CurrentSettings().sleepTimeout;
+  timeout = 60;
+  Depart({.isSpecial = true});
+  GlobalQuest& quest = *Global::quest;
+  quest.IsReOrderQuest = true;
+  quest.ReOrderCount = 5, quest.ReOrderType = 3, quest.KeepAutoRematchCount = 0;
+  quest.OnSleep_AutoRematch();
+  driver.Expect("Boss Distance");
+  Global::questFriend->RequestFriendList = {server.account.guests[0].userno};
+  Win();
+  driver.Expect("Again in 3");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("LobbyScene");
+  EXPECT_EQ(timeout, 60);
 }
 
 TEST_F(QuestResultTest, WhoeverEndsTheRepetitionSeesWhatHeHasFound) {

@@ -217,7 +217,7 @@ Task QuestResultScene::CoFinish() {
   const bool hasStory =
       Global::system->UserData.GetPlayEventParameter(SaveData::PlayEventRequestType::isBondsUP).isBondsUP;
   std::string next = "LobbyScene";
-  if (quest.isRematch) next = co_await CoStartAgain();
+  if (quest.isRematch) next = co_await CoStartAgain(), isStartedAgain_ = true;
   const bool tellsStories = report_.resultType != Kind::Survival && (place != None || isRematchError_);
   if (hasStory && !isRepeated && tellsStories) next = "PlayEventScene";
   GotoNextScene(next);
@@ -232,7 +232,7 @@ void QuestResultScene::OnSceneDestroying() {
   Global::playerManager->Destroy_NonPlayerCharacters();
   Global::system->IsGetCharaInfo = true;
   Global::player->IsRenewPlayer |= Global::system->GetTutorialProgress() == 0;
-  if (quest.isRematch) return;
+  if (isStartedAgain_) return;
   quest.QuestEnd();
   quest.IsEnableSurvivalBattleAutoAttack = false;
   quest.OffSleep_AutoRematch(false);

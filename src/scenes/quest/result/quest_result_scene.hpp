@@ -93,6 +93,7 @@ class QuestResultScene : public MenuBaseScene {
   bool isSkip_ = false;
   bool isTowerCompleted_ = false;  // for the first time
   bool isRepetitionTouched_ = false;
+  bool isStartedAgain_ = false;   // the quest, unless an error has led elsewhere
   bool isRematchError_ = false;   // the player wanted one and couldn't have it
   bool isGotoAcceptBox_ = false;  // to make room there
 };
