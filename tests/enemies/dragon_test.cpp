@@ -104,6 +104,19 @@ TEST_F(DragonTest, DevoursWhomItHasImpaled) {
   EXPECT_FALSE(fighter.statusAilment.Is(eSpecialState::eImpaledPrey));
 }
 
+TEST_F(DragonTest, FreesWhomItHasImpaledAndThrownAtOnceToFightOn) {
+  EnemyAct& dragon = Target({0, 0, 2});
+  auto blow = Blow(7, 1);
+  blow.m_Type = BattleUtility::eDamageType::eBlowBack, blow.m_vImpulse = {0, 0.3f, 0};
+  blow.m_AttackStatusID = Impaled;
+  fighter.Damage(blow, {}, dragon.ManagedIndex);
+  ASSERT_TRUE(Reaches(ActID::Hold));
+  fighter.statusAilment.ResetAbnormalStatus();
+  ASSERT_TRUE(Reaches(ActID::Idle));
+  Tap();
+  EXPECT_GE(Until([&] { return dragon.HP().Current < 1000; }), 0);
+}
+
 TEST_F(DragonTest, ThrowsItsBombAtWhoDoesNotAnswerInTime) {
   using Result = BattleManager::QTEParameter::QTEResult;
   manager->Run(BattleManager::Mode::Battle);

@@ -267,7 +267,12 @@ void PlayerActBattle::UpdateStatus() {
   if (stun == Result::eStateEnd && GetActID() == ActID::Shock) SetNextAction(ActID::Idle);
 
   if (status.UpdateSpecialState(frames) != Result::eStateStart) return;
-  if (statusAilment.Is(eSpecialState::eImpaledPrey)) SetNextAction(ActID::Hold);
+  if (statusAilment.Is(eSpecialState::eImpaledPrey)) {
+    Anime().StartIdle();  // whoever is being thrown would never stand again
+    entityAdapter.Land();
+    entityAdapter.movement.currentVelocity = {};
+    SetNextAction(ActID::Hold);
+  }
   if (statusAilment.Is(eSpecialState::eWirelock)) {
     SetNextAction(ActID::Idle);
     Anime().StartIdle();
