@@ -7,6 +7,7 @@
 
 #include "base/object.hpp"
 #include "net/api_form.hpp"
+#include "net/result_id.hpp"
 
 class CommHandler;
 struct CommResult;
@@ -26,8 +27,13 @@ struct ApiRoad {
   bool isForCorvanth = false;        // fails at once for characters that don't belong to the sibling game
   bool isServiceState = false;       // asks the service host, which answers in XML and knows the store's page
   bool isOptional = false;           // a fight can go on if its answer never comes
+  bool hearsTrouble = false;         // the callback hears of a server that can't do it; others lead to the title then
   std::set<int> hears = {};          // ResultIDs that the callback hears in place of what they mean for other calls
   float timeout = 0;                 // seconds; 0 for the usual ones
+
+  bool Hears(int result) const {
+    return hears.contains(result) || (hearsTrouble && ResultID::IsServerTrouble(result));
+  }
 };
 
 // One call to the game server: how it is named, what it sends and what it answers.

@@ -94,7 +94,7 @@ Way WayOf(int id) {
 }
 
 Way WayOf(const CommResult& result, const ApiRoad& road) {
-  if (road.hears.contains(result.ID)) return Way::CloseAndCallback;
+  if (road.Hears(result.ID)) return Way::CloseAndCallback;
   const Way way = WayOf(result.ID);
   if (Global::quest->IsBattle && way != Way::Retry) return Way::Callback;
   const bool hasLobby = Scenes::ActiveName() != "TitleScene";  // without a character there is nothing but the title

@@ -207,4 +207,20 @@ enum Code : int {
   FAILED_GET_ILLEGAL_PARAMETER = 3001,
   FAILED_RETRYOVER = 3002,
 };
+
+// The server can't do what it is asked for, and says nothing against the player.
+constexpr bool IsServerTrouble(int id) {
+  switch (id) {
+    case FAILED_SYNC_COMM_ERROR:
+    case FAILED_MOBILE_SERVER_ERROR:
+    case FAILED_PARAMETER_LACK:
+    case FAILED_ILLEGAL_PARAMETER:
+    case FAILED_INVALID_API:
+    case FAILED_DB_ERROR:
+    case FAILED_DB_PROCEDURE_ERROR:
+    case FAILED_INVALID_SHIP_RETURN_CODE:
+    case FAILED_SHIP_CLIENT_COMMAND_ERROR: return true;
+    default: return false;
+  }
+}
 }

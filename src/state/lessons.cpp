@@ -2,7 +2,6 @@
 
 #include "definitions/global.hpp"
 #include "net/comm_handler.hpp"
-#include "net/result_id.hpp"
 #include "state/global_system.hpp"
 #include "state/session.hpp"
 
@@ -23,12 +22,6 @@ Task Lessons::CoPutOff(CommResult result) {
   PutOff();
   co_await CoFail(result, {.lobby = {result.ID}});  // from the title the next login would lead to the same answer
 }
-
-const std::set<int> Lessons::ServerTroubles{
-    ResultID::FAILED_MOBILE_SERVER_ERROR,      ResultID::FAILED_PARAMETER_LACK,
-    ResultID::FAILED_ILLEGAL_PARAMETER,        ResultID::FAILED_DB_ERROR,
-    ResultID::FAILED_DB_PROCEDURE_ERROR,       ResultID::FAILED_INVALID_SHIP_RETURN_CODE,
-    ResultID::FAILED_SHIP_CLIENT_COMMAND_ERROR};
 
 void Lessons::Recall() {
   const Progress reached = Global::session->Get<Reached>().progress;

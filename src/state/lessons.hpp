@@ -1,6 +1,4 @@
 #pragma once
-#include <set>
-
 #include "engine/task.hpp"
 #include "net/comm_result.hpp"
 
@@ -12,9 +10,6 @@ Progress Next();
 void GoOnWith(Progress next);      // all before it have been gone through
 void PutOff();                     // until the next login, once the player is back in the lobby
 Task CoPutOff(CommResult result);  // the server refuses what the lesson is about; nothing comes after this
-
-// What else would lead to the title, and says that the server can't do it. Whoever skips a lesson sends the same order.
-extern const std::set<int> ServerTroubles;
 
 // The server, which tells the progress at each visit, may not have counted a lesson. Nobody is led to one twice.
 void Recall();

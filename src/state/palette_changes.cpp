@@ -71,7 +71,7 @@ TaskOf<bool> PaletteChanges::CoSave() {
       Api::ChangeMobilePalette(Global::player->Personal.CharacterNO, static_cast<int8_t>(Equipment().PaletteIndex),
                                static_cast<int8_t>(Equipment().AssistNo), GlobalChip::PaletteInfoToComm(),
                                GlobalChip::PaletteChildChipInfoToComm());
-  if (isLesson) call.road.hears = Lessons::ServerTroubles;
+  call.road.hearsTrouble = isLesson;
   const auto reply = co_await Global::comm->CoCall(call);
   if (reply.result.ID != 0) {
     co_await CoTellFailure(reply.result);

@@ -73,7 +73,7 @@ bool IsGearmaidSequence(const Chip& before, const Chip& chip) {
 TaskOf<LabPage> CoGrindChip(LobbyChipLabScene& lab, GrindMaterial material) {
   const Ref<Chip> before = lab.chip;
   auto call = CallFor(*before, material);
-  if (lab.isTutorial) call.road.hears = Lessons::ServerTroubles;
+  call.road.hearsTrouble = lab.isTutorial;
   const auto [result, reply] = co_await Global::comm->CoCall(call);
   if (result.ID != 0 && lab.isTutorial) co_await Lessons::CoPutOff(result);
   if (result.ID != 0) co_await CoFail(result);

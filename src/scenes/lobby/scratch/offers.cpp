@@ -58,7 +58,7 @@ const Parameter::Scrach::BonusParam* NextBonus(const Scratch& scratch) {
 
 Task CoFetchScratches(bool isTutorial) {
   auto call = Api::GetGachaCategory(Global::player->Personal.CharacterNO);
-  if (isTutorial) call.road.hears = Lessons::ServerTroubles;
+  call.road.hearsTrouble = isTutorial;
   const auto [result, reply] = co_await Global::comm->CoCall(call);
   constexpr int Closed = ResultID::FAILED_SCRATCH_NOT_SCRATCH_LIST;
   if (result.ID != 0 && isTutorial) co_await Lessons::CoPutOff(result);

@@ -164,7 +164,7 @@ void TakeNews(const std::vector<CharaItemCommon>& received, int deliveries, bool
 TaskOf<Ref<ScratchDraw>> CoDraw(ScratchOrder order) {
   auto call = Api::DoGacha(Global::player->CharacterNO(), order.gachaNo, order.flag, order.isTicket, order.count,
                            order.isCampaign, order.pickups, order.choice, order.rarityTicket, 0);
-  if (!Global::system->IsTutorialOver()) call.road.hears = Lessons::ServerTroubles;
+  call.road.hearsTrouble = !Global::system->IsTutorialOver();
   const auto reply = co_await Global::comm->CoCall(call);
   if (reply.result.ID != 0) {
     co_await CoRefuseDraw(reply.result);

@@ -17,11 +17,8 @@ Task CoCatchUp();  // both
 template <class R>
 TaskOf<Ref<R>> CoCallIfPossible(ApiCall<R> call, CallOptions options = {}) {
   using namespace ResultID;
-  call.road.hears = {FAILED_SYNC_COMM_ERROR,    FAILED_SERVER_LOCK_TIMEOUT,      FAILED_MOBILE_SERVER_ERROR,
-                     FAILED_PARAMETER_LACK,     FAILED_ILLEGAL_PARAMETER,        FAILED_INVALID_API,
-                     FAILED_DB_ERROR,           FAILED_DB_POOL_TIMEOUT,          FAILED_DB_DEADLOCK,
-                     FAILED_DB_PROCEDURE_ERROR, FAILED_INVALID_SHIP_RETURN_CODE, FAILED_SHIP_CLIENT_COMMAND_ERROR,
-                     FAILED_RETRYOVER};
+  call.road.hearsTrouble = true;
+  call.road.hears = {FAILED_SERVER_LOCK_TIMEOUT, FAILED_DB_POOL_TIMEOUT, FAILED_DB_DEADLOCK, FAILED_RETRYOVER};
   const auto isRepeatable = [](int id) { return id == FAILED_RETRYOVER || id == FAILED_SERVER_LOCK_TIMEOUT; };
   auto reply = co_await Global::comm->CoCall(call, options);
   while (isRepeatable(reply.result.ID) && co_await Global::comm->CoAskForRetry(reply.result.ID))

@@ -71,7 +71,7 @@ Task LobbyScene::CoFetchLobby() {
   if (system.IsAccountKestromID() && std::exchange(system.IsGetLinkageExp, false)) co_await CoImportExp();
   if (!unknownFlags.empty()) {
     auto call = Api::ChangeTutorialStatus(system.CharaNO, unknownFlags);
-    call.road.hears = Lessons::ServerTroubles;
+    call.road.hearsTrouble = true;
     const auto reply = co_await Global::comm->CoCall(call, Covered);
     co_await CoTellFailure(reply.result);  // the next visit tells them
   }

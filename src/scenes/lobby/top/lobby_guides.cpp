@@ -84,7 +84,7 @@ Task CoGrindFirstChip() {
   const auto chip = static_cast<uint64_t>(GlobalTutorial::GetTutorialChip()->ItemNO);
   const auto material = static_cast<uint64_t>(GlobalTutorial::GetTutorialMaterialChip()->ItemNO);
   auto call = Api::GrindChip(Global::system->CharaNO, chip, material, 0, 0, 0, 0);
-  call.road.hears = Lessons::ServerTroubles;
+  call.road.hearsTrouble = true;
   const auto reply = co_await Global::comm->CoCall(call);
   if (reply.result.ID != 0) {
     Lessons::PutOff();
