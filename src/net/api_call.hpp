@@ -31,9 +31,7 @@ struct ApiRoad {
   std::set<int> hears = {};          // ResultIDs that the callback hears in place of what they mean for other calls
   float timeout = 0;                 // seconds; 0 for the usual ones
 
-  bool Hears(int result) const {
-    return hears.contains(result) || (hearsTrouble && ResultID::IsServerTrouble(result));
-  }
+  bool Hears(int result) const { return hears.contains(result) || (hearsTrouble && ResultID::IsServerTrouble(result)); }
 };
 
 // One call to the game server: how it is named, what it sends and what it answers.

@@ -223,4 +223,4 @@ constexpr bool IsServerTrouble(int id) {
     default: return false;
   }
 }
-}
+}  // namespace ResultID

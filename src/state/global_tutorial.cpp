@@ -126,6 +126,11 @@ bool GlobalTutorial::CallMessage(const std::string& message, const Any& paramete
   return true;
 }
 
+void GlobalTutorial::EndGuide() {
+  filters_.clear();
+  isTutorialGuideOnQuickMenu = false;
+}
+
 void GlobalTutorial::SendKeptMessage() {
   if (auto kept = std::exchange(keptMessage_, std::nullopt)) Scene::Message(kept->first, kept->second);
 }

@@ -49,7 +49,7 @@ class GlobalTutorial {
   // While there are filters, no message reaches the screen. The first one with such a name closes the guide; what has
   // opened the guide sends the message on when it has closed.
   void AddFilter(const std::string& passStr) { filters_.push_back(passStr); }
-  void ClearFilter() { filters_.clear(); }
+  void EndGuide();
   bool CallMessage(const std::string& message, const Any& parameter);  // true: it goes no further
   void SendKeptMessage();
   void SwallowMessages();  // all of this frame

@@ -3,9 +3,11 @@
 #include <algorithm>
 
 #include "definitions/global.hpp"
+#include "engine/clock.hpp"
 #include "framework/scene/scene.hpp"
 #include "resources/main_audio.hpp"
 #include "state/global_system.hpp"
+#include "state/lessons.hpp"
 #include "ui/quick_menu.hpp"
 
 bool PlayItemDialog::Play() {
@@ -52,12 +54,28 @@ PlayItemGuide::PlayItemGuide(Ref<DialogManager::TutorialGuide> guide, std::vecto
     for (auto& message : passMsg) Global::system->tutorial.AddFilter(message);
   };
   guide->OnDialogCloseCallback = [] {
-    GlobalTutorial& tutorial = Global::system->tutorial;
-    tutorial.isTutorialGuideOnQuickMenu = false;
-    tutorial.ClearFilter();
-    tutorial.SendKeptMessage();
+    Global::system->tutorial.EndGuide();
+    Global::system->tutorial.SendKeptMessage();
   };
+  if (!guide->IsAutoClose) awaited_ = std::move(passMsg);
   dialog_ = std::move(guide);
+}
+
+// However long the player takes: the guide gives up only what can't be pressed.
+bool PlayItemGuide::Play() {
+  constexpr float Patience = 5;
+  const bool isOver = PlayItemDialog::Play();
+  const bool isVain = !isOver && IsOpened() && !awaited_.empty() && Lessons::CanLeave() &&
+                      !IsAnyOffered(*Scene::scene->object) && !IsAnyOffered(*Global::quickMenu->object);
+  vainSeconds_ = isVain ? vainSeconds_ + Clock::Delta() : 0;
+  if (vainSeconds_ > Patience) Lessons::Leave();
+  return isOver;
+}
+
+bool PlayItemGuide::IsAnyOffered(const SceneObject& root) const {
+  return std::ranges::any_of(root.GetAllBelow<UI2D>(), [this](const UI2D* control) {
+    return std::ranges::count(awaited_, control->object->name) > 0 && control->AcceptsTouch();
+  });
 }
 
 bool PlayItemGuideWithQuickMenu::IsReady() {

@@ -54,10 +54,18 @@ using PlayItemMiravelImage = PlayItemImage<DialogManager::TutorialMiravelImage>;
 using PlayItemDortanImage = PlayItemImage<DialogManager::TutorialDortanImage>;
 
 // Waits for one of these messages, which is sent on when the guide has closed. Without one, or with an empty one among
-// them, a touch closes the guide as well.
+// them, a touch closes the guide as well. A lesson whose guide waits in vain is put off.
 class PlayItemGuide : public PlayItemDialog {
  public:
   explicit PlayItemGuide(Ref<DialogManager::TutorialGuide> guide, std::vector<std::string> passMsg = {});
+
+  bool Play() override;
+
+ private:
+  bool IsAnyOffered(const SceneObject& root) const;
+
+  std::vector<std::string> awaited_;
+  float vainSeconds_ = 0;
 };
 
 // Points into the quick menu.

@@ -25,6 +25,8 @@ class UIManager2D : public Component {
   // Where a place on the screen is in the 2D UI of the current scene.
   static Vec3 ToWorld(Vec3 screen);
 
+  bool IsPaused() const { return touchPauses_ > 0 || systemLock; }  // by a call, or by a dialog of the system
+
   // Whether a finger on the control would count now.
   bool Accepts(const UI2D& ui) const;
 

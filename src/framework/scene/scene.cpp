@@ -19,6 +19,7 @@
 #include "resources/texture_manager.hpp"
 #include "scenes/lobby/purchase/ac_charge_manager.hpp"
 #include "state/global_system.hpp"
+#include "state/lessons.hpp"
 #include "state/session.hpp"
 #include "ui/dialog/builtin_text.hpp"
 #include "ui/dialog/dummy_text.hpp"
@@ -105,12 +106,17 @@ void Scene::ShowSystemError() {
   if (dialogManager->OpenSystem(error)) CallDialogLock();
 }
 
+bool Scene::IsIdle() {
+  return !isSceneLock && !uiManager->IsPaused() && dialogManager->IsPossibleOpen() && !dialogManager->HoldsTouch();
+}
+
 void Scene::AnswerBackKey() {
   if (dialogManager->isSystemDialog) {
     Global::mainAudio->System_InterfaceCancel();
     CloseSystemDialog();
     return;
   }
+  if (Lessons::Leave()) return Global::mainAudio->System_InterfaceCancel();
   Global::mainAudio->System_InterfacePopupWindowAppearance();
   auto question = New<DialogManager::BackButton>();
   question->Title = BuiltinText::GetTextString("quit_dialog_title");

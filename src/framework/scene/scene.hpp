@@ -38,6 +38,7 @@ class Scene : public Component, public ScreenState {
   static inline Request request = Request::None;
   static inline bool isSceneLock = false;  // a change is under way; further ones are refused
   static inline Rect safeArea;
+  static bool IsIdle();  // no change, no call and no dialog keeps the screen from reacting to touch
 
   // Queues a message for the current scene unless the same one, with the same parameter object, waits already.
   static void Message(std::string_view message, Any parameter = {});

@@ -42,7 +42,7 @@ bool HoldsQuickMenu() {
 }
 }  // namespace
 
-void DialogManager::OnFirstFrame() { Global::system->tutorial.ClearFilter(); }
+void DialogManager::OnFirstFrame() { Global::system->tutorial.EndGuide(); }
 
 void DialogManager::OnFrame() {
   // Nothing moves any more, and yet the dialog has neither opened nor closed, or its window is gone: it could not be

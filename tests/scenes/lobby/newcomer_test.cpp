@@ -20,6 +20,8 @@
 #include "state/global_system.hpp"
 #include "state/global_tutorial.hpp"
 #include "state/session.hpp"
+#include "ui/quick_menu.hpp"
+#include "ui/ui_2d.hpp"
 
 namespace {
 // Somebody who has just made a character.
@@ -368,6 +370,111 @@ TEST_F(NewcomerTest, ARefusedLessonKeepsNobodyOutOfTheLobby) {
     driver.Expect("UIGotoStoryButton");
     ForgetLogin();
   }
+}
+
+// The lessons from the first word on. Where the guide points at something, the next step touches that.
+struct LessonTest : NewcomerTest {
+  static constexpr auto Balloon = "UIMiravelBalloonCollision", Picture = "UIMiravelImageCollision",
+                        Guide = "UITutorialGuideCollision";
+  struct Step {
+    std::string_view control;
+    const char* text = "";
+    int pages = 0;
+    const char* touch = Balloon;
+
+    bool IsAwaited() const { return !control.empty() && !control.starts_with("UIDialog"); }
+  };
+  const std::vector<std::pair<const char*, std::vector<Step>>> lessons{
+      {"BT2",
+       {{"", "You are doing well", 6, Picture},
+        {"", "go to the draws", 1},
+        {"UIGotoGachanButton", "where you draw chips", 2},
+        {"PayPlumkinButton"}}},
+      {"BT3",
+       {{"", "let me show you around", 2},
+        {"UIDialogYesButton", "Welcome to the lobby", 1, Picture},
+        {"", "A quest costs drive", 2, "UIDialogTutorialButton"},
+        {"", "", 1},
+        {"UIGotoFormationButton"},
+        {"UIGotoEquipmentButton", "This is your palette", 2, Guide},
+        {"Palette0", "Choose a chip", 1, Guide},
+        {"ChipPaletteIcon1", "Touch \"Equip\"", 1, Guide},
+        {"UIEquipButton", "Well done", 3},
+        {"UIGotoToLobbyButton"}}},
+      {"BT4",
+       {{"", "Shall I show you the laboratory", 1},
+        {"UIDialogYesButton", "Welcome back", 4, Picture},
+        {"", "choose \"Grind chips\"", 1},
+        {"UIGotoFormationButton"},
+        {"UIGotoChipGrindButton", "the chip that you want to grind", 2, Guide},
+        {"ChipPaletteIcon0", "the chips that it may use up", 1, Guide},
+        {"MaterialPalette0", "what it will cost", 3, Guide},
+        {"ChipPaletteIcon1", "Touch \"OK\"", 1, Guide},
+        {"UIDecisionButton"}}}};
+
+  LessonTest() {
+    for (auto& chip : MakeLessonChips()) server.account.Give(chip);
+  }
+  void PlayUntil(const char* flag, const std::vector<Step>& steps, std::string_view awaited) {
+    server.account.tutorialFlags = {flag, "SH14", "LM5", "LM24", "LM28"};
+    Enter();
+    for (const Step& step : steps) {
+      if (step.control == awaited) return;
+      if (!step.control.empty()) driver.Press(step.control);
+      driver.Wait(1);
+      Listen(step.text, step.pages, step.touch);
+    }
+  }
+  void ExpectFreedom() {  // until the next login
+    driver.Wait(4);
+    if (IsShown("UILoginBonusCloseButton")) driver.Press("UILoginBonusCloseButton");
+    driver.Press("UIGotoFormationButton");
+    driver.Press("UIGotoEquipmentButton");
+    driver.Expect("LobbyEquipmentScene");
+    driver.Press("PagingButtonR");
+    driver.Press("PagingButtonL");
+    driver.Press("UIReturnButton");
+    driver.Expect("LobbyScene");
+    ForgetLogin();
+  }
+};
+
+// It is offered again at the next login, so that this plays each lesson many times.
+TEST_F(LessonTest, HasAWayOutAtEachGuide) {
+  bool hasKey = false;
+  for (auto& [flag, steps] : lessons)
+    for (const Step& step : steps) {
+      if (!step.IsAwaited()) continue;
+      SCOPED_TRACE(std::string(flag) + " " + std::string(step.control));
+      PlayUntil(flag, steps, step.control);
+      driver.Wait(10);  // slow readers are left alone
+      if (hasKey = !hasKey; hasKey) {
+        driver.Back();
+      } else {
+        for (SceneObject* root : {Scene::scene->object, Global::quickMenu->object})
+          for (auto* control : root->GetAllBelow<UI2D>())
+            if (control->Sent(step.control)) control->object->SetActive(false);
+        driver.Wait(5);
+      }
+      ExpectFreedom();
+    }
+}
+
+TEST_F(LessonTest, TheReturnButtonLeadsOutWhereNoGuideIsLeft) {
+  PlayUntil("BT2", lessons[0].second, "PayPlumkinButton");
+  int32_t& room = Global::player->Equipment->Inventory->ChipMax;
+  const int32_t before = std::exchange(room, 1);
+  driver.Press("PayPlumkinButton");
+  driver.Press("UIDialogCloseButton");
+  room = before;
+  driver.Press("UIReturnButton");
+  ExpectFreedom();
+  PlayUntil("BT4", lessons[2].second, "UIDecisionButton");
+  Global::player->Amass.Corran = 0;
+  driver.Press("UIDecisionButton");
+  driver.Press("UIDialogCloseButton");
+  driver.Press("UIReturnButton");
+  ExpectFreedom();
 }
 
 TEST_F(NewcomerTest, BeginsAnewAfterABreak) {

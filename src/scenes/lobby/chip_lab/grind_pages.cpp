@@ -24,7 +24,6 @@ TaskOf<LabPage> CoListToGrind(LobbyChipLabScene& lab) {
   list->SetupParameters(lab.isTutorial && first ? ChipMaterial::Chips{first} : Global::item->GetRegularChip());
   list->numText->text = PossessionText(Global::item->GetRegularChipCount(), Global::item->ChipMax());
   co_await lab.CoOpenWindow(list);
-  lab.returnButton->object->SetActive(!lab.isTutorial);
   lab.Lead("ChipPaletteIcon0", {"tu_0003_s00_b", "tu_0003_s01_b"});
   for (;;) {
     const auto choice = co_await lab.CoChoose(*list);
@@ -89,7 +88,6 @@ TaskOf<LabPage> CoGrind(LobbyChipLabScene& lab) {
     const LabPage next = lab.NextFor(*chip);
     lab.SetGuideMessage("labo_guide_03");
     lab.useCorran->Show(ChipMaterial::GrindCost(*chip, material.chips.size()));
-    lab.returnButton->object->SetActive(!lab.isTutorial);
     lab.decide->Offer();
     window->Show(chip, material.chips, material.isForHighestLevel);
     window->next->object->SetActive(next != LabPage::Leave);

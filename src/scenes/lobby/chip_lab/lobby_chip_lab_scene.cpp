@@ -20,6 +20,10 @@ void LobbyChipLabScene::CallStart() {
   if (isTutorial) Global::quickMenu->SetVisible(false);
 }
 
+void LobbyChipLabScene::CallMessage(const std::string& message, const Any& parameter) {
+  if (!isTutorial || !returnButton->Sent(message) || !Lessons::Leave()) MenuBaseScene::CallMessage(message, parameter);
+}
+
 Task LobbyChipLabScene::CoShow() {
   static constexpr TaskOf<LabPage> (*pages[])(LobbyChipLabScene&){nullptr,   CoListToGrind, CoGrind, CoListToRelease,
                                                                   CoRelease, CoListToAwake, CoAwake};
@@ -33,7 +37,6 @@ Task LobbyChipLabScene::CoShow() {
     page = co_await pages[static_cast<int>(page)](*this);
     previous = left;
     decide->object->SetActive(false);
-    returnButton->object->SetActive(true);
   }
   co_await CoLeave();
 }

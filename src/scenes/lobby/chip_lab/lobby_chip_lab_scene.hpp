@@ -46,6 +46,7 @@ class LobbyChipLabScene : public MenuBaseScene {
   void Lead(std::string control, std::vector<std::string> keys);
 
   void CallStart() override;
+  void CallMessage(const std::string& message, const Any& parameter) override;
 
  private:
   Task CoShow();

@@ -42,6 +42,8 @@ Task TutorialLobbyPaletteEquipmentScene::CoLead() {
 void TutorialLobbyPaletteEquipmentScene::CallMessage(const std::string& message, const Any& parameter) {
   if (message == awaited_ || QuickMenu::IsSceneChangeMessage(message))
     LobbyPaletteEquipmentScene::CallMessage(message, parameter);
+  else if (returnButton->Sent(message))
+    Lessons::Leave();
 }
 
 Task TutorialLobbyPaletteEquipmentScene::CoSceneChanging(std::string sceneName, Request request) {

@@ -113,6 +113,7 @@ Task LobbyGachanScene::CoShow() {
     if (press.IsLeave() || returnButton->Sent(press)) break;
     co_await CoUse(press);
   }
+  if (kind == Kind::Tutorial && Lessons::Next() == Lessons::Drawing) Lessons::PutOff();
   co_await CoLeave();
 }
 

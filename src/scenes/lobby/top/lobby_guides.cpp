@@ -96,11 +96,13 @@ Task CoGrindFirstChip() {
   Lessons::GoOnWith(Over);
 }
 
+bool HasOrder() { return Global::quickMenu->sceneParameter.IsOrderSceneName(); }
+
 // By the menu, which has nothing else to offer yet.
 Task CoLeadThroughMenu(std::vector<std::string> buttons) {
   Global::quickMenu->OpenQuickMenu();
   for (auto& button : buttons) co_await CoLeadTo(button, {});
-  co_await Within(2, [] { return Global::quickMenu->sceneParameter.IsOrderSceneName(); });
+  if (!co_await Within(2, HasOrder)) Lessons::PutOff();
 }
 }  // namespace
 
@@ -145,8 +147,9 @@ Task LobbyScene::CoGuideNewcomer() {
       co_await CoSay({"tu_0003_n04_b"});
       co_await CoLeadThroughMenu({"UIGotoFormationButton", "UIGotoChipGrindButton"});
       break;
-    default: isOutdated_ = true;  // everything was skipped, and the whole lobby opens
+    default: break;  // everything was skipped
   }
+  isOutdated_ = !HasOrder();  // the whole lobby opens
 }
 
 // Once each: new quests are open, or all of them have been won.
