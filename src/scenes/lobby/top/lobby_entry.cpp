@@ -20,7 +20,6 @@
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
-#include "state/lessons.hpp"
 #include "ui/dialog/progress_dialogs.hpp"
 #include "ui/touch_pause.hpp"
 
