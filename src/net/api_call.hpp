@@ -26,7 +26,7 @@ struct ApiRoad {
   bool countsInMaintenance = false;  // a reply is one, even if it says that the servers go into maintenance
   bool isForCorvanth = false;        // fails at once for characters that don't belong to the sibling game
   bool isServiceState = false;       // asks the service host, which answers in XML and knows the store's page
-  bool isOptional = false;           // a fight can go on if its answer never comes
+  bool isOptional = false;           // the player can go on if its answer never comes
   bool hearsTrouble = false;         // the callback hears of a server that can't do it; others lead to the title then
   std::set<int> hears = {};          // ResultIDs that the callback hears in place of what they mean for other calls
   float timeout = 0;                 // seconds; 0 for the usual ones

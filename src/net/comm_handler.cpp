@@ -136,7 +136,10 @@ Task CommHandler::CoRun(Ref<ApiRun> run) {
     auto [result, reply] = co_await CoSendInOrder(run);
     if (result.ID != ResultID::FAILED_RETRYOVER) turn.reset();
 
-    if (run->road.takesToken && !result.Token.empty()) login.token = result.Token;
+    if (run->road.takesToken && !result.Token.empty()) {
+      login.token = result.Token;
+      givenUp_.reset();  // perhaps of another login
+    }
     if (run->take && reply) run->take(result, reply);
     if (IsMaintenance(result, reply.get(), run->road)) result.ID = ResultID::FAILED_VELTRANE_MAINTENANCE;
     run->result = result;
@@ -151,9 +154,9 @@ Task CommHandler::CoRun(Ref<ApiRun> run) {
         if (!turn) turn.emplace(*this);
         continue;
       }
-      // The fight goes on without it, unless it matters whether it was done, which nobody knows.
-      const bool isUnclear = result.ID == ResultID::FAILED_RETRYOVER && !run->road.isOptional;
-      if (!Global::quest->IsBattle || isUnclear) co_return GotoTitleScene();
+      // A fight goes on without the others too, unless it matters whether they were done, which nobody knows.
+      const bool isClear = Global::quest->IsBattle && result.ID != ResultID::FAILED_RETRYOVER;
+      if (!run->road.isOptional && !isClear) co_return GotoTitleScene();
       if (result.ID == ResultID::FAILED_RETRYOVER && !givenUp_) givenUp_ = run;  // otherwise it has never been sent
     } else if (way == Way::NewVersion) {
       co_await CoShowNewVersion(run->road.isServiceState);

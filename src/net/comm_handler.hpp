@@ -248,7 +248,7 @@ class CommHandler : public CommControl {
   Task CoShowNewVersion(bool isStoreKnown);
 
   std::vector<Ref<AnyRun>> runs_;
-  Ref<ApiRun> givenUp_;  // that a fight goes on without
+  Ref<ApiRun> givenUp_;  // that the player goes on without
   std::set<const AnyRun*> windowUsers_;
   Ref<Windows> windows_;
   double timeLastCalled_ = LongAgo, timeLastCalledGuest_ = LongAgo;

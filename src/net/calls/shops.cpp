@@ -107,7 +107,7 @@ ApiCall<AddACResponse> AddAC(uint32_t charaNO, const std::string& signedData, co
   return {{"AddAC", "AddACAsync"},
           charaNO,
           [=](ApiForm& form) { form.DeviceFirst(charaNO, "SIGNEDDATA", signedData, "SIGNATURE", signature); },
-          {.isOptional = true}};
+          {.isOptional = true, .hearsTrouble = true}};
 }
 
 ApiCall<SetAgeForPurchaseResponse> SetAgeForPurchase(uint32_t charaNO, uint32_t birthYear, uint32_t birthMonth) {

@@ -207,12 +207,14 @@ TEST_F(PurchaseTest, ALatePaymentIsForItsBuyerWhoeverHasBeenInTheStoreSince) {
 }
 
 TEST_F(PurchaseTest, ARefusedReceiptIsToldOnceInASessionAndKeepsNobodyOut) {
-  client->server.On([](StandInCall& call, Tarvex::Common::O::Response::AddACResponse&) {
-    call.result = ResultID::FAILED_ACCHARGE_TRANSACTION_ERROR;
-  });
+  int refusal = 0;
+  client->server.On([&](StandInCall& call, Tarvex::Common::O::Response::AddACResponse&) { call.result = refusal; });
   const std::string receipt = "1001,x," + Receipt("paid").substr(4);
   Preferences::Text("recipt", receipt);
-  for (int login = 1; login <= 2; ++login) {
+  using namespace ResultID;
+  for (const int code : {FAILED_ACCHARGE_TRANSACTION_ERROR, FAILED_MOBILE_SERVER_ERROR, FAILED_ILLEGAL_PARAMETER}) {
+    SCOPED_TRACE(refusal = code);
+    client->server.served.clear();
     Global::session = std::make_unique<Session>();
     client->Settle();
     client->driver.Press("UIDialogCloseButton");
@@ -222,9 +224,27 @@ TEST_F(PurchaseTest, ARefusedReceiptIsToldOnceInASessionAndKeepsNobodyOut) {
     client->Settle();
     client->driver.ExpectGone("UIDialogCloseButton");
     client->driver.Expect("ShopScene");
-    EXPECT_EQ(client->Served("AddACAsync"), login);
+    EXPECT_EQ(client->Served("AddACAsync"), 1);
     EXPECT_EQ(Preferences::Text("recipt"), receipt);
   }
+}
+
+TEST_F(PurchaseTest, WhoGivesUpWaitingForHisCreditPlaysOn) {
+  Preferences::Text("recipt", "1001,x," + Receipt("paid").substr(4));
+  client->driver.waitsForServers = false;
+  client->driver.patience = 60;
+  client->server.fault = [](auto& name) { return name == "AddACAsync" ? Fault::Silent : Fault::None; };
+  client->Settle();
+  client->driver.Press("UIDialogNoButton");
+  client->driver.Wait(1);
+  client->Settle();  // the next visit
+  client->driver.Expect("ShopScene");
+  EXPECT_EQ(client->Served("AddACAsync"), 1);
+
+  client->server.fault = nullptr;
+  client->Screen().Run(client->Screen().CoBuy());
+  client->driver.Press("AC_ReturnButton");
+  EXPECT_EQ(client->AC(), AtFirst + 100);
 }
 
 TEST_F(PurchaseTest, APurchaseEndsOnceHoweverOftenAnybodyPresses) {

@@ -5,6 +5,7 @@
 #include "base/format.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
+#include "engine/clock.hpp"
 #include "engine/scenes.hpp"
 #include "engine/wait.hpp"
 #include "framework/platform/binding.hpp"
@@ -33,11 +34,13 @@ using namespace Tarvex::Common::O::Response;
 using Contents::Text::Database::GetString_UI;
 
 namespace {
-constexpr float InventorySeconds = 10, StoreSeconds = 600;
+constexpr float InventorySeconds = 10, StoreSeconds = 600, PauseSeconds = 300;
 
-// Receipts that the server refuses, by their tokens. They are sent again after the next login.
-struct RefusedReceipts {
-  std::set<std::string> tokens;
+struct OpenReceipts {
+  std::set<std::string> refused;  // by the server, by their tokens. They are sent again after the next login
+  // When the lobby sends the others again, in real time. A player who has given up waiting for an answer isn't kept
+  // waiting by each visit.
+  double next = 0;
 };
 
 const Parameter::Player::Personal& Player() { return Global::player->Personal; }
@@ -118,6 +121,7 @@ TaskOf<ChargeEnd> ACChargeManager::CoBuy(bool isMinimum, int64_t enough) {
   purchase_ = purchase;
   const TouchPause pause;
 
+  Global::session->Get<OpenReceipts>().next = 0;  // he may have paid already
   co_await CoCheckQueryInventory();
   if (Global::account->Account->ac >= enough) co_return ChargeEnd::Success;
   const auto offer = co_await CoLearn(Api::GetChargeContentList(Player().CharacterNO));
@@ -201,7 +205,7 @@ Task ACChargeManager::CoCheckQueryInventory() {
   isInventoryTold_ = false;
   Binding::CheckQueryInventory();
   co_await Within(InventorySeconds, [this] { return isInventoryTold_; });
-  co_await CoCommit();
+  if (Clock::RealNow() >= Global::session->Get<OpenReceipts>().next) co_await CoCommit();
 }
 
 Task ACChargeManager::CoCommit() {
@@ -209,12 +213,15 @@ Task ACChargeManager::CoCommit() {
   const auto commit = New<char>();
   commit_ = commit;
   Receipts::SetHeir(Player().UserNO, 0);  // who plays hasn't become part of another account after all
-  auto& refused = Global::session->Get<RefusedReceipts>().tokens;
+  auto& [refused, next] = Global::session->Get<OpenReceipts>();
   for (const auto& receipt : Receipts::Of(Player().UserNO)) {
     if (refused.contains(receipt.purchaseToken)) continue;
     const auto [result, reply] =
         co_await Global::comm->CoCall(Api::AddAC(Player().CharacterNO, receipt.signedData, receipt.signature));
-    if (result.ID == ResultID::FAILED_RETRYOVER) co_return;  // the next visit to the lobby sends them again
+    if (result.ID == ResultID::FAILED_RETRYOVER) {  // a later visit to the lobby sends them again
+      if (!IsOnQuest()) next = Clock::RealNow() + PauseSeconds;
+      co_return;
+    }
     const bool isKnown = result.ID == ResultID::FAILED_ACCHARGE_DUPLICATE_STATUS;  // only the answer was lost
     const bool isInvalid = result.ID == ResultID::FAILED_ACCHARGE_INVALID_PRODUCT;
     if (result.ID != 0 && !isKnown && !isInvalid) {
