@@ -103,14 +103,18 @@ TEST_F(StoryTest, GoesOnWithoutFilesThatCannotBeHad) {
            list(Illust_Tutorial::Format(), {"bg_forest", "bg_iceberg", "bg_mine", "bg_lava", "bg_coast"}))
       .Add(Contents::AssetBundleID::Illust_StoryEventBG, list(Illust_StoryEventBG::Format(), {"bg_snow"}))
       .Add(Contents::AssetBundleID::Illust_StoryEventCharacter,
-           list(Illust_StoryEventCharacter::Format(), {"chara_80000_0"}))
+           list(Illust_StoryEventCharacter::Format(), {"chara_80000_0", "chara_80005_0"}))
       .Deploy();
   server.account.friends.clear();
   server.account.guests.clear();
   Enter("LobbyQuestScene", Request::OrderNewStory);
-  Press({"UIDialogNoButton", "UIQuestButton_0", "UIQuestButton_0", "UIGoAloneButton", "UIGotoQuestFieldButton",
-         "UIDialogNoButton"});
+  Press({"UIDialogNoButton", "UIQuestButton_0", "UIQuestButton_0", "UIGoAloneButton", "UIGotoQuestFieldButton"});
+  server.fault = [](auto& name) { return name.ends_with(".andab") ? StandIn::Fault::Silent : StandIn::Fault::None; };
+  driver.patience = 300;
+  driver.Press("UIDialogNoButton");
+  driver.patience = 70;  // a story has many files, and isn't to wait for each of them
   driver.Expect("ninety days");
+  server.fault = nullptr;
   SkipStory();
   driver.Expect("FieldScene");
   Contents::General::Database::Of(Contents::ContentsID::AssetBundle).Release();
