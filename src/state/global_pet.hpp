@@ -1,5 +1,6 @@
 #pragma once
 #include "net/messages/companion.hpp"
+#include "state/overdue.hpp"
 
 // The character's pets, by their place in the list.
 class GlobalPet {
@@ -12,5 +13,5 @@ class GlobalPet {
   bool IsMealDue(int petNo);
 
  private:
-  DateTime asked_;
+  Overdue overdue_;
 };

@@ -72,8 +72,12 @@ TEST_F(CompanionsTest, PetsAreHungryAgainAtTheirTime) {
     EXPECT_TRUE(pet.IsMealDue(0));
     EXPECT_FALSE(pet.IsMealDue(0) || pet.IsMealDue(1));
   }
+  now = now.AddSeconds(3600);  // a clock that is far ahead
+  EXPECT_TRUE(pet.IsMealDue(0));
+  now = now.AddSeconds(600);
+  EXPECT_FALSE(pet.IsMealDue(0));
+  now = now.AddSeconds(3600);
   pet.petList[0].veltraneSynthNum = 3;
-  now = now.AddSeconds(10);
   EXPECT_FALSE(pet.IsMealDue(0));
   EXPECT_TRUE(GlobalPet::GetLimitBrake(pet.petList[0]) && !GlobalPet::GetLimitBrake({}));
 }

@@ -30,14 +30,10 @@ void DarkerBlastView::Show(const DarkerBlastType& shown) {
 void DarkerBlastView::OnFrame() {
   textTime_->text = "";
   if (!due_) return;
-  constexpr double pause = 10;  // when the server's clock is late
-  const DateTime now = DateTime::Now();
-  if ((*due_ - now).TotalSeconds() > 1) {
+  if (*due_ > DateTime::Now())
     textTime_->text = TimeUntil(*due_);
-  } else if ((now - asked_).TotalSeconds() > pause) {
-    asked_ = now;
+  else if (overdue_.IsToAsk(*due_))
     Scene::Message(Due);
-  }
 }
 
 namespace {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/text_mesh.hpp"
 #include "model/darker_blast.hpp"
+#include "state/overdue.hpp"
 #include "ui/lists/block_stack.hpp"
 #include "ui/lists/chip_grid.hpp"
 #include "ui/lists/item_picture.hpp"
@@ -21,7 +22,7 @@ class DarkerBlastView : public Component {
   Child<TextMesh> textName_{this, "Name"}, textDakerPoint_{this, "Points"}, giveNum_{this, "Meals"},
       textTime_{this, "Time"};
   std::optional<DateTime> due_;  // none: it is hungry
-  DateTime asked_;
+  Overdue overdue_;
 };
 
 struct DarkerBlastPrefab : Component {
