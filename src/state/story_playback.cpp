@@ -4,7 +4,6 @@
 #include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
-#include "engine/clock.hpp"
 #include "framework/scene/scene.hpp"
 #include "net/calls/items.hpp"
 #include "net/comm_handler.hpp"
@@ -129,20 +128,9 @@ Task GlobalStoryEvent::CoLoadResources() {
   resources = ResourcesOf(*story_);
   if (resources.empty()) co_return;
   Global::comm->OpenWindowLoading();
-  ResourceWareHouse& house = *Global::resourceDB;
-  for (auto& resource : resources) resource.ticket = house.Order(AssetOf(resource));  // several come at once
-  bool asks = true;                                                                   // once for all of them
-  float patience = 60;  // seconds, with those that are left then
-  const auto isOver = [&](const Resource& resource) {
-    return house.IsArrive(resource.ticket) || house.IsFailed(resource.ticket);
-  };
+  for (auto& resource : resources) resource.ticket = Global::resourceDB->Order(AssetOf(resource));  // together
   for (auto& resource : resources) {
-    if (asks) {
-      resource.ticket = co_await CoReceiveOrAsk(AssetOf(resource));
-      asks = house.IsArrive(resource.ticket);
-    } else {
-      for (; patience > 0 && !isOver(resource); patience -= Clock::Delta()) co_await NextFrame();
-    }
+    resource.ticket = co_await CoReceiveOrAsk(AssetOf(resource));
     Receive(resource);
   }
   auto isClosed = New<bool>(false);

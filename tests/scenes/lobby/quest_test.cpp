@@ -144,8 +144,7 @@ TEST_F(QuestTest, IsPlayedWithoutFilesThatHaveChangedMeanwhile) {
       .Deploy();
   Depart();
   driver.Press("UIDialogYesButton");
-  driver.Press("UIDialogNoButton");  // for the map,
-  driver.Press("UIDialogNoButton");  // and for the enemies
+  driver.Press("UIDialogNoButton");  // for the map, and for the enemies too
   WalkToTheEnd();
   SeeResult("UINextButton");
   ExpectHome();

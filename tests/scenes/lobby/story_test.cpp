@@ -110,9 +110,7 @@ TEST_F(StoryTest, GoesOnWithoutFilesThatCannotBeHad) {
   Enter("LobbyQuestScene", Request::OrderNewStory);
   Press({"UIDialogNoButton", "UIQuestButton_0", "UIQuestButton_0", "UIGoAloneButton", "UIGotoQuestFieldButton"});
   server.fault = [](auto& name) { return name.ends_with(".andab") ? StandIn::Fault::Silent : StandIn::Fault::None; };
-  driver.patience = 300;
-  driver.Press("UIDialogNoButton");
-  driver.patience = 70;  // a story has many files, and isn't to wait for each of them
+  driver.patience = 70;  // a story has many files, and isn't to ask and wait for each of them
   driver.Expect("ninety days");
   server.fault = nullptr;
   SkipStory();
