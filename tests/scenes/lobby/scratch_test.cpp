@@ -303,6 +303,18 @@ TEST_F(ScratchTest, ASinglePremiumDrawHasItsPriceInEitherPlace) {
   }
 }
 
+TEST_F(ScratchTest, ClothesAreSoldByTheTenInEitherGame) {
+  Enter();
+  for (int flag : {0, 5}) {
+    const auto scratch = New<ScratchDraw::Scratch>();
+    scratch->gachaFlag = static_cast<uint8_t>(flag);
+    scratch->gachaType = static_cast<int>(Tarvex::Common::O::Response::eGachaType::GACHA_TYPE_COSTUME);
+    scratch->ticketType = static_cast<int>(Tarvex::Common::O::Response::eTicketType::TICKET_TYPE_NONE);
+    scratch->gachaPrice = 80, scratch->gacha11Price = 800;
+    EXPECT_EQ(PaymentsFor(scratch, false).at(1).Count(), 10) << flag;
+  }
+}
+
 TEST_F(ScratchTest, ManyDrawsLeaveNothingBehind) {
   account.fun = 5000;
   account.details.chipPackMax = 1000;

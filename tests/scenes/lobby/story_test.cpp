@@ -1,3 +1,7 @@
+#include <algorithm>
+
+#include "content/records/story.hpp"
+
 #include "content/asset_bundle_database.hpp"
 #include "content/general_database.hpp"
 #include "content/records/asset_bundle.hpp"
@@ -6,7 +10,10 @@
 #include "definitions/scene_request.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
+#include "net/messages/quest_counter.hpp"
 #include "stand_in/content/content.hpp"
+#include "stand_in/content/quests.hpp"
+#include "stand_in/quests.hpp"
 #include "state/global_account.hpp"
 #include "state/global_story_event.hpp"
 #include "state/global_system.hpp"
@@ -152,6 +159,31 @@ TEST_F(StoryTest, TheQuickMenuLeadsAwayFromEveryList) {
     OrderToLeave(Name::LobbyChipDepotScene);
     driver.Expect("LobbyChipDepotScene");
   }
+}
+
+// Some quests are nothing but a story. The server lists them until they have been told.
+TEST_F(StoryTest, AToldQuestMakesRoomForTheNext) {
+  Contents::Story::Text::Format season;
+  auto& story = season.Information.emplace_back();
+  story.FileID = 1, story.PlaySceneNo = "Quest_1";
+  story.PlayConditions = "quest_no", story.PlayConditionsValue = "6001001";
+  story.Parameter.emplace_back().Text = "Six legs!";
+  ContentFile<Contents::StoryID>().Add(Contents::StoryID::Season1_Text, season).Deploy();
+  const auto winter = std::ranges::find(StandInAreas(), GetQuestType::StoryEp1, &StandInArea::list);
+  server.On([&](StandInCall& call, Tarvex::Common::O::Response::GetQuestListResponse& reply) {
+    const bool isTold = Calls("ChangeEventFlag") > 0;
+    auto area = StandInQuests::Summarize(call.account, *winter);
+    area.questList = {StandInQuests::Summarize(call.account, *winter, winter->quests[isTold])};
+    area.questList[0].isStoryEventOnly = !isTold;
+    reply.questCounterInfo->areaList = {area};
+    reply.urgentQuestCounterInfo = nullptr;
+  });
+  Enter("LobbyQuestScene", Request::OrderNewStory);
+  Press({"UIQuestButton_0", "UIQuestButton_0"});
+  driver.Expect("Six legs!");
+  SkipStory();
+  driver.Expect("The Long Slope");
+  driver.ExpectGone("Footprints");
 }
 
 TEST_F(StoryTest, CompanionsCelebrateOnce) {

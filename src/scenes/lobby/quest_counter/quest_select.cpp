@@ -103,6 +103,7 @@ TaskOf<bool> LobbyQuestScene::CoPlayStoryQuest(uint32_t questNo) {
   Global::mainAudio->BGM_StopAll();  // the story has its own
   co_await story.CoPlay();
   Run(CoPlayMusic());
+  Global::system->IsGetQuestList = true;  // the told quest may be gone
   co_await CoFetchAreas();
   co_return true;
 }

@@ -204,8 +204,11 @@ int ScratchPayment::Count() const {
     return static_cast<int>(std::clamp<int64_t>(Held() / std::max(scratch->gachaPrice, 1), fewest, most));
   if (currency == &NormalTicket || currency == &GoldTicket) return scratch->needMainTicket11Num;
   if (currency != &AC) return 11;
-  if (GlobalScrach::IsVeltraneCosutumeScratch(*scratch)) return 10;
-  return scratch->gachaType == static_cast<int>(GACHA_TYPE_MAIN_AC) ? scratch->needMainTicket11Num : 11;
+  switch (Tarvex::Common::O::Response::eGachaType{scratch->gachaType}) {
+    case GACHA_TYPE_COSTUME: return 10;
+    case GACHA_TYPE_MAIN_AC: return scratch->needMainTicket11Num;
+    default: return 11;
+  }
 }
 
 int64_t ScratchPayment::Price() const {
