@@ -95,6 +95,19 @@ TEST_F(EventsTest, RewardsComeOnceAndWhatHasNoRoomStays) {
   EXPECT_THAT(Screen(), Not(HasSubstr("[BundleAcceptButton]")));
 }
 
+TEST_F(EventsTest, WhatWasMissedMeanwhileIsNoLongerOffered) {
+  account.lastRaidFight = DateTime::Now();
+  Open("LobbyRaidEventScene");
+  driver.Press("01_EmergencyOrder_Button");
+  driver.Expect("RaidOrderItemButton0");
+  account.lastRaidFight = {};  // midnight has passed
+  driver.Press("RaidOrderItemButton0");
+  driver.Expect("There was nothing to receive");
+  driver.Press("UIDialogCloseButton");
+  driver.Wait(1);
+  EXPECT_THAT(Screen(), Not(HasSubstr("[RaidOrderItemButton0]")));
+}
+
 TEST_F(EventsTest, ARewardWhoseAnswerIsLostComesOnce) {
   account.bestDamage = 2000;
   const int64_t corran = account.details.corran;

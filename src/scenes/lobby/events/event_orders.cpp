@@ -133,5 +133,5 @@ TaskOf<bool> CoClaim(Ref<EventOrders> orders, const Order* one) {
   notice->ButtonID = DialogManager::ButtonID::Close;
   if (!granted.empty()) Global::mainAudio->System_InterfaceRaidCompensationS();
   co_await Ask(notice);
-  co_return true;
+  co_return !granted.empty();
 }

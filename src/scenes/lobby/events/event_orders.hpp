@@ -42,6 +42,6 @@ struct EventOrders {
 };
 
 // Claims the reward of one of these orders, or of all that are completed. The player gets what the server grants, and
-// is told. False: the server has refused and knows better what can be claimed, so that the orders have to be fetched
-// anew.
+// is told. False: the server has granted nothing and knows better what can be claimed, as after midnight, so that the
+// orders have to be fetched anew.
 TaskOf<bool> CoClaim(Ref<EventOrders> orders, const EventOrders::Order* one = nullptr);
