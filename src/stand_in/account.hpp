@@ -68,9 +68,7 @@ struct StandInAccount : StandInMonth {
   StandInMonth lastMonth{.hadOtherEvents = true,  // in which the player has done a little
                          .raidFights = 4,
                          .raidScore = 3976,
-                         .bestDamage = 2000,
-                         .survivalScore = 900,
-                         .survivalRuns = 1};
+                         .bestDamage = 2000};
   std::string veltraneID;  // none before the player has registered
   int32_t userNo = 1001;
   bool isOnOtherDevice = false;  // from which the player may move it
@@ -258,7 +256,8 @@ struct StandInAccount : StandInMonth {
   void DeliverFirst();
   Letter& Write(int64_t friendNo, const std::string& subject, const std::string& text);  // 0: not from a friend
   void WriteFirst();
-  int32_t CountNewChips();  // that the dictionary hasn't announced
+  void RewardCollections();  // that are full: no sibling game is there to pick up what was found
+  int32_t CountNewChips();   // that the dictionary hasn't announced
   std::vector<Tarvex::Common::O::Response::ConfirmScratchTicketParam> TellRarityTickets() const;
   void AddMag();
   void AddPets();

@@ -56,6 +56,10 @@ std::vector<CollectSheet>& SheetsOf(StandInAccount& account) {
   return account.collectSheets;
 }
 
+bool IsFull(const CollectSheet& sheet) {
+  return std::ranges::all_of(sheet.requiredItems, [](auto& item) { return item.subjugationRate >= meterMax; });
+}
+
 void Search(StandInCall& call, CollectFileResultResponse& reply) {
   StandInAccount& account = call.account;
   auto& today = account.counterDay;
@@ -84,11 +88,18 @@ void Search(StandInCall& call, CollectFileResultResponse& reply) {
   reply.updateCorranPoint = account.details.corran += Corran;
   reply.retryAC = Price;
   reply.magnification = "× 1.5";
-  reply.isRetryable = reply.remainTimes > 0 && std::ranges::any_of(sheet->requiredItems, [](auto& item) {
-                        return item.subjugationRate < meterMax;
-                      });
+  reply.isRetryable = reply.remainTimes > 0 && !IsFull(*sheet);
 }
 }  // namespace
+
+void StandInAccount::RewardCollections() {
+  for (auto& sheet : collectSheets) {
+    if (sheet.isComplete || !IsFull(sheet)) continue;
+    sheet.isComplete = true;
+    for (auto& item : sheet.requiredItems) item.isDropped = true;
+    Deliver(*sheet.rewardItem, 1, "For a complete collection");
+  }
+}
 
 void AnswerCollections(StandIn& server) {
   server.On([](StandInCall& call, CollectFileListResponse& reply) {

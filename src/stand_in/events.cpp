@@ -308,10 +308,6 @@ void TellSurvivalPlaces(StandInCall& call, SBattleQuestRankingListResponse& repl
     reply.rankList.push_back(ranking[static_cast<std::size_t>(rank - 1)]);
   reply.isRankTail = first + most > count;
 }
-
-void RewardSurvivalPlace(StandInCall& call, ReceiveSBattleRankingRewardResponse& reply) {
-  if (RewardPlace(call.account, Measure::SurvivalScore)) reply.rankingRewardList.emplace_back();
-}
 }  // namespace
 
 void StandInEvents::CountFight(StandInAccount& account, int64_t score) {
@@ -328,12 +324,12 @@ std::vector<RaidDPSInfo> StandInEvents::CountDamage(StandInAccount& account, int
   return {run, best};
 }
 
+void StandInEvents::RewardSurvivors(StandInAccount& account) { RewardPlace(account, Measure::SurvivalScore); }
+
 void AnswerEvents(StandIn& server) {
   server.On([](StandInCall& call, GetRaidEventInfoResponse& reply) { TellRaids(call, reply); });
   server.On([](StandInCall& call, GetRaidDPSInfoResponse& reply) { TellDamage(call, reply); });
   server.On([](StandInCall& call, GetAchievementRewardResponse& reply) { Claim(call, reply); });
   server.On([](StandInCall& call, SBattleQuestEventInfoResponse& reply) { TellSurvival(call, reply); });
   server.On([](StandInCall& call, SBattleQuestRankingListResponse& reply) { TellSurvivalPlaces(call, reply); });
-  server.On("ReceiveSBattleRankingReward",
-            [](StandInCall& call, ReceiveSBattleRankingRewardResponse& reply) { RewardSurvivalPlace(call, reply); });
 }

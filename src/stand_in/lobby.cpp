@@ -9,6 +9,7 @@
 #include "net/messages/login_bonus.hpp"
 #include "net/result_id.hpp"
 #include "stand_in/content/towers.hpp"
+#include "stand_in/events.hpp"
 #include "stand_in/quests.hpp"
 #include "stand_in/stand_in.hpp"
 
@@ -62,6 +63,8 @@ Ref<Tarvex::Common::O::QuickMenu::QuickMenuInfo> TellMarks(StandInAccount& accou
 // What both the lobby and its news tell.
 template <class Reply>
 void TellNews(StandInAccount& account, Reply& reply) {
+  account.RewardCollections();
+  StandInEvents::RewardSurvivors(account);
   reply.quickMenuInfo = TellMarks(account);
   reply.newMailNum = static_cast<uint32_t>(CountUnreadLetters(account));
   reply.newFriendRequestNum = static_cast<uint32_t>(account.receivedRequests.size());

@@ -197,6 +197,26 @@ TEST_F(CountersTest, CollectionsFillWithEachSearch) {
   EXPECT_EQ(Calls("CollectFileResult"), 2);
 }
 
+TEST_F(CountersTest, AFullCollectionBringsItsReward) {
+  Enter("LobbyCollectSearchScene");
+  const auto before = server.account.acceptBox.size();
+  driver.Press("ButtonItem1");
+  driver.Press("ButtonItem1");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("→ 100.00%");
+  driver.Press("UIDialogCloseButton");
+  Global::system->IsCommunication = true;
+  for (int day = 0; day < 2; ++day) {  // the lobby asks for news on each
+    now = now.AddDays(1);
+    Enter("LobbyScene");
+  }
+  EXPECT_EQ(server.account.acceptBox.size(), before + 1);
+  Enter("LobbyCollectSearchScene");
+  driver.Press("ButtonItem1");
+  driver.Press("ButtonItem1");
+  driver.Expect("found everything");
+}
+
 TEST_F(CountersTest, NobodyWaitsForAClockThatWasAhead) {
   StandInAccount& account = server.account;
   const DateTime ahead = DateTime::Now().AddDays(400);

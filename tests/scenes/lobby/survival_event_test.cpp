@@ -1,5 +1,6 @@
 // The survival event in the lobby.
 #include <gmock/gmock.h>
+#include <utility>
 
 #include "definitions/global.hpp"
 #include "definitions/scene_name.hpp"
@@ -110,6 +111,10 @@ TEST_F(SurvivalEventTest, TurnsTheRankingsFromEndToEnd) {
 }
 
 TEST_F(SurvivalEventTest, TellsItsResultAndRewardsThePlaceOnce) {
+  bool isRewarded = false;
+  server.On("ReceiveSBattleRankingReward", [&](StandInCall&, ReceiveSBattleRankingRewardResponse& reply) {
+    if (!std::exchange(isRewarded, true)) reply.rankingRewardList.emplace_back();
+  });
   Open("LobbyScene");
   auto& account = *Global::account->Account;
   for (int visit = 0; visit < 2; ++visit) {
