@@ -24,7 +24,10 @@ void StandInAccount::Renew() {
     lastMonth.eventRewards = eventRewards;  // there was one list for both
   }
   StandInMonth& current = *this;
-  if (month != thisMonth) lastMonth = std::exchange(current, {.month = thisMonth});
+  if (lastMonth.month == thisMonth)
+    std::swap(current, lastMonth);  // the clock was ahead, or the player has travelled west
+  else if (month != thisMonth)
+    lastMonth = std::exchange(current, {.month = thisMonth});
   if (counterWeek.monday != thisMonday) counterWeek = {.monday = thisMonday};
   if (counterDay.date != today) counterDay = {.date = today};
 

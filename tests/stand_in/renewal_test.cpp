@@ -6,6 +6,7 @@
 #include "engine/engine.hpp"
 #include "engine/http.hpp"
 #include "net/messages/daily_order.hpp"
+#include "net/messages/lobby.hpp"
 #include "net/messages/raid.hpp"
 #include "stand_in/stand_in.hpp"
 #include "support/run_until.hpp"
@@ -89,7 +90,14 @@ TEST_F(RenewalTest, EventsBeginAnewEachMonthAndTheLastOnesStillPay) {
       server, "GetAchievementReward",
       {{"ACHIEVEMENTNO_[1]", "3"}, {"UNIONNO_[1]", "1"}, {"STARTDATE_[1]", "2026/05/01 00:00:00"}});
   EXPECT_EQ(look(true), "until 5/31, score 1500, received 2, received 3");
-  server.account.raidScore = 10;
+  SetDate(5, 31);  // by a clock that was ahead
+  EXPECT_EQ(look(false), "until 5/31, score 1500, received 2, received 3");
+  SetDate(6, 1);
+  EXPECT_EQ(look(false), "until 6/30, score 0");
+  server.account.raidScore = server.account.survivalScore = 10;
   SetDate(7, 1);
   EXPECT_EQ(look(true), "until 6/30, score 10, place rewarded");
+  const auto deliveries = server.account.acceptBox.size();
+  for (int visit = 0; visit < 2; ++visit) Ask<GetLobbyInfoResponse>(server, "GetLobbyInfo", {});
+  EXPECT_EQ(server.account.acceptBox.size(), deliveries + 1);  // for the place among survivors
 }
