@@ -393,7 +393,7 @@ struct SurvivalQuestTest : QuestTest {
     Global::system->IsReceiveQuestOrder = true;
     Scenes::Load("SurvivalFieldScene");
   }
-  const SaveData::SurvivalData& Saved() { return Global::system->UserData.Chara().survivalData; }
+  SaveData::SurvivalData& Saved() { return Global::system->UserData.Chara().survivalData; }
 };
 }  // namespace
 
@@ -414,6 +414,7 @@ TEST_F(SurvivalQuestTest, GoesOnWhereItWasInterruptedAndIsRewardedOnce) {
   driver.Expect("Before phase 3");
   EXPECT_EQ(Saved().battle.phase, 3);
   EXPECT_EQ(Saved().battle.shopBuyCount, 1);
+  Saved().battle.point = 0;  // whoever has enough for another skill is asked about it first
 
   server.account.lastBonus = DateTime::Now();  // it is not told
   Open("LobbyScene");
