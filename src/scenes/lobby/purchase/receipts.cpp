@@ -56,9 +56,7 @@ bool Holds(const char* list, const std::string& entry) {
 
 bool Receipts::SetBuyer(const std::string& product, int64_t userNO) {
   auto buyers = Entries(Buyers);
-  const std::string buyer = BuyerOf(product, userNO);
-  std::erase(buyers, buyer);
-  buyers.push_back(buyer);
+  buyers.push_back(BuyerOf(product, userNO));
   return Save(Buyers, buyers);
 }
 
@@ -66,7 +64,9 @@ void Receipts::RemoveBuyer(const std::string& product, int64_t userNO) {
   auto buyers = Entries(Buyers);
   const auto isForIt = [&](auto& buyer) { return buyer.ends_with(Quoted(product)); };
   if (std::ranges::count_if(buyers, isForIt) < 2) return;  // the store may change its mind
-  std::erase(buyers, BuyerOf(product, userNO));
+  const auto last = std::find(buyers.rbegin(), buyers.rend(), BuyerOf(product, userNO));
+  if (last == buyers.rend()) return;
+  buyers.erase(std::next(last).base());  // an earlier visit of his may still wait for its money
   Save(Buyers, buyers);
 }
 
@@ -90,7 +90,7 @@ bool Receipts::Keep(const std::string& text, int64_t currentUserNO) {
   entries.push_back(entry);
   if (!Save(Ledger, entries)) return false;
   if (!isOrdered) return true;
-  buyers.erase(std::next(last).base());
+  std::erase(buyers, std::string(*last));
   Save(Buyers, buyers);
   return true;
 }

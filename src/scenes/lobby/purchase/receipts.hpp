@@ -16,7 +16,7 @@ struct Receipt {
 // play and buy here. A receipt belongs to the one who has asked for its product last. False when the device has no room
 // for that.
 bool SetBuyer(const std::string& product, int64_t userNO);
-void RemoveBuyer(const std::string& product, int64_t userNO);  // he got nothing, but others may still wait for theirs
+void RemoveBuyer(const std::string& product, int64_t userNO);  // he got nothing, but may wait for an earlier one
 // Keeps a receipt as the store words it, once, however often the store tells of it. False when there is no room, or
 // when nobody has asked on this device and nobody plays (0): the store tells of it again.
 bool Keep(const std::string& text, int64_t currentUserNO);
