@@ -229,6 +229,10 @@ TEST_F(PurchaseTest, ARefusedReceiptIsToldOnceInASessionAndKeepsNobodyOut) {
     EXPECT_EQ(client->Served("AddACAsync"), 1);
     EXPECT_EQ(Preferences::Text("recipt"), receipt);
   }
+  refusal = 0;  // whoever is about to pay again is credited first
+  client->Screen().Run(client->Screen().CoBuy());
+  client->driver.Press("AC_ReturnButton");
+  EXPECT_EQ(Preferences::Text("recipt"), "");
 }
 
 TEST_F(PurchaseTest, WhoGivesUpWaitingForHisCreditPlaysOn) {

@@ -668,14 +668,21 @@ TEST_F(TitleTest, WhatWasPaidBeforeALinkIsCreditedAfterIt) {
     reply.UserNo = call.account.LinkedUserNo();
     reply.NickName = "Countess";
   });
+  server->fault = [isLost = false](auto& name) mutable {
+    return name == "LoginForVeltraneData" && !std::exchange(isLost, true) ? Fault::Lost : Fault::None;
+  };
   driver.Type("KestromID", "countess");
   driver.Type("Password", "analytical");
-  for (auto button : {"NextWindowButton", "NextWindowButton", "GoTitleButton"}) driver.Press(button);
+  driver.Press("NextWindowButton");
+  driver.Expect("UIDialogYesButton");
+  const std::string receipt = "x,%7B%22ac_100%22+paid%7D,signed,paid";
+  PlatformFeed::Send(PlatformMessage::OnPurchaseFinishedSuccess, receipt);  // while the other account logs in
+  for (auto button : {"UIDialogYesButton", "NextWindowButton", "GoTitleButton"}) driver.Press(button);
   driver.Expect("TitleScene");
 
   const int32_t linked = server->account.userNo = server->account.LinkedUserNo();
   const uint32_t before = server->account.ac;
-  PlatformFeed::Device().unfinishedPurchase = "x,%7B%22ac_100%22+paid%7D,signed,paid";
+  PlatformFeed::Device().unfinishedPurchase = receipt;
   PlayThrough({"UITitleLogoTouchButton", "02_CharacterChange", "02_VeltraneSync", "UIShipButton_0", "UILoginButton",
                "UICharaSelectButton_0"});
   driver.Wait(5);

@@ -1,6 +1,6 @@
 #include "scenes/lobby/purchase/ac_charge_manager.hpp"
 
-#include <set>
+#include <map>
 
 #include "base/format.hpp"
 #include "content/text_database.hpp"
@@ -37,7 +37,9 @@ namespace {
 constexpr float InventorySeconds = 10, StoreSeconds = 600, PauseSeconds = 300;
 
 struct OpenReceipts {
-  std::set<std::string> refused;  // by the server, by their tokens. They are sent again after the next login
+  // What the server has answered, by their tokens. They are sent again after the next login, and most of them before
+  // the player pays once more.
+  std::map<std::string, int> refused;
   // When the lobby sends the others again, in real time. A player who has given up waiting for an answer isn't kept
   // waiting by each visit.
   double next = 0;
@@ -53,6 +55,9 @@ int64_t CurrentUserNO() {
 
 // It would be lost with the connection.
 bool IsOnQuest() { return Global::quest->IsBattle || Scenes::ActiveName().ends_with("FieldScene"); }
+
+// Another account may have logged in there before the call's turn comes.
+bool IsLinking() { return Scenes::ActiveName() == "LobbyCorvanthLinkScene"; }
 
 TaskOf<std::string> CoAsk(Ref<DialogManager::BasePattern> dialog, bool isMinimum) {
   dialog->IsMinimum = isMinimum;
@@ -121,7 +126,9 @@ TaskOf<ChargeEnd> ACChargeManager::CoBuy(bool isMinimum, int64_t enough) {
   purchase_ = purchase;
   const TouchPause pause;
 
-  Global::session->Get<OpenReceipts>().next = 0;  // he may have paid already
+  auto& [refused, next] = Global::session->Get<OpenReceipts>();
+  next = 0;  // he may have paid already, and the server be in order again
+  std::erase_if(refused, [](auto& receipt) { return receipt.second != ResultID::FAILED_ACCHARGE_SIGN_ERROR; });
   co_await CoCheckQueryInventory();
   if (Global::account->Account->ac >= enough) co_return ChargeEnd::Success;
   const auto offer = co_await CoLearn(Api::GetChargeContentList(Player().CharacterNO));
@@ -196,7 +203,7 @@ void ACChargeManager::OnPlatformMessage(PlatformMessage message, const std::stri
     // What can't be kept is credited later: the store tells of it again.
     if (!*visit || (*visit)->message != OnPurchaseFinishedSuccess)
       *visit = StoreAnswer{isKept ? message : OnPurchaseFinishedPending, text};
-  } else if (isReceipt && CurrentUserNO() != 0 && !IsOnQuest()) {
+  } else if (isReceipt && CurrentUserNO() != 0 && !IsOnQuest() && !IsLinking()) {
     Run(CoCommit());  // otherwise the lobby does
   }
 }
@@ -225,7 +232,7 @@ Task ACChargeManager::CoCommit() {
     const bool isKnown = result.ID == ResultID::FAILED_ACCHARGE_DUPLICATE_STATUS;  // only the answer was lost
     const bool isInvalid = result.ID == ResultID::FAILED_ACCHARGE_INVALID_PRODUCT;
     if (result.ID != 0 && !isKnown && !isInvalid) {
-      refused.insert(receipt.purchaseToken);
+      refused[receipt.purchaseToken] = result.ID;
       co_await CoTellFailure(result);  // who has paid plays on
       continue;
     }
