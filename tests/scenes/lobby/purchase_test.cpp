@@ -192,6 +192,8 @@ TEST_F(PurchaseTest, ALatePaymentIsForItsBuyerWhoeverHasBeenInTheStoreSince) {
   using enum PlatformMessage;
   const auto visit = [&](int64_t userNO, PlatformMessage answer) {
     Global::player->Personal.UserNO = userNO;
+    client->server.account.userNo = static_cast<int32_t>(userNO);
+    Global::comm->login.userNo = static_cast<uint32_t>(userNO);
     client->GoToStore();
     PlatformFeed::Send(answer);
     client->driver.Press("UIDialogCloseButton");
@@ -206,6 +208,16 @@ TEST_F(PurchaseTest, ALatePaymentIsForItsBuyerWhoeverHasBeenInTheStoreSince) {
   client->Settle();
   EXPECT_THAT(Preferences::Text("recipt"), testing::StartsWith("1001,"));
   EXPECT_EQ(client->AC(), AtFirst);
+
+  visit(1001, OnPurchaseFinishedCancel);
+  EXPECT_EQ(client->AC(), AtFirst + 100);
+  client->GoToStore();
+  PlatformFeed::Device().unfinishedPurchase = Receipt("doubtful");  // the store fails, but has taken the money
+  PlatformFeed::Send(OnPurchaseFinishedFailed);
+  client->driver.Press("UIDialogCloseButton");
+  Global::player->Personal.UserNO = 1002;
+  client->Settle();
+  EXPECT_THAT(Preferences::Text("recipt"), testing::StartsWith("1001,"));
 }
 
 TEST_F(PurchaseTest, ARefusedReceiptIsToldOnceInASessionAndKeepsNobodyOut) {

@@ -172,8 +172,10 @@ TaskOf<ChargeEnd> ACChargeManager::CoBuyFromStore(Ref<Product> product, bool isM
 
   using enum PlatformMessage;
   const PlatformMessage end = *visit ? (*visit)->message : OnPurchaseFinishedPending;
-  if (end != OnPurchaseFinishedSuccess && end != OnPurchaseFinishedPending)
+  if (end != OnPurchaseFinishedSuccess && end != OnPurchaseFinishedPending) {
     Receipts::RemoveBuyer(product->ProductID, Player().UserNO);
+    Binding::CheckQueryInventory();  // it may have taken the money all the same, and nobody else plays yet
+  }
   switch (end) {
     case OnPurchaseFinishedSuccess: break;
     case OnPurchaseFinishedCancel: co_await CoTell("20", isMinimum); co_return ChargeEnd::Cancel;

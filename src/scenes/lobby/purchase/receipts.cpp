@@ -62,8 +62,6 @@ bool Receipts::SetBuyer(const std::string& product, int64_t userNO) {
 
 void Receipts::RemoveBuyer(const std::string& product, int64_t userNO) {
   auto buyers = Entries(Buyers);
-  const auto isForIt = [&](auto& buyer) { return buyer.ends_with(Quoted(product)); };
-  if (std::ranges::count_if(buyers, isForIt) < 2) return;  // the store may change its mind
   const auto last = std::find(buyers.rbegin(), buyers.rend(), BuyerOf(product, userNO));
   if (last == buyers.rend()) return;
   buyers.erase(std::next(last).base());  // an earlier visit of his may still wait for its money
