@@ -211,13 +211,12 @@ TEST_F(PurchaseTest, ALatePaymentIsForItsBuyerWhoeverHasBeenInTheStoreSince) {
 
   visit(1001, OnPurchaseFinishedCancel);
   EXPECT_EQ(client->AC(), AtFirst + 100);
+  Receipts::SetBuyer("ac_100", 1002);  // whose program has ended in the store
   client->GoToStore();
   PlatformFeed::Device().unfinishedPurchase = Receipt("doubtful");  // the store fails, but has taken the money
   PlatformFeed::Send(OnPurchaseFinishedFailed);
   client->driver.Press("UIDialogCloseButton");
-  Global::player->Personal.UserNO = 1002;
-  client->Settle();
-  EXPECT_THAT(Preferences::Text("recipt"), testing::StartsWith("1001,"));
+  EXPECT_EQ(client->AC(), AtFirst + 200);
 }
 
 TEST_F(PurchaseTest, ARefusedReceiptIsToldOnceInASessionAndKeepsNobodyOut) {

@@ -173,8 +173,8 @@ TaskOf<ChargeEnd> ACChargeManager::CoBuyFromStore(Ref<Product> product, bool isM
   using enum PlatformMessage;
   const PlatformMessage end = *visit ? (*visit)->message : OnPurchaseFinishedPending;
   if (end != OnPurchaseFinishedSuccess && end != OnPurchaseFinishedPending) {
+    co_await CoCheckQueryInventory();  // the store may have taken the money all the same
     Receipts::RemoveBuyer(product->ProductID, Player().UserNO);
-    Binding::CheckQueryInventory();  // it may have taken the money all the same, and nobody else plays yet
   }
   switch (end) {
     case OnPurchaseFinishedSuccess: break;
