@@ -48,6 +48,16 @@ struct NewcomerTest : LobbyScreen {
     Enter();
     Listen("let me show you around", 2);
   }
+  void EnterFirstDraw() {
+    Enter();
+    Listen("You are doing well", 6, "UIMiravelImageCollision");
+    Listen("go to the draws", 1);
+    driver.Press("UIGotoGachanButton");
+  }
+  void ExpectQuestCounter() {  // nothing is locked any more
+    driver.Press("UIGotoQuestButton");
+    driver.Expect("UIGotoStoryButton");
+  }
   void Listen(const char* text, int pages, const char* touch = "UIMiravelBalloonCollision") {
     driver.Expect(text);
     for (int i = 0; i < pages; ++i) {
@@ -171,13 +181,9 @@ TEST_F(NewcomerTest, MaySkipWhatFollowsAndIsNotLedAgain) {
 TEST_F(NewcomerTest, WhoCannotPayTheFirstDrawEarnsSomethingFirst) {
   server.account.tutorialFlags = {"BT2", "SH14", "LM5"};
   server.account.plumkinCoin = 0;
-  Enter();
-  Listen("You are doing well", 6, "UIMiravelImageCollision");
-  Listen("go to the draws", 1);
-  driver.Press("UIGotoGachanButton");
+  EnterFirstDraw();
   driver.Press("UILoginBonusCloseButton");
-  driver.Press("UIGotoQuestButton");
-  driver.Expect("UIGotoStoryButton");
+  ExpectQuestCounter();
   server.account.plumkinCoin = 10;
   Global::system->IsGetCharaInfo = true;
   Open("LobbyScene");
@@ -221,10 +227,7 @@ TEST_F(NewcomerTest, ARefusedFirstDrawKeepsNobodyOutOfTheLobby) {
       server.On([](StandInCall& call, GetGachaCategoryResponse&) {
         call.result = ResultID::FAILED_SCRATCH_NOT_SCRATCH_LIST;
       });
-    Enter();
-    Listen("You are doing well", 6, "UIMiravelImageCollision");
-    Listen("go to the draws", 1);
-    driver.Press("UIGotoGachanButton");
+    EnterFirstDraw();
     if (isOpen) {
       Listen("where you draw chips", 2);
       driver.Press("PayPlumkinButton");
@@ -232,8 +235,7 @@ TEST_F(NewcomerTest, ARefusedFirstDrawKeepsNobodyOutOfTheLobby) {
     }
     driver.Press("UIDialogCloseButton");
     if (isOpen) driver.Press("UILoginBonusCloseButton");
-    driver.Press("UIGotoQuestButton");
-    driver.Expect("UIGotoStoryButton");
+    ExpectQuestCounter();
     ForgetLogin();
   }
 }
@@ -249,21 +251,14 @@ TEST_F(NewcomerTest, WhoHasTooFewTicketsForTheFirstDrawIsNotLedRound) {
     draws->gachaCategory.at(0).needVeltraneTicketNum = 3;
     return MessagePack.Write(*reply);
   };
-  Enter();
-  Listen("You are doing well", 6, "UIMiravelImageCollision");
-  Listen("go to the draws", 1);
-  driver.Press("UIGotoGachanButton");
+  EnterFirstDraw();
   driver.Press("UILoginBonusCloseButton");
-  driver.Press("UIGotoQuestButton");
-  driver.Expect("UIGotoStoryButton");
+  ExpectQuestCounter();
 }
 
 TEST_F(NewcomerTest, WhoMakesRoomForTheFirstDrawFindsBackFromTheLaboratory) {
   server.account.tutorialFlags = {"BT2", "SH14", "LM5"};
-  Enter();
-  Listen("You are doing well", 6, "UIMiravelImageCollision");
-  Listen("go to the draws", 1);
-  driver.Press("UIGotoGachanButton");
+  EnterFirstDraw();
   Listen("where you draw chips", 2);
   int32_t& room = Global::player->Equipment->Inventory->ChipMax;
   const int32_t before = std::exchange(room, 1);
@@ -283,8 +278,7 @@ TEST_F(NewcomerTest, WhoCannotPayTheLaboratoryEarnsSomethingFirst) {
   Global::system->IsGetCharaInfo = true;
   Open("LobbyScene");
   driver.Press("UILoginBonusCloseButton");  // like anybody
-  driver.Press("UIGotoQuestButton");
-  driver.Expect("UIGotoStoryButton");
+  ExpectQuestCounter();
   server.account.details.corran = 10000;
   Global::system->IsGetCharaInfo = true;
   Open("LobbyScene");
@@ -303,8 +297,7 @@ TEST_F(NewcomerTest, WhoHasBeenFreeIsOnlyLedToALessonThatHeCanEnd) {
     Global::system->IsGetCharaInfo = true;
     Open("LobbyScene");
     if (isLocked) driver.Press("UILoginBonusCloseButton");
-    driver.Press("UIGotoQuestButton");
-    driver.Expect("UIGotoStoryButton");
+    ExpectQuestCounter();
   }
 }
 
@@ -335,8 +328,7 @@ TEST_F(NewcomerTest, NobodyIsLedToALessonWithoutRoomOrAChipThatGoesIn) {
     driver.Wait(3);
     for (auto* button : {"UILoginBonusCloseButton", "UIDialogCloseButton"})
       if (IsShown(button)) driver.Press(button), driver.Wait(2);
-    driver.Press("UIGotoQuestButton");
-    driver.Expect("UIGotoStoryButton");
+    ExpectQuestCounter();
   }
 }
 
@@ -366,8 +358,7 @@ TEST_F(NewcomerTest, ARefusedLessonKeepsNobodyOutOfTheLobby) {
     driver.Press("UIDialogNoButton");
     driver.Press("UIDialogCloseButton");
     if (code == ResultID::FAILED_ILLEGAL_SEND_ITEMNO1) driver.Press("UILoginBonusCloseButton");
-    driver.Press("UIGotoQuestButton");
-    driver.Expect("UIGotoStoryButton");
+    ExpectQuestCounter();
     ForgetLogin();
   }
 }
