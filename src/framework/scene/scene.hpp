@@ -72,7 +72,8 @@ class Scene : public Component, public ScreenState {
   virtual void CallDialogUnlock() {}
   virtual void OnFocus(bool) {}
   virtual void OnPause(bool) {}
-  virtual void OnSceneDestroying() {}  // the next scene is about to be loaded
+  virtual void OnSceneDestroying() {}                      // the next scene is about to be loaded
+  virtual bool TakesLatePayments() const { return true; }  // otherwise what the store tells late waits for the lobby
 
   // The flow of a screen that is written as an operation. Like CallUpdate it stands still while the system has a
   // dialog.

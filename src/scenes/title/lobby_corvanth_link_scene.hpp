@@ -26,6 +26,8 @@ class LobbyCorvanthLinkScene : public MenuBaseScene {
 
   ~LobbyCorvanthLinkScene() override;
   void CallStart() override;
+  // Another account may have logged in there before the call's turn comes.
+  bool TakesLatePayments() const override { return false; }
   std::string StateText() const override;
 
  private:

@@ -162,8 +162,10 @@ TEST_F(PurchaseTest, EachReceiptIsForTheAccountThatHasPaid) {
   EXPECT_EQ(client->AC(), AtFirst + 100);
   EXPECT_EQ(Preferences::Text("recipt"), others + "@" + broken + "@" + refused);
   EXPECT_THAT(PlatformFeed::Device().finishedPurchases, ElementsAre("mine", "strange"));
+  PlatformFeed::Device().unfinishedPurchase = Receipt("strange", "ac_7");
   client->Settle();  // those that were refused wait for the next login
   client->driver.ExpectGone("UIDialogCloseButton");
+  EXPECT_EQ(PlatformFeed::Device().unfinishedPurchase, "");
 
   // Nobody is logged in.
   const ApiLogin login = std::exchange(Global::comm->login, {});

@@ -6,7 +6,6 @@
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "engine/clock.hpp"
-#include "engine/scenes.hpp"
 #include "engine/wait.hpp"
 #include "framework/platform/binding.hpp"
 #include "framework/scene/scene.hpp"
@@ -22,7 +21,6 @@
 #include "scenes/lobby/purchase/receipts.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
-#include "state/global_quest.hpp"
 #include "state/global_system.hpp"
 #include "state/session.hpp"
 #include "ui/dialog/ask.hpp"
@@ -52,12 +50,6 @@ int64_t CurrentUserNO() {
   const bool isPlaying = Global::comm && Global::comm->CurrentUserNO() == static_cast<uint32_t>(Player().UserNO);
   return isPlaying ? Player().UserNO : 0;
 }
-
-// It would be lost with the connection.
-bool IsOnQuest() { return Global::quest->IsBattle || Scenes::ActiveName().ends_with("FieldScene"); }
-
-// Another account may have logged in there before the call's turn comes.
-bool IsLinking() { return Scenes::ActiveName() == "LobbyCorvanthLinkScene"; }
 
 TaskOf<std::string> CoAsk(Ref<DialogManager::BasePattern> dialog, bool isMinimum) {
   dialog->IsMinimum = isMinimum;
@@ -205,7 +197,7 @@ void ACChargeManager::OnPlatformMessage(PlatformMessage message, const std::stri
     // What can't be kept is credited later: the store tells of it again.
     if (!*visit || (*visit)->message != OnPurchaseFinishedSuccess)
       *visit = StoreAnswer{isKept ? message : OnPurchaseFinishedPending, text};
-  } else if (isReceipt && CurrentUserNO() != 0 && !IsOnQuest() && !IsLinking()) {
+  } else if (isReceipt && CurrentUserNO() != 0 && Scene::scene->TakesLatePayments()) {
     Run(CoCommit());  // otherwise the lobby does
   }
 }
@@ -228,7 +220,7 @@ Task ACChargeManager::CoCommit() {
     const auto [result, reply] =
         co_await Global::comm->CoCall(Api::AddAC(Player().CharacterNO, receipt.signedData, receipt.signature));
     if (result.ID == ResultID::FAILED_RETRYOVER) {  // a later visit to the lobby sends them again
-      if (!IsOnQuest()) next = Clock::RealNow() + PauseSeconds;
+      next = Clock::RealNow() + PauseSeconds;
       co_return;
     }
     const bool isKnown = result.ID == ResultID::FAILED_ACCHARGE_DUPLICATE_STATUS;  // only the answer was lost

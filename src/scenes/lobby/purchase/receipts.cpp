@@ -8,6 +8,7 @@
 #include "base/text.hpp"
 #include "engine/application.hpp"
 #include "engine/url_unescape.hpp"
+#include "framework/platform/binding.hpp"
 
 using Receipts::Receipt;
 
@@ -82,7 +83,11 @@ bool Receipts::Keep(const std::string& text, int64_t currentUserNO) {
   const int64_t buyer = isOrdered ? TryParse<int64_t>(Split(*last, ",")[0]).value_or(0) : currentUserNO;
   if (buyer == 0) return false;
   const std::string entry = EntryOf(buyer, text);
-  if (Holds(Ledger, entry) || Holds(Refused, entry)) return true;
+  if (Holds(Ledger, entry)) return true;
+  if (Holds(Refused, entry)) {
+    Binding::FinishTransaction(Read(entry)->purchaseToken);  // it hasn't heard, and wouldn't sell the product again
+    return true;
+  }
   if (!Read(entry)) LogError("The store's receipt makes no sense. It is kept, but can't be credited.");
   auto entries = Entries(Ledger);
   entries.push_back(entry);

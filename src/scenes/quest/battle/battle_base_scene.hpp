@@ -35,6 +35,7 @@ class BattleBaseScene : public Scene {
   void OnRemoved() override;
   void CallDialogLock() override;
   void CallDialogUnlock() override;
+  bool TakesLatePayments() const override { return false; }
 
  protected:
   // Everything that the quest's encounter needs. What cannot be had after all has a stand-in or is missing.

@@ -32,6 +32,7 @@ class FieldBaseScene : public MenuBaseScene {
 
   void CallStart() override { RunFlow(CoField()); }
   void OnSceneDestroying() override;
+  bool TakesLatePayments() const override { return false; }
 
  protected:
   // The way of every field. Whatever ends it leaves with CoFinalize, and nothing comes after that.
