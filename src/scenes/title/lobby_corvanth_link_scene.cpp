@@ -266,11 +266,12 @@ TaskOf<StateID> LobbyCorvanthLinkScene::CoLink() {
   const Child<StepWindow> window{world2D, "CorvanthLinkWindow", Hidden};
   window->title->text = GetString_UI("menu_title_linkage");
   if (!co_await CoGoesOn(window)) co_return StateID::InputKestromID;
-  Receipts::SetHeir(ownLogin_.userNo, userNo_);  // before the answer, which may be lost
+  // Before the answer, which may be lost, or tell of a failure though it is done. If it isn't, the player goes on as
+  // himself, and that ends it.
+  Receipts::SetHeir(ownLogin_.userNo, userNo_);
   const auto linked =
       co_await Global::comm->CoCall(Api::ForwardVeltraneData(userNo_, static_cast<int32_t>(Global::system->CharaNO)));
   if (linked.result.ID != 0) {
-    Receipts::SetHeir(ownLogin_.userNo, 0);
     const FailureRoads roads{.stay = {ResultID::SUCCESS_CAST_FASHION_SUITS_EQUIPMENT, ResultID::FAILED_INPORT_ERROR1,
                                       ResultID::FAILED_IMPORT_ALREADY_CHARA_CREATED}};
     co_await CoFail(linked.result, roads);

@@ -13,7 +13,8 @@
 using Receipts::Receipt;
 
 namespace {
-constexpr const char *Ledger = "recipt", *Refused = "recipt_refused", *Buyers = "recipt_buyer", *Heir = "recipt_heir_";
+constexpr const char *Ledger = "recipt", *Refused = "recipt_refused", *Buyers = "recipt_buyer", *Heir = "recipt_heir_",
+                     *LastHeir = "recipt_last_heir";
 constexpr const char* Separator = "@";
 
 std::vector<std::string> Entries(const char* list) {
@@ -71,7 +72,14 @@ void Receipts::RemoveBuyer(const std::string& product, int64_t userNO) {
 
 void Receipts::SetHeir(int64_t userNO, int64_t heir) {
   const std::string key = Heir + ToText(userNO);
-  heir != 0 ? void(Preferences::Text(key, ToText(heir))) : Preferences::Remove(key);
+  if (heir == 0) return Preferences::Remove(key);
+  Preferences::Text(key, ToText(heir));
+  Preferences::Text(LastHeir, ToText(userNO) + "," + ToText(heir));
+}
+
+void Receipts::RestoreHeir() {
+  const auto last = Split(Preferences::Text(LastHeir), ",");
+  if (last.size() == 2) Preferences::Text(Heir + last[0], last[1]);
 }
 
 bool Receipts::Keep(const std::string& text, int64_t currentUserNO) {
@@ -105,7 +113,9 @@ bool Receipts::IsCredited(const std::string& text) {
 
 std::vector<Receipt> Receipts::Of(int64_t userNO) {
   const auto isFor = [userNO](int64_t buyer) {
-    return buyer == userNO || Preferences::Text(Heir + ToText(buyer)) == ToText(userNO);
+    if (buyer == userNO) return true;
+    const std::string heir = Preferences::Text(Heir + ToText(buyer));
+    return heir == ToText(userNO) || heir == ToText(WhoeverPlaysHere);
   };
   std::vector<Receipt> receipts;
   for (auto& entry : Entries(Ledger))

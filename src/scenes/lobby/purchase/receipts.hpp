@@ -20,8 +20,13 @@ void RemoveBuyer(const std::string& product, int64_t userNO);  // he got nothing
 // Keeps a receipt as the store words it, once, however often the store tells of it. False when there is no room, or
 // when nobody has asked on this device and nobody plays (0): the store tells of it again.
 bool Keep(const std::string& text, int64_t currentUserNO);
-// The account is about to become part of another one, which from then on gets what was paid for it; 0: it doesn't.
+
+// The account is about to become part of another one, or to be deleted. From then on the heir gets what was paid for
+// it. 0: the account is still there.
+constexpr int64_t WhoeverPlaysHere = -1;
 void SetHeir(int64_t userNO, int64_t heir);
+void RestoreHeir();  // the last one after all: the server has finished later what had failed
+
 bool IsCredited(const std::string& text);  // it was kept, and the server has answered for it
 
 std::vector<Receipt> Of(int64_t userNO);  // in the order in which they came
