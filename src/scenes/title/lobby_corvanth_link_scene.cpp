@@ -14,7 +14,6 @@
 #include "resources/main_audio.hpp"
 #include "resources/url.hpp"
 #include "resources/version.hpp"
-#include "scenes/lobby/purchase/receipts.hpp"
 #include "scenes/title/ship_window.hpp"
 #include "scenes/title/typed_codes.hpp"
 #include "state/global_login_sequence.hpp"
@@ -266,9 +265,6 @@ TaskOf<StateID> LobbyCorvanthLinkScene::CoLink() {
   const Child<StepWindow> window{world2D, "CorvanthLinkWindow", Hidden};
   window->title->text = GetString_UI("menu_title_linkage");
   if (!co_await CoGoesOn(window)) co_return StateID::InputKestromID;
-  // Before the answer, which may be lost, or tell of a failure though it is done. If it isn't, the player goes on as
-  // himself, and that ends it.
-  Receipts::SetHeir(ownLogin_.userNo, userNo_);
   const auto linked =
       co_await Global::comm->CoCall(Api::ForwardVeltraneData(userNo_, static_cast<int32_t>(Global::system->CharaNO)));
   if (linked.result.ID != 0) {

@@ -24,7 +24,6 @@
 #include "save/contents_cache_data.hpp"
 #include "save/data_path_utility.hpp"
 #include "save/filer.hpp"
-#include "scenes/lobby/purchase/receipts.hpp"
 #include "scenes/title/title_scene.hpp"
 #include "state/global_system.hpp"
 #include "state/global_tips.hpp"
@@ -297,7 +296,6 @@ Task TitleScene::CoRegisterDevice() {
       Api::DeviceDiscerment(system.deviceUniqueIdentifier, Version::CLIENT_VERISON, pushToken, flags), WithWayBack);
   if (reply.result.ID == ResultID::SUCCESS_NOT_FORWARD_VELTRANE_CHARACTER) {
     co_await Tell("title_connect_t", "title_connect_b");
-    Receipts::RestoreHeir();
     co_await Global::comm->CoMust(Api::ForwardVeltraneDataRestart());
     co_await Tell("menu_dialog_t_07", "menu_dialog_b_07");
     co_await CoGoToTitle();

@@ -201,7 +201,6 @@ TEST_F(PurchaseTest, ALatePaymentIsForItsBuyerWhoeverHasBeenInTheStoreSince) {
     client->driver.Press("UIDialogCloseButton");
     client->driver.Wait(1);
   };
-  Receipts::SetHeir(1001, 1002);  // he was about to become part of the other, but plays on as himself
   visit(1002, OnPurchaseFinishedCancel);
   visit(1001, OnPurchaseFinishedPending);
   visit(1001, OnPurchaseFinishedFailed);  // the store still waits for the first

@@ -658,79 +658,44 @@ TEST_F(TitleTest, ACharacterJoinsAnAccountOfTheMaker) {
 // Some stores take days until they know. Nobody plays the old account any more by then.
 TEST_F(TitleTest, WhatWasPaidBeforeALinkIsCreditedAfterIt) {
   using namespace Tarvex::Common::O::Response;
-  // The server may tell of a failure though it is done, or finish it when the game starts again.
-  for (int failure : {0, 114, 300}) {
-    SCOPED_TRACE(failure);
-    std::filesystem::remove(folder.path / "account.json");
-    Start(true);
-    PlayOn();
-    driver.Expect("EXAction_Info");
-    Receipts::SetBuyer("ac_100", Global::comm->CurrentUserNO());
-    Scenes::Load("LobbyCorvanthLinkScene");
-    for (auto button : {"NextWindowButton", "NextWindowButton", "UIShipButton_1"}) driver.Press(button);
-    server->On("LoginForVeltraneData", [](StandInCall& call, LoginResponse& reply) {
-      reply.UserNo = call.account.LinkedUserNo();
-      reply.NickName = "Countess";
-    });
-    server->fault = [isLost = false](auto& name) mutable {
-      return name == "LoginForVeltraneData" && !std::exchange(isLost, true) ? Fault::Lost : Fault::None;
-    };
-    driver.Type("KestromID", "countess");
-    driver.Type("Password", "analytical");
-    driver.Press("NextWindowButton");
-    driver.Expect("UIDialogYesButton");
-    const std::string receipt = "x,%7B%22ac_100%22+" + ToText(failure) + "%7D,signed," + ToText(failure);
-    if (failure == 0)  // while the other account logs in
-      PlatformFeed::Send(PlatformMessage::OnPurchaseFinishedSuccess, receipt);
-    server->On([failure](StandInCall& call, ForwardVeltraneDataResponse&) { call.result = failure; });
-    for (auto button : {"UIDialogYesButton", "NextWindowButton"}) driver.Press(button);
-    driver.Press(failure == 0 ? "GoTitleButton" : "UIDialogCloseButton");
-    if (failure == 300) {
-      driver.Expect("EXAction_Info");  // he plays on as himself until then
-      driver.Wait(3);
-      server->On([](StandInCall& call, DeviceDiscermentResponse&) {
-        call.result = ResultID::SUCCESS_NOT_FORWARD_VELTRANE_CHARACTER;
-      });
-      server->On([this](StandInCall&, ForwardVeltraneDataResponse&) {
-        server->On([](StandInCall&, DeviceDiscermentResponse& reply) { reply.hasPlayerd = true; });
-      });
-      Scenes::Load("TitleScene");
-      for (auto button : {"UITitleLogoTouchButton", "UIDialogCloseButton", "UIDialogCloseButton"}) driver.Press(button);
-    }
-    driver.Expect("TitleScene");
-
-    const int32_t linked = server->account.userNo = server->account.LinkedUserNo();
-    const uint32_t before = server->account.ac;
-    PlatformFeed::Device().unfinishedPurchase = receipt;
-    PlayThrough({"UITitleLogoTouchButton", "02_CharacterChange", "02_VeltraneSync", "UIShipButton_0", "UILoginButton",
-                 "UICharaSelectButton_0"});
-    driver.Wait(5);
-    EXPECT_EQ(Global::player->Personal.UserNO, linked);
-    EXPECT_EQ(server->account.ac, before + 100);
-  }
-}
-
-TEST_F(TitleTest, WhatADeletedAccountHasPaidIsForTheNextOne) {
   Start(true);
   PlayOn();
   driver.Expect("EXAction_Info");
   Receipts::SetBuyer("ac_100", Global::comm->CurrentUserNO());
-  server->On("DeleteCharaDeviceAttachAsync", [](StandInCall& call, Tarvex::Common::O::Response::Response&) {
-    const int32_t next = call.account.userNo + 2;
-    call.account = StandInAccount::New(true);
-    call.account.userNo = next;
+  Scenes::Load("LobbyCorvanthLinkScene");
+  for (auto button : {"NextWindowButton", "NextWindowButton", "UIShipButton_1"}) driver.Press(button);
+  server->On("LoginForVeltraneData", [](StandInCall& call, LoginResponse& reply) {
+    reply.UserNo = call.account.LinkedUserNo();
+    reply.NickName = "Countess";
   });
-  Scene::request = Scene::Request::DirectGotoDeleteAccount;
-  Scenes::Load("LobbyScene");
-  for (auto button : {"UICheckToggleButton", "UIExecutionButton", "UIDialogYesButton", "UIDialogCloseButton"})
-    driver.Press(button);
+  server->fault = [isLost = false](auto& name) mutable {
+    return name == "LoginForVeltraneData" && !std::exchange(isLost, true) ? Fault::Lost : Fault::None;
+  };
+  driver.Type("KestromID", "countess");
+  driver.Type("Password", "analytical");
+  driver.Press("NextWindowButton");
+  driver.Expect("UIDialogYesButton");
+  const std::string receipt = "x,%7B%22ac_100%22+paid%7D,signed,paid";
+  PlatformFeed::Send(PlatformMessage::OnPurchaseFinishedSuccess, receipt);  // while the other account logs in
+  for (auto button : {"UIDialogYesButton", "NextWindowButton", "GoTitleButton"}) driver.Press(button);
   driver.Expect("TitleScene");
 
+  const int32_t linked = server->account.userNo = server->account.LinkedUserNo();
   const uint32_t before = server->account.ac;
-  PlatformFeed::Device().unfinishedPurchase = "x,%7B%22ac_100%22+paid%7D,signed,paid";
-  PlayOn();
+  PlatformFeed::Device().unfinishedPurchase = receipt;
+  PlayThrough({"UITitleLogoTouchButton", "02_CharacterChange", "02_VeltraneSync", "UIShipButton_0", "UILoginButton",
+               "UICharaSelectButton_0"});
+  driver.Wait(5);
+  EXPECT_EQ(Global::player->Personal.UserNO, linked);
+  EXPECT_EQ(server->account.ac, before);  // its buyer may come back
+
+  static DateTime tomorrow;
+  tomorrow = DateTime::UtcNow().AddDays(1);
+  SetDateTimeSource([] { return tomorrow; });
+  Scenes::Load("LobbyScene");
   driver.Press("UILoginBonusCloseButton");
   driver.Wait(5);
+  SetDateTimeSource(nullptr);
   EXPECT_EQ(server->account.ac, before + 100);
 }
 

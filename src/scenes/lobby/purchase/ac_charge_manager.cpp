@@ -213,9 +213,8 @@ Task ACChargeManager::CoCommit() {
   while (!commit_.expired()) co_await NextFrame();
   const auto commit = New<char>();
   commit_ = commit;
-  Receipts::SetHeir(Player().UserNO, 0);  // who plays hasn't become part of another account after all
   auto& [refused, next] = Global::session->Get<OpenReceipts>();
-  for (const auto& receipt : Receipts::Of(Player().UserNO)) {
+  for (const auto& receipt : Receipts::DueTo(Player().UserNO)) {
     if (refused.contains(receipt.purchaseToken)) continue;
     const auto [result, reply] =
         co_await Global::comm->CoCall(Api::AddAC(Player().CharacterNO, receipt.signedData, receipt.signature));

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <optional>
 
+#include "base/date_time.hpp"
 #include "base/log.hpp"
 #include "base/number.hpp"
 #include "base/text.hpp"
@@ -13,8 +14,8 @@
 using Receipts::Receipt;
 
 namespace {
-constexpr const char *Ledger = "recipt", *Refused = "recipt_refused", *Buyers = "recipt_buyer", *Heir = "recipt_heir_",
-                     *LastHeir = "recipt_last_heir";
+constexpr const char *Ledger = "recipt", *Refused = "recipt_refused", *Buyers = "recipt_buyer",
+                     *Player = "recipt_player";
 constexpr const char* Separator = "@";
 
 std::vector<std::string> Entries(const char* list) {
@@ -54,6 +55,17 @@ bool Holds(const char* list, const std::string& entry) {
     return wanted && receipt ? receipt->purchaseToken == wanted->purchaseToken : other == entry;
   });
 }
+
+// Nobody else has played here for a day.
+bool IsAtHome(int64_t userNO) {
+  constexpr int64_t Day = 86400;
+  const int64_t now = DateTime::Now().ToUnixTime();
+  const auto last = Split(Preferences::Text(Player), ",");
+  const auto since = last[0] == ToText(userNO) ? TryParse<int64_t>(last.back()) : std::nullopt;
+  if (since && *since <= now) return now - *since >= Day;
+  Preferences::Text(Player, ToText(userNO) + "," + ToText(now));
+  return false;
+}
 }  // namespace
 
 bool Receipts::SetBuyer(const std::string& product, int64_t userNO) {
@@ -68,18 +80,6 @@ void Receipts::RemoveBuyer(const std::string& product, int64_t userNO) {
   if (last == buyers.rend()) return;
   buyers.erase(std::next(last).base());  // an earlier visit of his may still wait for its money
   Save(Buyers, buyers);
-}
-
-void Receipts::SetHeir(int64_t userNO, int64_t heir) {
-  const std::string key = Heir + ToText(userNO);
-  if (heir == 0) return Preferences::Remove(key);
-  Preferences::Text(key, ToText(heir));
-  Preferences::Text(LastHeir, ToText(userNO) + "," + ToText(heir));
-}
-
-void Receipts::RestoreHeir() {
-  const auto last = Split(Preferences::Text(LastHeir), ",");
-  if (last.size() == 2) Preferences::Text(Heir + last[0], last[1]);
 }
 
 bool Receipts::Keep(const std::string& text, int64_t currentUserNO) {
@@ -111,15 +111,12 @@ bool Receipts::IsCredited(const std::string& text) {
   return Read(entry) && !Holds(Ledger, entry) && !Holds(Refused, entry);
 }
 
-std::vector<Receipt> Receipts::Of(int64_t userNO) {
-  const auto isFor = [userNO](int64_t buyer) {
-    if (buyer == userNO) return true;
-    const std::string heir = Preferences::Text(Heir + ToText(buyer));
-    return heir == ToText(userNO) || heir == ToText(WhoeverPlaysHere);
-  };
+std::vector<Receipt> Receipts::DueTo(int64_t userNO) {
+  const bool isAtHome = IsAtHome(userNO);
   std::vector<Receipt> receipts;
   for (auto& entry : Entries(Ledger))
-    if (auto receipt = Read(entry); receipt && isFor(receipt->userNO)) receipts.push_back(std::move(*receipt));
+    if (auto receipt = Read(entry); receipt && (isAtHome || receipt->userNO == userNO))
+      receipts.push_back(std::move(*receipt));
   return receipts;
 }
 

@@ -20,16 +20,12 @@ void RemoveBuyer(const std::string& product, int64_t userNO);  // he got nothing
 // Keeps a receipt as the store words it, once, however often the store tells of it. False when there is no room, or
 // when nobody has asked on this device and nobody plays (0): the store tells of it again.
 bool Keep(const std::string& text, int64_t currentUserNO);
-
-// The account is about to become part of another one, or to be deleted. From then on the heir gets what was paid for
-// it. 0: the account is still there.
-constexpr int64_t WhoeverPlaysHere = -1;
-void SetHeir(int64_t userNO, int64_t heir);
-void RestoreHeir();  // the last one after all: the server has finished later what had failed
-
 bool IsCredited(const std::string& text);  // it was kept, and the server has answered for it
 
-std::vector<Receipt> Of(int64_t userNO);  // in the order in which they came
+// To be credited now that this account plays, in the order in which they came. Whoever has been the only one here for a
+// day gets what others have paid as well: their accounts were linked, deleted or taken to another device, and the store
+// doesn't sell a product again before its last sale was credited.
+std::vector<Receipt> DueTo(int64_t userNO);
 void Remove(const Receipt& receipt);
 void SetAside(const Receipt& receipt);  // the server refuses it for good: the player's proof for the support
 }  // namespace Receipts

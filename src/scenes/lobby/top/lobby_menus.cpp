@@ -14,7 +14,6 @@
 #include "net/result_id.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/purchase/ac_charge_manager.hpp"
-#include "scenes/lobby/purchase/receipts.hpp"
 #include "scenes/lobby/top/character_info.hpp"
 #include "scenes/lobby/top/lobby_scene.hpp"
 #include "state/global_account.hpp"
@@ -377,12 +376,8 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoDeleteAccount() {
     question->ButtonText = {GetString_UI("delete_account_check_dialog_execution_button"),
                             GetString_UI("delete_account_check_dialog_dissent_button")};
     if (co_await Ask(question) != "UIDialogYesButton") continue;
-    // The store may still wait for the player's money, and sells him nothing of the kind until it is credited.
-    const int64_t userNO = Global::player->Personal.UserNO;
-    Receipts::SetHeir(userNO, Receipts::WhoeverPlaysHere);  // before the answer, which may be lost
     const auto reply = co_await Global::comm->CoCall(Api::DeleteCharaDeviceAttach(Global::system->CharaNO));
     const bool isDeleted = reply.result.ID == 0;
-    if (!isDeleted) Receipts::SetHeir(userNO, 0);
     if (isDeleted) {  // the title shows who has played last
       Global::system->AccountData.Clear();
       Global::system->AccountData.Delete();
