@@ -220,6 +220,43 @@ TEST_F(PurchaseTest, ALatePaymentIsForItsBuyerWhoeverHasBeenInTheStoreSince) {
   EXPECT_EQ(client->AC(), AtFirst + 200);
 }
 
+// The store tells of a sale until it has heard that it is finished, and doesn't sell the product again before.
+TEST_F(PurchaseTest, ACreditedSaleIsFinishedThoughAnotherAccountHadAskedForTheSame) {
+  Receipts::SetBuyer("ac_100", 1002);  // he has never paid
+  client->GoToStore();
+  PlatformFeed::Send(PlatformMessage::OnPurchaseFinishedSuccess, Receipt("paid"));
+  client->driver.Expect("Thank you");
+  client->driver.Press("UIDialogCloseButton");
+  PlatformFeed::Device().unfinishedPurchase = Receipt("paid");
+  client->Settle();
+  EXPECT_EQ(PlatformFeed::Device().unfinishedPurchase, "");
+  EXPECT_EQ(client->AC(), AtFirst + 100);
+}
+
+// It names one at a time.
+TEST_F(PurchaseTest, SeveralUnfinishedSalesAreForThoseWhoHavePaid) {
+  std::vector<std::string> sales{Receipt("first", "ac_500"), Receipt("second", "ac_1000"), Receipt("other", "ac_5000")};
+  client->driver.onFrame = [&] {
+    auto& device = PlatformFeed::Device();
+    for (auto& token : device.finishedPurchases)
+      std::erase_if(sales, [&](auto& sale) { return sale.ends_with("," + token); });
+    device.unfinishedPurchase = sales.empty() ? "" : sales.front();
+  };
+  for (auto* product : {"ac_500", "ac_1000"}) Receipts::SetBuyer(product, 1001);
+  for (auto* product : {"ac_5000", "ac_100"}) Receipts::SetBuyer(product, 1002);
+  client->driver.Wait(1);
+  client->Settle();
+  EXPECT_EQ(client->AC(), AtFirst + 1500);
+
+  // The other one's sale hides that he has paid for this product, too, and the store refuses a second.
+  client->GoToStore();
+  sales = {Receipt("hidden")};
+  PlatformFeed::Send(PlatformMessage::OnPurchaseFinishedFailed);
+  client->driver.Press("UIDialogCloseButton");
+  EXPECT_EQ(client->AC(), AtFirst + 1500);
+  EXPECT_THAT(Preferences::Text("recipt"), testing::HasSubstr("@1002,x%40y,%7B%22ac_100"));
+}
+
 TEST_F(PurchaseTest, ARefusedReceiptIsToldOnceInASessionAndKeepsNobodyOut) {
   int refusal = 0;
   client->server.On([&](StandInCall& call, Tarvex::Common::O::Response::AddACResponse&) { call.result = refusal; });

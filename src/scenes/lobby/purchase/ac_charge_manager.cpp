@@ -1,6 +1,7 @@
 #include "scenes/lobby/purchase/ac_charge_manager.hpp"
 
 #include <map>
+#include <set>
 
 #include "base/format.hpp"
 #include "content/text_database.hpp"
@@ -32,7 +33,7 @@ using namespace Tarvex::Common::O::Response;
 using Contents::Text::Database::GetString_UI;
 
 namespace {
-constexpr float InventorySeconds = 10, StoreSeconds = 600, PauseSeconds = 300;
+constexpr float InventorySeconds = 10, FinishSeconds = 1, StoreSeconds = 600, PauseSeconds = 300;
 
 struct OpenReceipts {
   // What the server has answered, by their tokens. They are sent again after the next login, and most of them before
@@ -165,8 +166,12 @@ TaskOf<ChargeEnd> ACChargeManager::CoBuyFromStore(Ref<Product> product, bool isM
   using enum PlatformMessage;
   const PlatformMessage end = *visit ? (*visit)->message : OnPurchaseFinishedPending;
   if (end != OnPurchaseFinishedSuccess && end != OnPurchaseFinishedPending) {
-    co_await CoCheckQueryInventory();  // the store may have taken the money all the same
+    // The store may have taken the money all the same. But if it still held a sale, that may have hidden an earlier one
+    // of this product, and the store refuses a second.
+    const bool mayBeEarlier = end == OnPurchaseFinishedFailed && !unfinished_.empty();
+    if (!mayBeEarlier) co_await CoCheckQueryInventory();
     Receipts::RemoveBuyer(product->ProductID, Player().UserNO);
+    if (mayBeEarlier) co_await CoCheckQueryInventory();
   }
   switch (end) {
     case OnPurchaseFinishedSuccess: break;
@@ -190,7 +195,7 @@ void ACChargeManager::OnPlatformMessage(PlatformMessage message, const std::stri
   if (message < QueryInventoryCallback || message > OnPurchaseFinishedPending) return;
   const bool isReceipt = message <= OnPurchaseFinishedSuccess && !text.empty();
   const bool isKept = !isReceipt || Receipts::Keep(text, CurrentUserNO());
-  if (message == QueryInventoryCallback) isInventoryTold_ = true;
+  if (message == QueryInventoryCallback) isInventoryTold_ = true, unfinished_ = text;
   if (message <= OnPurchaseFinishedSuccessBefore) return;
   if (const auto visit = storeVisit_.lock()) {
     // Stores have been seen to report a success and then that the player has come back without one.
@@ -203,10 +208,16 @@ void ACChargeManager::OnPlatformMessage(PlatformMessage message, const std::stri
 }
 
 Task ACChargeManager::CoCheckQueryInventory() {
-  isInventoryTold_ = false;
-  Binding::CheckQueryInventory();
-  co_await Within(InventorySeconds, [this] { return isInventoryTold_; });
-  if (Clock::RealNow() >= Global::session->Get<OpenReceipts>().next) co_await CoCommit();
+  std::set<std::string> told;
+  for (;;) {
+    isInventoryTold_ = false;
+    Binding::CheckQueryInventory();
+    co_await Within(InventorySeconds, [this] { return isInventoryTold_; });
+    if (Clock::RealNow() >= Global::session->Get<OpenReceipts>().next) co_await CoCommit();
+    // The store names one sale at a time, and the next when it has finished that.
+    if (!isInventoryTold_ || unfinished_.empty() || !told.insert(unfinished_).second) co_return;
+    co_await Seconds(FinishSeconds);
+  }
 }
 
 Task ACChargeManager::CoCommit() {

@@ -49,4 +49,5 @@ class ACChargeManager : public Component, public PlatformListener {
   std::weak_ptr<char> purchase_, commit_;
   std::weak_ptr<StoreVisit> storeVisit_;
   bool isInventoryTold_ = false;
+  std::string unfinished_;  // what the store has named last
 };

@@ -46,6 +46,7 @@ std::string EntryOf(int64_t userNO, const std::string& text) {
 // As the store's receipts name it.
 std::string Quoted(const std::string& product) { return '"' + product + '"'; }
 std::string BuyerOf(const std::string& product, int64_t userNO) { return ToText(userNO) + "," + Quoted(product); }
+std::string ProductOf(const std::string& buyer) { return buyer.substr(buyer.find(',') + 1); }  // quoted
 
 bool Holds(const char* list, const std::string& entry) {
   const auto wanted = Read(entry);
@@ -85,8 +86,8 @@ void Receipts::RemoveBuyer(const std::string& product, int64_t userNO) {
 bool Receipts::Keep(const std::string& text, int64_t currentUserNO) {
   auto buyers = Entries(Buyers);
   const std::string sale = UrlUnescape(text);
-  const auto last = std::find_if(buyers.rbegin(), buyers.rend(),
-                                 [&](auto& buyer) { return Contains(sale, buyer.substr(buyer.find(',') + 1)); });
+  const auto last =
+      std::find_if(buyers.rbegin(), buyers.rend(), [&](auto& buyer) { return Contains(sale, ProductOf(buyer)); });
   const bool isOrdered = last != buyers.rend();
   const int64_t buyer = isOrdered ? TryParse<int64_t>(Split(*last, ",")[0]).value_or(0) : currentUserNO;
   if (buyer == 0) return false;
@@ -101,7 +102,8 @@ bool Receipts::Keep(const std::string& text, int64_t currentUserNO) {
   entries.push_back(entry);
   if (!Save(Ledger, entries)) return false;
   if (!isOrdered) return true;
-  std::erase(buyers, std::string(*last));
+  // Nothing has come of what others had asked for: the store sells a product again only after its last sale has ended.
+  std::erase_if(buyers, [product = ProductOf(*last)](auto& other) { return ProductOf(other) == product; });
   Save(Buyers, buyers);
   return true;
 }
