@@ -82,6 +82,7 @@ void Search(StandInCall& call, CollectFileResultResponse& reply) {
   reply.remainTimes = SearchesADay - today.searches;
   reply.dispExp = Exp, reply.dispCorran = Corran;
   reply.isLevelUp = account.Learn(Exp);
+  if (reply.isLevelUp) reply.healedDriveValue = static_cast<uint16_t>(account.details.maxdrive);
   reply.charaParameter = account.details.charaParameter;
   reply.updateEnableACPoint = reply.updateEnableCorranPoint = 1;
   reply.updateACPoint = static_cast<int32_t>(account.ac);

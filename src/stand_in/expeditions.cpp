@@ -75,6 +75,7 @@ void Send(StandInCall& call, ExpeditionResultResponse& reply) {
     result.exp = quest.exp;
     result.corran = quest.corran;
     result.isLevelUp = account.Learn(Places[place].exp);
+    if (result.isLevelUp) reply.healedDriveValue = static_cast<uint16_t>(account.details.maxdrive);
     account.details.corran += quest.corran;
     const auto find = FindOf(place);
     const auto given = account.Give(find);

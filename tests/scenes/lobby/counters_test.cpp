@@ -69,6 +69,7 @@ TEST_F(CountersTest, ExpeditionsAreFreeOnceADay) {
   driver.Expect("12:00:00");
   ExpectSame();
 
+  Global::account->Account->UpdateRequiredToMaxDrive(3000);
   for (const uint32_t ac : {29, 30}) {  // all that are left cost 30
     PayWith(ac);
     driver.Press("UIbottom_alltime_0");
@@ -79,6 +80,7 @@ TEST_F(CountersTest, ExpeditionsAreFreeOnceADay) {
   driver.Expect("Expedition 2 of today");
   for (int page = 0; page < 3; ++page) driver.Press("UIDialogCloseButton");
   driver.Expect("Done for today");
+  EXPECT_EQ(Global::player->CurrentDP(), Global::player->PointMaximum.DP);  // as a new level brings
   EXPECT_EQ(server.account.ac, 0u);
   ExpectSame();
   driver.Press("UIQuestButton2(Clone)_0");
