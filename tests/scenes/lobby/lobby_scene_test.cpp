@@ -359,13 +359,23 @@ TEST_F(LobbyTest, ThePremiumShopAsksForWhatThingsCostNow) {
   driver.Expect("AC: 70");
   price = 80;
   now = now.AddSeconds(3600);
+  server->fault = [](auto& name) { return name == "GetACShopItemList" ? StandIn::Fault::Lost : StandIn::Fault::None; };
   driver.Press("ButtonItem0");
-  driver.Expect("80");
-  driver.Press("UIDialogNoButton");
+  driver.Press("UIDialogNoButton");  // to another try
+  driver.Expect("The purchase has failed.");
+  driver.Press("UIDialogCloseButton");
+  server->fault = nullptr;
+  for (int i = 0; i < 2; ++i) {  // the list behind still shows the old one
+    driver.Press("ButtonItem0");
+    driver.Expect("costs 80 AC");
+    driver.Press("UIDialogNoButton");
+  }
   price = 0;
   now = now.AddSeconds(3600);
-  driver.Press("ButtonItem0");
-  driver.Press("UIDialogCloseButton");  // it isn't sold any more
+  for (int i = 0; i < 2; ++i) {
+    driver.Press("ButtonItem0");
+    driver.Press("UIDialogCloseButton");  // it isn't sold any more
+  }
 }
 
 TEST_F(LobbyTest, MarksWhatWaitsInTheEventsAndHasRoomForFourOfThem) {

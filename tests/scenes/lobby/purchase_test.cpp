@@ -520,6 +520,18 @@ TEST_F(PurchaseTest, WhatIsFullIsNotSold) {
   EXPECT_THAT(shop.purchases, ElementsAre(false, false, false));
 }
 
+TEST_F(PurchaseTest, WhoseDriveIsFullAtTheServerHasItHereToo) {
+  Shop& shop = client->Screen();
+  Global::player->PointMaximum.DP = 50;
+  Global::player->PointCurrent = {};
+  Global::account->Account->UpdateRequiredToMaxDrive(3000);  // by a clock that was set back
+  shop.Run(shop.CoSpend(ConsumeItemUtil::CoPurchaseACShopItem(*FindACShopItem(HEALDRIVE))));
+  client->driver.Press("UIDialogACButton");
+  client->driver.Press("UIDialogCloseButton");
+  EXPECT_EQ(Global::player->CurrentDP(), 50);
+  EXPECT_EQ(client->server.account.ac, AtFirst);
+}
+
 TEST_F(PurchaseTest, PointPassesRaiseTheExtraDriveAboveItsMaximum) {
   using namespace ConsumeItemUtil;
   Shop& shop = client->Screen();

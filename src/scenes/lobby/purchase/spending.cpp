@@ -88,6 +88,7 @@ Task ConsumeItemUtil::CoRefuse(CommResult result, Notices notices) {
     co_await CoRefreshBalances();
     Global::system->IsGetCharaInfo = true;  // with the lobby's next visit: the prices may be others too
   }
+  if (result.ID == FAILED_DRIVEHEAL_ALREDY_MAX) Global::account->Account->UpdateRequiredToMaxDrive(0);
   if (const auto notice = notices.find(result.ID); notice != notices.end()) co_return co_await CoTell(notice->second);
   FailureRoads roads{.stay = {FAILED_DRIVEHEAL_ALREDY_MAX, FAILED_ITEM_OP_ALRAEDY_MAX,
                               FAILED_OPRECOVERY_BONUS_EFFECT_DIDINT_OCCUR, FAILED_SCRATCH_AC_IS_SHORTAGE,
@@ -96,23 +97,23 @@ Task ConsumeItemUtil::CoRefuse(CommResult result, Notices notices) {
   co_await CoFail(result, roads);
 }
 
-Task ConsumeItemUtil::CoUpdatePrices() {
-  if (!Global::system->IsCommunication || !Global::acShop->IsOld()) co_return;
+TaskOf<bool> ConsumeItemUtil::CoUpdatePrices() {
+  if (!Global::system->IsCommunication || !Global::acShop->IsOld()) co_return true;
   auto call = Api::GetACShopItemList(Global::system->CharaNO);
   call.road.isOptional = true;
   const auto reply = co_await Global::comm->CoCall(std::move(call));
   if (reply.result.ID == 0) Global::acShop->Take(*reply.response);
+  co_return reply.result.ID != ResultID::FAILED_RETRYOVER;
 }
 
 TaskOf<Product> ConsumeItemUtil::CoUpdate(Product product) {
-  if (!Global::acShop->IsOld()) co_return product;
-  co_await CoUpdatePrices();
-  if (Global::acShop->IsOld()) co_return product;  // the server couldn't say
+  if (!Global::system->IsCommunication) co_return product;
+  const bool isKnown = co_await CoUpdatePrices();
   const auto& items = Global::acShop->itemList;
   const auto same = std::ranges::find_if(items, [&](auto& item) {  // some are sold in packs of several sizes
     return item.MasterNo == product.item.MasterNo && item.Param0 == product.item.Param0;
   });
-  if (same == items.end())
+  if (!isKnown || same == items.end())
     product.item.ACPrice = 0;
   else
     product.item.ACPrice = same->ACPrice, product.item.PlumkinCoinPrice = same->PlumkinCoinPrice;
@@ -131,8 +132,8 @@ TaskOf<bool> ConsumeItemUtil::CoAgreeToPay(Ref<DialogManager::BasePattern> quest
 }
 
 TaskOf<bool> ConsumeItemUtil::CoAgreeToMeals(int64_t masterNo, std::string texts) {
-  co_await CoUpdatePrices();
-  const Product product = FindACShopItem(masterNo).value_or(Product());
+  const bool isKnown = co_await CoUpdatePrices();
+  const Product product = isKnown ? FindACShopItem(masterNo).value_or(Product()) : Product();
   const bool isPet = masterNo == PURCHASE_CHARGE_ITEM_TYPE::PETMIXRECOVERY;
   const std::string body = Global::system->IsAccountKestromID() ? "_body_kestrom_id" : "_body";
   const int price = product.item.ACPrice;

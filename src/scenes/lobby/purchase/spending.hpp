@@ -40,8 +40,9 @@ struct TicketInfo {
 TicketInfo GetTicketInfo();
 
 // Who has had the game open for hours is shown, and asked about, what things cost now.
-Task CoUpdatePrices();
-TaskOf<Product> CoUpdate(Product product);  // without a price when it isn't sold any more
+TaskOf<bool> CoUpdatePrices();  // false: the server hasn't answered, and the player has given up
+// As it is sold now, whatever the screen shows. Without a price when it isn't, or nobody knows.
+TaskOf<Product> CoUpdate(Product product);
 
 // For screens that spend premium currency with a call of their own. The first asks, and leads to the purchase of
 // currency when there is too little. The second sends the call. It answers none when nothing was bought, which the
