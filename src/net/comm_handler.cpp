@@ -136,10 +136,6 @@ Task CommHandler::CoRun(Ref<ApiRun> run) {
     auto [result, reply] = co_await CoSendInOrder(run);
     if (result.ID != ResultID::FAILED_RETRYOVER) turn.reset();
 
-    if (run->road.takesToken && !result.Token.empty()) {
-      login.token = result.Token;
-      givenUp_.reset();  // perhaps of another login
-    }
     if (run->take && reply) run->take(result, reply);
     if (IsMaintenance(result, reply.get(), run->road)) result.ID = ResultID::FAILED_VELTRANE_MAINTENANCE;
     run->result = result;
@@ -157,7 +153,7 @@ Task CommHandler::CoRun(Ref<ApiRun> run) {
       // A fight goes on without the others too, unless it matters whether they were done, which nobody knows.
       const bool isClear = Global::quest->IsBattle && result.ID != ResultID::FAILED_RETRYOVER;
       if (!run->road.isOptional && !isClear) co_return GotoTitleScene();
-      if (result.ID == ResultID::FAILED_RETRYOVER && !givenUp_) givenUp_ = run;  // otherwise it has never been sent
+      if (run->isOpen) givenUp_.push_back(run);
     } else if (way == Way::NewVersion) {
       co_await CoShowNewVersion(run->road.isServiceState);
     } else if (!isHeard) {
@@ -177,26 +173,30 @@ Task CommHandler::CoRun(Ref<ApiRun> run) {
   }
 }
 
-// The server may have done the call that the player has given up. Then only its answer has the token for the next one.
-// Without that answer the next one goes ahead, and is refused if the other was done all the same. It stays ahead:
-// otherwise nobody would know whether it has been done itself.
+// The server may have done one of the calls that the player has given up. Then only its answer has the token for the
+// next one, and comes to whoever repeats it. Without an answer the next one goes ahead, and is refused if another was
+// done all the same. It stays ahead until it has an answer: otherwise nobody would know whether it has been done
+// itself.
 TaskOf<CommHandler::Ending> CommHandler::CoSendInOrder(Ref<ApiRun> run) {
-  if (!givenUp_ || !run->road.isSigned) co_return co_await CoSend(run);
-  Ending ending;
-  if (!run->isAhead) ending = co_await CoSend(givenUp_);
-  if (run->isAhead || ending.result.ID == ResultID::FAILED_RETRYOVER) {
-    ending = co_await CoSend(run);
-    const bool isRefused = ending.result.ID == ResultID::FAILED_TOKEN_MISMATCH;
-    run->isAhead = !isRefused;
-    if (isRefused && ending.result.Token.empty()) co_return Ending{NoAnswer()};  // the next try asks for the other's
-    if (!isRefused) {
-      if (ending.result.ID != ResultID::FAILED_RETRYOVER) givenUp_.reset();
-      co_return ending;
-    }
+  while (!givenUp_.empty() && run->road.isSigned && !run->isOpen) {
+    const auto earlier = givenUp_.front();
+    const Ending ending = co_await CoSend(earlier);
+    if (givenUp_.empty()) break;  // there is a new token
+    givenUp_.erase(givenUp_.begin());
+    if (ending.result.ID != ResultID::FAILED_RETRYOVER) continue;  // it hasn't been done
+    givenUp_.push_back(earlier);                                   // the next try begins with another
+    break;
   }
-  givenUp_.reset();
-  if (!ending.result.Token.empty()) login.token = ending.result.Token;
-  co_return co_await CoSend(run);
+  const bool isAhead = !givenUp_.empty();
+  Ending ending = co_await CoSend(run);
+  bool isUndone = isAhead && ending.result.ID == ResultID::FAILED_TOKEN_MISMATCH;
+  if (isUndone && givenUp_.empty()) {  // the refusal has brought a new token
+    ending = co_await CoSend(run);
+    isUndone = false;
+  }
+  if (isUndone) ending = {NoAnswer()};  // the next try asks for the others' answers
+  run->isOpen = run->road.isSigned && !isUndone && ending.result.ID == ResultID::FAILED_RETRYOVER;
+  co_return ending;
 }
 
 TaskOf<CommHandler::Ending> CommHandler::CoSend(Ref<ApiRun> run) {
@@ -235,6 +235,10 @@ TaskOf<CommHandler::Ending> CommHandler::CoSend(Ref<ApiRun> run) {
   if (!code) co_return Ending{NoAnswer()};  // it may have been done all the same: the same call again will tell
   const ResponseHeader& header = *reply->Header;
   TakeModes(header);
+  if (road.takesToken && !header.Token.empty()) {
+    login.token = header.Token;
+    givenUp_.clear();
+  }
   // The player may own goods that only the sibling game knows.
   const int id = *code == ResultID::SUCCESS_ITEM_NO_MASTER_DATA ? ResultID::SUCCESS : *code;
   co_return Ending{{id, header.Token, header.Message}, reply};
@@ -271,7 +275,7 @@ Task CommHandler::CoRun(Ref<FileRun> run) {
 // A screen that is left hears nothing more. Others do, when it has gone.
 void CommHandler::GotoTitleScene() {
   login = {};
-  givenUp_.reset();
+  givenUp_.clear();
   fadeControl.reset();
   for (auto& run : std::exchange(runs_, {})) {
     run->ticket.Stop();

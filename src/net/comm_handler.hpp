@@ -155,7 +155,7 @@ class CommHandler : public CommControl {
     uint32_t charaNO = 0;
     std::function<void(ApiForm&)> write;
     ApiRoad road;
-    bool isAhead = false;                         // of the call that was given up
+    bool isOpen = false;  // it was sent with the login's token, and nobody knows whether it was done
     std::function<AnyReply(const AnyReply&)> as;  // none when the reply is of another class
     std::function<void(const CommResult&, const AnyReply&)> take, answer;
 
@@ -248,7 +248,7 @@ class CommHandler : public CommControl {
   Task CoShowNewVersion(bool isStoreKnown);
 
   std::vector<Ref<AnyRun>> runs_;
-  Ref<ApiRun> givenUp_;  // that the player goes on without
+  std::vector<Ref<ApiRun>> givenUp_;  // that the player goes on without, sent with the login's token
   std::set<const AnyRun*> windowUsers_;
   Ref<Windows> windows_;
   double timeLastCalled_ = LongAgo, timeLastCalledGuest_ = LongAgo;

@@ -195,9 +195,10 @@ std::string StandIn::AnswerCall(const std::string& api, const ServerRequest& req
     if (const auto kept = MessagePack.Read<StandInAccount>(saved_).record) account = *kept;
     call.result = ResultID::FAILED_VERSIONCHECK_CAPACITY_SHORTAGE;
   }
-  token = RandomUuid();  // a new one each time: the same bytes again are a repetition
+  const bool isStranger = isStrict && call.result == ResultID::FAILED_TOKEN_MISMATCH;
+  if (!isStranger) token = RandomUuid();  // a new one each time: the same bytes again are a repetition
   const int result = isInMaintenance ? ResultID::FAILED_VELTRANE_MAINTENANCE : call.result;
-  reply->Header = MakeHeader(result, token, isInMaintenance);
+  reply->Header = MakeHeader(result, isStranger ? "" : token, isInMaintenance);
   return MessagePack.Write(*reply);
 }
 
@@ -222,10 +223,13 @@ ServerAnswer StandIn::Answer(const ServerRequest& request) {
   } else if (!call.empty() && call == lastRequest_) {
     body = lastAnswer_;
   } else {
+    const std::pair tokens{token_, linkToken_};
     body = AnswerCall(name, request, isInMaintenance);
     if (spoil) body = spoil(name, std::move(body));
-    lastAnswer_ = body;
-    lastRequest_ = isInMaintenance ? "" : call;
+    if (tokens != std::pair{token_, linkToken_}) {
+      lastAnswer_ = body;
+      lastRequest_ = isInMaintenance ? "" : call;
+    }
   }
   if (body.empty()) {
     unknown.push_back(request.path);

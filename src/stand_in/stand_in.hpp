@@ -73,6 +73,8 @@ class StandIn {
   // Changes the replies to calls before they are sent: a server that can't be trusted.
   std::function<std::string(const std::string& api, std::string body)> spoil;
 
+  bool isStrict = false;  // who doesn't have the last token doesn't get the next one either
+
   int serviceResult = 0;  // a ResultID for who asks for the service's state, as for clients that are too old
 
   std::map<std::string, std::string> files;  // to download in place of its own, by the last part of their addresses

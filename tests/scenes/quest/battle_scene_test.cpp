@@ -473,6 +473,37 @@ TEST_F(BattleSceneTest, WhoeverCannotReachTheShopForCurrencyFightsOn) {
   }
 }
 
+// Only one of the calls was done, and only its answer has the token for the next one.
+TEST_F(BattleSceneTest, WhoeverGivesUpSeveralCallsFightsOn) {
+  using Fault = StandIn::Fault;
+  server.isStrict = true;
+  Global::comm->Call(Api::GetACShopItemList(1),
+                     [](const CommResult&, const auto& reply) { Global::acShop->itemList = reply.acShopItem; });
+  Open({101});
+  ASSERT_TRUE(Reaches("Playable"));
+  PlatformFeed::Device().canMakePayments = Global::system->IsPossibleBilling = true;
+  Global::account->Account->plumkinCoin = server.account.plumkinCoin = 5;
+  Global::account->Account->RizazOzev_veltrane = Global::account->Account->ac = server.account.scapeDolls = 0;
+  PlatformFeed::Send(PlatformMessage::OnPurchaseFinishedSuccess, "x,%22ac_100%22,signed,late");
+  server.fault = [](const std::string& name) {
+    return name == "AddACAsync" ? Fault::Lost : name == "GetChargeContentList" ? Fault::Silent : Fault::None;
+  };
+  auto& player = Global::playerManager->playerCharacter->ActBattle;
+  player.battleParameter.invincible.Reset();
+  player.HPConstantDamage(5000);
+  driver.patience = 100;
+  for (const char* button : {"UIDialogRizazOzevButton", "UIDialogYesButton", "UIDialogYesButton"}) driver.Press(button);
+  for (int i = 0; i < 2; ++i) {
+    driver.Expect("The connection was lost");
+    driver.Press("UIDialogNoButton");
+  }
+  driver.Expect("UIDialogPlumkinCoinButton");
+  server.fault = nullptr;
+  driver.Press("UIDialogPlumkinCoinButton");
+  EXPECT_TRUE(Reaches("Playable"));
+  EXPECT_EQ(server.account.plumkinCoin, 4);
+}
+
 namespace {
 // Grips the player when it is told to, and throws it to the ground unless it gets free.
 struct Gripper : EnemyScript {
