@@ -6,6 +6,7 @@
 #include "battle/effects/particle_effect_manager.hpp"
 #include "character/player_figure.hpp"
 #include "content/lookup.hpp"
+#include "definitions/charged_item.hpp"
 #include "definitions/system_error.hpp"
 #include "enemies/enemy_manager.hpp"
 #include "enemies/enemy_script.hpp"
@@ -471,6 +472,35 @@ TEST_F(BattleSceneTest, WhoeverCannotReachTheShopForCurrencyFightsOn) {
     EXPECT_TRUE(Reaches("Playable"));
     EXPECT_EQ(server.account.plumkinCoin, coins - 1);
   }
+}
+
+// Prices change by the hour, also during a quest.
+TEST_F(BattleSceneTest, NobodyPaysMoreCoinsThanHeWasAskedFor) {
+  static int hour;
+  hour = 12;
+  SetDateTimeSource([] { return DateTime::FromCalendar(2024, 3, 1, hour); });
+  int price = 1;
+  server.On([&](StandInCall&, Tarvex::Common::O::Response::GetACShopItemListResponse& reply) {
+    reply.acShopItem = {{.MasterNo = PURCHASE_CHARGE_ITEM_TYPE::RIZAZOZEV, .ACPrice = 100, .PlumkinCoinPrice = price}};
+  });
+  Global::comm->Call(Api::GetACShopItemList(1),
+                     [](const CommResult&, const auto& reply) { Global::acShop->Take(reply); });
+  driver.Wait(1);
+  Open({101});
+  ASSERT_TRUE(Reaches("Playable"));
+  hour = 13, price = 2;
+  Global::system->IsCommunication = true;
+  Global::account->Account->plumkinCoin = server.account.plumkinCoin = 5;
+  auto& player = Global::playerManager->playerCharacter->ActBattle;
+  player.battleParameter.invincible.Reset();
+  player.HPConstantDamage(5000);
+  driver.Expect("Coins needed: 1");
+  driver.Press("UIDialogPlumkinCoinButton");
+  driver.Expect("Coins needed: 2");
+  EXPECT_EQ(server.account.plumkinCoin, 5);
+  driver.Press("UIDialogPlumkinCoinButton");
+  EXPECT_TRUE(Reaches("Playable"));
+  SetDateTimeSource(nullptr);
 }
 
 // Only one of the calls was done, and only its answer has the token for the next one.

@@ -65,6 +65,9 @@ Task BattleScene::CoRevive() {
       const std::string way = co_await Ask(AskHow(product));
       bool isBoosted = true;
       if (way == "UIDialogPlumkinCoinButton") {
+        const int64_t asked = product.item.PlumkinCoinPrice;
+        product = co_await ConsumeItemUtil::CoUpdate(product);
+        if (product.item.PlumkinCoinPrice != asked) continue;
         isRevived = co_await CoPay(Coins);
         isBoosted = false;
       } else if (way == "UIDialogRizazOzevButton" && Global::account->Account->RizazOzev_veltrane > 0) {
