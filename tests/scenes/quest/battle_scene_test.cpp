@@ -495,6 +495,11 @@ TEST_F(BattleSceneTest, NobodyPaysMoreCoinsThanHeWasAskedFor) {
   player.battleParameter.invincible.Reset();
   player.HPConstantDamage(5000);
   driver.Expect("Coins needed: 1");
+  server.fault = [](const std::string&) { return StandIn::Fault::Lost; };
+  driver.Press("UIDialogPlumkinCoinButton");
+  driver.Press("UIDialogNoButton");
+  driver.Expect("Coins needed: 1");
+  server.fault = nullptr;
   driver.Press("UIDialogPlumkinCoinButton");
   driver.Expect("Coins needed: 2");
   EXPECT_EQ(server.account.plumkinCoin, 5);

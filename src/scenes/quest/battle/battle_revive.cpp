@@ -66,8 +66,9 @@ Task BattleScene::CoRevive() {
       bool isBoosted = true;
       if (way == "UIDialogPlumkinCoinButton") {
         const int64_t asked = product.item.PlumkinCoinPrice;
-        product = co_await ConsumeItemUtil::CoUpdate(product);
-        if (product.item.PlumkinCoinPrice != asked) continue;
+        const bool isKnown = co_await ConsumeItemUtil::CoUpdatePrices();
+        product.item = FindACShopItem(PURCHASE_CHARGE_ITEM_TYPE::RIZAZOZEV).value_or(product).item;
+        if (!isKnown || product.item.PlumkinCoinPrice != asked) continue;
         isRevived = co_await CoPay(Coins);
         isBoosted = false;
       } else if (way == "UIDialogRizazOzevButton" && Global::account->Account->RizazOzev_veltrane > 0) {
