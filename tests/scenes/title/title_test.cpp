@@ -689,9 +689,9 @@ TEST_F(TitleTest, WhatWasPaidBeforeALinkIsCreditedAfterIt) {
   EXPECT_EQ(Global::player->Personal.UserNO, linked);
   EXPECT_EQ(server->account.ac, before);  // its buyer may come back
 
-  static DateTime tomorrow;
-  tomorrow = DateTime::UtcNow().AddDays(1);
-  SetDateTimeSource([] { return tomorrow; });
+  static DateTime later;
+  later = DateTime::UtcNow().AddDays(3);
+  SetDateTimeSource([] { return later; });
   Scenes::Load("LobbyScene");
   driver.Press("UILoginBonusCloseButton");
   driver.Wait(5);

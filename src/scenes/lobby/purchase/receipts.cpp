@@ -57,13 +57,13 @@ bool Holds(const char* list, const std::string& entry) {
   });
 }
 
-// Nobody else has played here for a day.
+// Nobody else has played here for three days, after which no store waits for money any more.
 bool IsAtHome(int64_t userNO) {
-  constexpr int64_t Day = 86400;
+  constexpr int64_t Enough = 3 * 86400;
   const int64_t now = DateTime::Now().ToUnixTime();
   const auto last = Split(Preferences::Text(Player), ",");
   const auto since = last[0] == ToText(userNO) ? TryParse<int64_t>(last.back()) : std::nullopt;
-  if (since && *since <= now) return now - *since >= Day;
+  if (since && *since <= now) return now - *since >= Enough;
   Preferences::Text(Player, ToText(userNO) + "," + ToText(now));
   return false;
 }

@@ -22,9 +22,9 @@ void RemoveBuyer(const std::string& product, int64_t userNO);  // he got nothing
 bool Keep(const std::string& text, int64_t currentUserNO);
 bool IsCredited(const std::string& text);  // it was kept, and the server has answered for it
 
-// To be credited now that this account plays, in the order in which they came. Whoever has been the only one here for a
-// day gets what others have paid as well: their accounts were linked, deleted or taken to another device, and the store
-// doesn't sell a product again before its last sale was credited.
+// To be credited now that this account plays, in the order in which they came. Whoever has been the only one here for
+// three days gets what others have paid as well: their accounts were linked, deleted or taken to another device, and
+// the store doesn't sell a product again before its last sale was credited.
 std::vector<Receipt> DueTo(int64_t userNO);
 void Remove(const Receipt& receipt);
 void SetAside(const Receipt& receipt);  // the server refuses it for good: the player's proof for the support
