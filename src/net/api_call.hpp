@@ -16,6 +16,8 @@ struct CommResult;
 // sibling game go to the first.
 struct ApiNames {
   std::string_view sync, async;
+
+  bool operator==(const ApiNames&) const = default;
 };
 
 // Where a call leaves the common road.

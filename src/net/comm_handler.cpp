@@ -167,6 +167,7 @@ Task CommHandler::CoRun(Ref<ApiRun> run) {
       co_await CoLeaveScene();
     }
     turn.reset();
+    if (run->isOpen) unanswered_ = run->names;
     std::erase(runs_, run);
     run->answer(result, reply);
     co_return;
@@ -235,9 +236,11 @@ TaskOf<CommHandler::Ending> CommHandler::CoSend(Ref<ApiRun> run) {
   if (!code) co_return Ending{NoAnswer()};  // it may have been done all the same: the same call again will tell
   const ResponseHeader& header = *reply->Header;
   TakeModes(header);
+  if (*code == ResultID::FAILED_TOKEN_MISMATCH && unanswered_ != ApiNames()) ledToTitle_ = unanswered_;
   if (road.takesToken && !header.Token.empty()) {
     login.token = header.Token;
     givenUp_.clear();
+    unanswered_ = {};
   }
   // The player may own goods that only the sibling game knows.
   const int id = *code == ResultID::SUCCESS_ITEM_NO_MASTER_DATA ? ResultID::SUCCESS : *code;
@@ -272,10 +275,17 @@ Task CommHandler::CoRun(Ref<FileRun> run) {
   run->answer(result);
 }
 
+bool CommHandler::HasLedToTitle(const ApiNames& call) {
+  const bool hasLed = ledToTitle_ == call;
+  if (hasLed) ledToTitle_ = {};
+  return hasLed;
+}
+
 // A screen that is left hears nothing more. Others do, when it has gone.
 void CommHandler::GotoTitleScene() {
   login = {};
   givenUp_.clear();
+  unanswered_ = {};
   fadeControl.reset();
   for (auto& run : std::exchange(runs_, {})) {
     run->ticket.Stop();

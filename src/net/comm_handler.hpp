@@ -129,6 +129,10 @@ class CommHandler : public CommControl {
                            bool isMinimum = false);  // with other texts of the server's list
   TaskOf<bool> CoAskForRetry(int errorID);
 
+  // Whether the player had to log in anew because he went on without this call's answer. It is told once, and lets him
+  // go past the call: otherwise one that is never answered would keep him out.
+  bool HasLedToTitle(const ApiNames& call);
+
   // The ways out after an error. At the title nobody is logged in.
   void GotoTitleScene();
   void GotoLobbyTopScene();
@@ -249,6 +253,7 @@ class CommHandler : public CommControl {
 
   std::vector<Ref<AnyRun>> runs_;
   std::vector<Ref<ApiRun>> givenUp_;  // that the player goes on without, sent with the login's token
+  ApiNames unanswered_, ledToTitle_;  // a call that its caller goes on without, and the one before the last title
   std::set<const AnyRun*> windowUsers_;
   Ref<Windows> windows_;
   double timeLastCalled_ = LongAgo, timeLastCalledGuest_ = LongAgo;

@@ -194,6 +194,31 @@ TEST_F(LobbyTest, NobodyIsKeptOutBySharedExperienceThatCannotBeImported) {
   driver.Expect("UIGotoQuestButton");
 }
 
+// The server has begun with them all the same, and refuses whatever comes after until the next login.
+TEST_F(LobbyTest, NobodyIsKeptOutByCallsThatAreNeverAnswered) {
+  server->isStrict = true;
+  server->On([](StandInCall&, GetLoginBonusResponse&) {});  // so that it stays due
+  Enter();
+  for (const std::string call : {"GetLoginBonus", "LinkageExp"}) {
+    server->fault = [&](auto& name) { return name.starts_with(call) ? StandIn::Fault::Garbage : StandIn::Fault::None; };
+    for (const bool isAgain : {false, true}) {
+      Global::comm->GotoTitleScene();
+      for (auto button : {"UITitleLogoTouchButton", "02_CharacterChange", "02_VeltraneSync", "UIShipButton_0"})
+        driver.Press(button);
+      driver.Type("KestromID", "countess");
+      driver.Type("Password", "analytical");
+      for (auto button : {"UILoginButton", "UICharaSelectButton_0"}) driver.Press(button);
+      if (isAgain) break;
+      driver.Press("UIDialogNoButton");
+      if (call == "GetLoginBonus") driver.Press("MissionButton");
+      driver.Expect("111");
+      driver.Press("UIDialogCloseButton");
+      driver.Expect("UITitleLogoTouchButton");
+    }
+    driver.Expect("UIGotoQuestButton");
+  }
+}
+
 // The question comes above the tip that covers the screen meanwhile.
 TEST_F(LobbyTest, ARequestOfTheEntryThatIsLostCanBeRepeated) {
   int lost = 0;

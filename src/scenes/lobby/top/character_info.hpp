@@ -17,6 +17,7 @@ Task CoCatchUp();  // both
 template <class R>
 TaskOf<Ref<R>> CoCallIfPossible(ApiCall<R> call, CallOptions options = {}) {
   using namespace ResultID;
+  if (Global::comm->HasLedToTitle(call.names)) co_return nullptr;
   call.road.hearsTrouble = true;
   call.road.hears = {FAILED_SERVER_LOCK_TIMEOUT, FAILED_DB_POOL_TIMEOUT, FAILED_DB_DEADLOCK, FAILED_RETRYOVER};
   const auto isRepeatable = [](int id) { return id == FAILED_RETRYOVER || id == FAILED_SERVER_LOCK_TIMEOUT; };
