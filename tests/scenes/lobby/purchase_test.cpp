@@ -292,7 +292,8 @@ TEST_F(PurchaseTest, WhoGivesUpWaitingForHisCreditPlaysOn) {
   client->Settle();
   client->driver.Press("UIDialogNoButton");
   client->driver.Wait(1);
-  client->Settle();  // the next visit
+  EXPECT_TRUE(Global::system->IsGetCharaInfo);  // he may have been credited
+  client->Settle();                             // the next visit
   client->driver.Expect("ShopScene");
   EXPECT_EQ(client->Served("AddACAsync"), 1);
 

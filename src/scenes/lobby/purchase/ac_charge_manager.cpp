@@ -231,6 +231,7 @@ Task ACChargeManager::CoCommit() {
         co_await Global::comm->CoCall(Api::AddAC(Player().CharacterNO, receipt.signedData, receipt.signature));
     if (result.ID == ResultID::FAILED_RETRYOVER) {  // a later visit to the lobby sends them again
       next = Clock::RealNow() + PauseSeconds;
+      Global::system->IsGetCharaInfo = true;  // which shows what has been credited all the same
       co_return;
     }
     const bool isKnown = result.ID == ResultID::FAILED_ACCHARGE_DUPLICATE_STATUS;  // only the answer was lost
