@@ -15,7 +15,7 @@ using Receipts::Receipt;
 
 namespace {
 constexpr const char *Ledger = "recipt", *Refused = "recipt_refused", *Buyers = "recipt_buyer",
-                     *Player = "recipt_player";
+                     *LastPlayer = "recipt_player";
 constexpr const char* Separator = "@";
 
 std::vector<std::string> Entries(const char* list) {
@@ -61,10 +61,10 @@ bool Holds(const char* list, const std::string& entry) {
 bool IsAtHome(int64_t userNO) {
   constexpr int64_t Enough = 3 * 86400;
   const int64_t now = DateTime::Now().ToUnixTime();
-  const auto last = Split(Preferences::Text(Player), ",");
+  const auto last = Split(Preferences::Text(LastPlayer), ",");
   const auto since = last[0] == ToText(userNO) ? TryParse<int64_t>(last.back()) : std::nullopt;
   if (since && *since <= now) return now - *since >= Enough;
-  Preferences::Text(Player, ToText(userNO) + "," + ToText(now));
+  Preferences::Text(LastPlayer, ToText(userNO) + "," + ToText(now));
   return false;
 }
 }  // namespace
