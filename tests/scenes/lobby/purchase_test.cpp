@@ -303,6 +303,30 @@ TEST_F(PurchaseTest, WhoGivesUpWaitingForHisCreditPlaysOn) {
   EXPECT_EQ(client->AC(), AtFirst + 100);
 }
 
+TEST_F(PurchaseTest, ABalanceThatACreditDoesNotTellIsFetched) {
+  using ReplyType = Tarvex::Common::O::Response::AddACResponse;
+  client->server.On([](StandInCall& call, ReplyType& reply) {
+    call.account.ac += 100;
+    reply.AC = -1;
+  });
+  Preferences::Text("recipt", "1001,x," + Receipt("untold").substr(4));
+  client->Settle();
+  EXPECT_EQ(client->AC(), AtFirst + 100);
+
+  // It can't be fetched now.
+  client->server.On([](StandInCall& call, ReplyType&) { call.result = ResultID::FAILED_ACCHARGE_DUPLICATE_STATUS; });
+  client->server.fault = [](auto& name) { return name == "GetLobbyInfoAsync" ? Fault::Lost : Fault::None; };
+  client->driver.waitsForServers = false;
+  client->driver.patience = 60;
+  Global::system->IsGetCharaInfo = false;
+  Preferences::Text("recipt", "1001,x," + Receipt("known").substr(4));
+  client->Settle();
+  client->driver.Press("UIDialogNoButton");
+  client->driver.Wait(1);
+  client->driver.Expect("ShopScene");
+  EXPECT_TRUE(Global::system->IsGetCharaInfo);
+}
+
 TEST_F(PurchaseTest, APurchaseEndsOnceHoweverOftenAnybodyPresses) {
   using enum PlatformMessage;
   Shop& shop = client->Screen();

@@ -248,9 +248,9 @@ Task ACChargeManager::CoCommit() {
                                DialogManager::ButtonID::Close);
       notice->Message += "\n" + receipt.purchaseToken;
       co_await Ask(notice);
-    } else if (isKnown) {
+    } else if (isKnown || reply->AC < 0) {  // nobody has told the balance
       co_await CoRefreshBalances();
-    } else if (reply->AC >= 0) {
+    } else {
       auto& account = *Global::account->Account;
       account.ac = static_cast<uint32_t>(reply->AC);
       account.newAcceptBoxNum += static_cast<uint32_t>(reply->getBonusCount);

@@ -8,6 +8,7 @@
 #include "scenes/lobby/top/quest_rewards.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
+#include "state/global_system.hpp"
 
 using Parameter::Account::AccountInfo;
 
@@ -30,7 +31,10 @@ Task CoRefreshBalances() {
   auto call = Api::GetLobbyInfo(Global::player->Personal.CharacterNO);
   call.road.isOptional = true;
   const auto [result, lobby] = co_await Global::comm->CoCall(std::move(call));
-  if (result.ID != 0) co_return;
+  if (result.ID != 0) {
+    Global::system->IsGetCharaInfo = true;  // the lobby's next visit tries again
+    co_return;
+  }
   const auto fresh = AccountSerializer::AccountInformation::SetupParameterAccount(*lobby, 0);
   for (auto balance : {&AccountInfo::ac, &AccountInfo::commonAc, &AccountInfo::corvanthAc, &AccountInfo::xsAc,
                        &AccountInfo::fun, &AccountInfo::plumkinCoin, &AccountInfo::OPRecoveryPoint,
