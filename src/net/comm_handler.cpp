@@ -236,7 +236,9 @@ TaskOf<CommHandler::Ending> CommHandler::CoSend(Ref<ApiRun> run) {
   if (!code) co_return Ending{NoAnswer()};  // it may have been done all the same: the same call again will tell
   const ResponseHeader& header = *reply->Header;
   TakeModes(header);
-  if (*code == ResultID::FAILED_TOKEN_MISMATCH && unanswered_ != ApiNames()) ledToTitle_ = unanswered_;
+  // Refused itself, it hasn't been done: the server has only forgotten the login.
+  const bool goesOnWithoutAnother = unanswered_ != ApiNames() && unanswered_ != run->names;
+  if (*code == ResultID::FAILED_TOKEN_MISMATCH && goesOnWithoutAnother) ledToTitle_ = unanswered_;
   if (road.takesToken && !header.Token.empty()) {
     login.token = header.Token;
     givenUp_.clear();

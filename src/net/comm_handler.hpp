@@ -132,6 +132,7 @@ class CommHandler : public CommControl {
   // Whether the player had to log in anew because he went on without this call's answer. It is told once, and lets him
   // go past the call: otherwise one that is never answered would keep him out.
   bool HasLedToTitle(const ApiNames& call);
+  void ForgetWhatLedToTitle() { ledToTitle_ = {}; }  // once the player is in, also without having come to the call
 
   // The ways out after an error. At the title nobody is logged in.
   void GotoTitleScene();

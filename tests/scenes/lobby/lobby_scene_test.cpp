@@ -219,6 +219,44 @@ TEST_F(LobbyTest, NobodyIsKeptOutByCallsThatAreNeverAnswered) {
   }
 }
 
+// The server has given it, though its answer was lost. The next one is due the day after, without a new login.
+TEST_F(LobbyTest, ALostLoginBonusDoesNotCostTheNextOne) {
+  server->isStrict = true;
+  bool isLost = true;
+  server->fault = [&](auto& name) {
+    return isLost && name.starts_with("GetLoginBonus") ? StandIn::Fault::Garbage : StandIn::Fault::None;
+  };
+  Enter();
+  driver.Press("UIDialogNoButton");
+  driver.Press("MissionButton");
+  driver.Expect("111");
+  isLost = false;
+  for (auto button : {"UIDialogCloseButton", "UITitleLogoTouchButton", "01_GamePlay"}) driver.Press(button);
+  driver.Expect("UIGotoQuestButton");
+
+  server->account.lastBonus = {};
+  server->served.clear();
+  Global::comm->GotoLobbyTopScene();
+  driver.Wait(10);
+  EXPECT_THAT(server->served, testing::Contains(testing::StartsWith("GetLoginBonus")));
+}
+
+TEST_F(LobbyTest, TheLoginBonusIsThereAfterAServerHasStartedAnewMeanwhile) {
+  server->isStrict = true;
+  bool isRunning = true;
+  server->fault = [&](auto& name) {
+    if (!isRunning || !name.starts_with("GetLoginBonus")) return StandIn::Fault::None;
+    isRunning = false;
+    Global::comm->login.token = "forgotten";
+    return StandIn::Fault::Lost;
+  };
+  Enter();
+  driver.Press("UIDialogYesButton");
+  driver.Expect("111");
+  for (auto button : {"UIDialogCloseButton", "UITitleLogoTouchButton", "01_GamePlay", "UILoginBonusCloseButton"})
+    driver.Press(button);
+}
+
 // The question comes above the tip that covers the screen meanwhile.
 TEST_F(LobbyTest, ARequestOfTheEntryThatIsLostCanBeRepeated) {
   int lost = 0;

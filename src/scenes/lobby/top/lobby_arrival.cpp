@@ -100,6 +100,7 @@ Task LobbyScene::CoArrive() {
     co_await CoReveal();
     co_await CoTellLoginBonus();
   }
+  Global::comm->ForgetWhatLedToTitle();
   co_await CoTellSupport();
 
   GlobalTutorial::PlayerList tutorials;
