@@ -105,6 +105,7 @@ struct StandInAccount : StandInMonth {
     FIELDS(Victory, NoBase, quest, medals)
   };
   std::vector<Victory> victories;
+  uint32_t lastStoryQuest = 0;         // that was won, again too: the lobby tells how the story goes on
   uint32_t orderedQuest = 0;           // that has no result yet
   int64_t companion = 0;               // on the last order, by his user number
   DateTime driveTime, extraDriveTime;  // up to which drive has come back
@@ -216,7 +217,7 @@ struct StandInAccount : StandInMonth {
          receivedRequests, sentRequests, helperComment, balloonType, isSocialLinked, lastPost, posts, marketPassword,
          offers, sales, lastOffer, counterDay, expeditionsToBonus, collectSheets, lastExtremePass, lastCoinPass,
          knownChips, dictionaryPresents, premiumTime, greetedCompanions, extraDriveTime, lastGone, lastMonth,
-         counterWeek, friendships, storyBonuses)
+         counterWeek, friendships, storyBonuses, lastStoryQuest)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();

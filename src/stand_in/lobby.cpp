@@ -148,6 +148,7 @@ void AnswerLobby(StandIn& server) {
     reply.newChipCount = account.CountNewChips();
     reply.commonEventFlag = account.commonEventFlag;
     reply.storyEventFlags = account.storyEventFlags;
+    reply.latestClearedQuestNo = static_cast<int32_t>(account.lastStoryQuest);
     reply.charaParameter = account.details.charaParameter;
     reply.leisureInfo = New<Tarvex::Common::O::Leisure::LeisureInfo>(account.leisure);
     TellTitles(account, reply);

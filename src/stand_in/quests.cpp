@@ -290,6 +290,7 @@ void Finish(StandInCall& call, QuestResultResponse& reply) {
     account.Pass(0);
   }
   ++account.counterWeek.victories;
+  if (area->list == GetQuestType::StoryEp1) account.lastStoryQuest = quest->number;
   auto& victory = *std::ranges::find(account.victories, quest->number, &StandInAccount::Victory::quest);
   victory.medals = std::max(victory.medals, medals);
   result.resultRank = RankFor(*quest, medals);

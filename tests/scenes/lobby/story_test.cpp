@@ -1,6 +1,6 @@
-#include <algorithm>
-
 #include "content/records/story.hpp"
+
+#include <algorithm>
 
 #include "content/asset_bundle_database.hpp"
 #include "content/general_database.hpp"
@@ -8,6 +8,7 @@
 #include "definitions/global.hpp"
 #include "definitions/scene_name.hpp"
 #include "definitions/scene_request.hpp"
+#include "engine/scenes.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "net/messages/quest_counter.hpp"
@@ -15,6 +16,7 @@
 #include "stand_in/content/quests.hpp"
 #include "stand_in/quests.hpp"
 #include "state/global_account.hpp"
+#include "state/global_quest.hpp"
 #include "state/global_story_event.hpp"
 #include "state/global_system.hpp"
 
@@ -92,6 +94,33 @@ TEST_F(StoryTest, IsToldOnceOnTheWayToItsQuest) {
   Press(way);
   driver.Expect("FieldScene");
   EXPECT_EQ(Calls("ChangeEventFlag"), 1);
+}
+
+// Each story waits for the one before it.
+TEST_F(StoryTest, GoesOnAfterEachVictory) {
+  server.account.friends.clear();
+  server.account.guests.clear();
+  server.account.lastBonus = DateTime::Now();
+  struct Case {
+    std::vector<const char*> choice;
+    const char *before, *after;
+  };
+  for (const auto& [choice, before, after] :
+       {Case{{"UIQuestButton_0", "UIQuestButton_0"}, "ninety days", "afraid of us"},
+        Case{{"UIQuestButton_0", "UIQuestButton_1", "UIQuestButton_1"}, "up the slope", "the hill for itself"}}) {
+    Enter("LobbyQuestScene", Request::OrderNewStory);
+    for (auto* button : choice) driver.Press(button);
+    Press({"UIGoAloneButton", "UIGotoQuestFieldButton"});
+    driver.Expect(before);
+    SkipStory();
+    driver.Expect("Boss Distance");
+    Global::quest->IsQuestClear = true;
+    Scenes::Load("QuestResultScene");
+    driver.Press("UIStateSkipButton");
+    driver.Expect(after);
+    SkipStory();
+    driver.Expect("[UIGotoQuestButton]");
+  }
 }
 
 // Otherwise nobody could reach the quest behind them any more.
