@@ -168,7 +168,7 @@ TaskOf<ChargeEnd> ACChargeManager::CoBuyFromStore(Ref<Product> product, bool isM
   if (end != OnPurchaseFinishedSuccess && end != OnPurchaseFinishedPending) {
     // The store may have taken the money all the same. But if it still held a sale, that may have hidden an earlier one
     // of this product, and the store refuses a second.
-    const bool mayBeEarlier = end == OnPurchaseFinishedFailed && !unfinished_.empty();
+    const bool mayBeEarlier = end == OnPurchaseFinishedFailed && unfinished_ && !unfinished_->empty();
     if (!mayBeEarlier) co_await CoCheckQueryInventory();
     Receipts::RemoveBuyer(product->ProductID, Player().UserNO);
     if (mayBeEarlier) co_await CoCheckQueryInventory();
@@ -195,7 +195,7 @@ void ACChargeManager::OnPlatformMessage(PlatformMessage message, const std::stri
   if (message < QueryInventoryCallback || message > OnPurchaseFinishedPending) return;
   const bool isReceipt = message <= OnPurchaseFinishedSuccess && !text.empty();
   const bool isKept = !isReceipt || Receipts::Keep(text, CurrentUserNO());
-  if (message == QueryInventoryCallback) isInventoryTold_ = true, unfinished_ = text;
+  if (message == QueryInventoryCallback) unfinished_ = text;
   if (message <= OnPurchaseFinishedSuccessBefore) return;
   if (const auto visit = storeVisit_.lock()) {
     // Stores have been seen to report a success and then that the player has come back without one.
@@ -210,12 +210,12 @@ void ACChargeManager::OnPlatformMessage(PlatformMessage message, const std::stri
 Task ACChargeManager::CoCheckQueryInventory() {
   std::set<std::string> told;
   for (;;) {
-    isInventoryTold_ = false;
+    unfinished_.reset();
     Binding::CheckQueryInventory();
-    co_await Within(InventorySeconds, [this] { return isInventoryTold_; });
+    co_await Within(InventorySeconds, [this] { return unfinished_.has_value(); });
     if (Clock::RealNow() >= Global::session->Get<OpenReceipts>().next) co_await CoCommit();
     // The store names one sale at a time, and the next when it has finished that.
-    if (!isInventoryTold_ || unfinished_.empty() || !told.insert(unfinished_).second) co_return;
+    if (!unfinished_ || unfinished_->empty() || !told.insert(*unfinished_).second) co_return;
     co_await Seconds(FinishSeconds);
   }
 }

@@ -48,6 +48,5 @@ class ACChargeManager : public Component, public PlatformListener {
   // Each lives as long as the operation that it belongs to.
   std::weak_ptr<char> purchase_, commit_;
   std::weak_ptr<StoreVisit> storeVisit_;
-  bool isInventoryTold_ = false;
-  std::string unfinished_;  // what the store has named last
+  std::optional<std::string> unfinished_;  // the sale that the store names, or nothing; none until it has answered
 };

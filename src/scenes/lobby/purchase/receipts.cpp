@@ -57,8 +57,8 @@ bool Holds(const char* list, const std::string& entry) {
   });
 }
 
-// Nobody else has played here for three days, after which no store waits for money any more.
-bool IsAtHome(int64_t userNO) {
+// For three days, after which no store waits for money any more.
+bool HasPlayedAlone(int64_t userNO) {
   constexpr int64_t Enough = 3 * 86400;
   const int64_t now = DateTime::Now().ToUnixTime();
   const auto last = Split(Preferences::Text(LastPlayer), ",");
@@ -114,10 +114,10 @@ bool Receipts::IsCredited(const std::string& text) {
 }
 
 std::vector<Receipt> Receipts::DueTo(int64_t userNO) {
-  const bool isAtHome = IsAtHome(userNO);
+  const bool hasPlayedAlone = HasPlayedAlone(userNO);
   std::vector<Receipt> receipts;
   for (auto& entry : Entries(Ledger))
-    if (auto receipt = Read(entry); receipt && (isAtHome || receipt->userNO == userNO))
+    if (auto receipt = Read(entry); receipt && (hasPlayedAlone || receipt->userNO == userNO))
       receipts.push_back(std::move(*receipt));
   return receipts;
 }
