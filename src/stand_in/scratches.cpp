@@ -52,6 +52,9 @@ std::vector<CharaItemCommon> Prizes(KindID kind, int rarity = 0) {  // at least 
 
 // After so many draws there is a ticket for companions, and so on.
 constexpr int DrawsToPickup = 33;
+// Bonuses come twice in a stage. The second stage is played again and again; it is as long as the first, by which the
+// client counts too.
+constexpr int DrawsOfStage = 22;
 Ref<CharaItemCommon> PickupTicket() {
   auto ticket = New<CharaItemCommon>();
   ticket->masterno = ItemSerializer::MasterNO::MasterNOToLong({KindID::Charges, Definition::Item::TypeID{22}, {}, 1});
@@ -86,10 +89,12 @@ std::vector<GachaCategory> MakeScratches(const StandInAccount& account) {
   chips.needVeltraneTicketNum = 1, chips.needVeltraneTicket11Num = 10;
   chips.haveVeltraneTicketNum = static_cast<int32_t>(account.scratchTickets);
   const auto gifts = Prizes(KindID::Chip, 7);
-  for (int i = 0; i < 3; ++i)
-    chips.bonusParam.push_back({.gachaCount = i == 0 ? 11 : 11 * i,
-                                .itemParam = Ref<CharaItemCommon>(New<CharaItemCommon>(gifts[i % gifts.size()])),
-                                .stage = i == 0 ? 1 : 2});
+  for (const int stage : {1, 2})
+    for (const int half : {1, 2})
+      chips.bonusParam.push_back({.gachaCount = DrawsOfStage / 2 * half,
+                                  .itemParam = Ref<CharaItemCommon>(New<CharaItemCommon>(
+                                      gifts[static_cast<std::size_t>(stage + half - 2) % gifts.size()])),
+                                  .stage = stage});
   chips.spGachaParam.push_back({DrawsToPickup, DrawsToPickup, Ref<CharaItemCommon>(PickupTicket())});
   add(GACHA_TYPE_FUN, GACHA_FLAG_VELTRANE, TICKET_TYPE_NONE, 50, 0).gachaName = "FUN";
   add(GACHA_TYPE_COSTUME, GACHA_FLAG_VELTRANE, TICKET_TYPE_NONE, 80, 800).gachaName = "Clothes";
@@ -118,6 +123,12 @@ std::vector<GachaCategory> MakeScratches(const StandInAccount& account) {
     if (drawn != account.scratches.end()) scratch.gachaCount = drawn->count;
   }
   return scratches;
+}
+
+std::vector<GachaCategory>::const_iterator FindScratch(const std::vector<GachaCategory>& scratches, int64_t number) {
+  return std::ranges::find_if(scratches, [=](const GachaCategory& each) {
+    return number == each.gachaNo || (number >= each.linkGachaNo && number < each.linkGachaNo + 100);
+  });
 }
 
 // Where a price is taken from. Tickets lie in the pack.
@@ -177,6 +188,7 @@ std::optional<Purse> PurseOf(StandInCall& call, const GachaCategory& scratch, in
 bool GivesChips(const GachaCategory& scratch) {
   return scratch.gachaType != Value(GACHA_TYPE_COSTUME) && scratch.gachaType != Value(GACHA_TYPE_MAIN_AC);
 }
+KindID PrizesOf(const GachaCategory& scratch) { return GivesChips(scratch) ? KindID::Chip : KindID::Costume; }
 
 // One draw, or as many as the scratch sells at once.
 bool IsSold(const GachaCategory& scratch, int64_t count) {
@@ -253,19 +265,16 @@ void TellPickups(const StandInAccount& account, Reply& reply) {
                   [&](auto& chip) { return std::ranges::find(pickups, chip.masterno) == pickups.end(); });
 }
 
-// The bonuses of the second stage come again and again, and count from where the first ends.
-int DrawsTo(const MainGachaBonusParam& bonus, int firstStage, int drawn) {
+int DrawsTo(const MainGachaBonusParam& bonus, int drawn) {
   if (bonus.stage == 1) return bonus.gachaCount - drawn;
-  return drawn < firstStage ? 0 : bonus.gachaCount - drawn % firstStage;
+  return drawn < DrawsOfStage ? 0 : bonus.gachaCount - drawn % DrawsOfStage;
 }
 
 void Draw(StandInCall& call, DoGachaResponse& reply) {
   StandInAccount& account = call.account;
-  const int64_t number = call.Number("GACHANO"), count = call.Number("DRAWCOUNT");
+  const int64_t count = call.Number("DRAWCOUNT");
   const auto scratches = MakeScratches(account);
-  const auto scratch = std::ranges::find_if(scratches, [=](const GachaCategory& each) {
-    return number == each.gachaNo || (number >= each.linkGachaNo && number < each.linkGachaNo + 100);
-  });
+  const auto scratch = FindScratch(scratches, call.Number("GACHANO"));
   const auto purse =
       scratch != scratches.end() && IsSold(*scratch, count) ? PurseOf(call, *scratch, count) : std::nullopt;
   const bool isChosen = purse && (scratch->gachaType != Value(GACHA_TYPE_PICKUPFIX) || ChoosePickups(call));
@@ -277,8 +286,7 @@ void Draw(StandInCall& call, DoGachaResponse& reply) {
 
   const int64_t choice =
       scratch->gachaType == Value(GACHA_TYPE_PICKUPFIX) ? DrawPickup(account) : call.Number("CHOICE_MASTERNO");
-  auto prizes = Prizes(GivesChips(*scratch) ? KindID::Chip : KindID::Costume,
-                       call.Number("CONFIRM_RARITY_TICKET_MASTERNO") != 0 ? 11 : 0);
+  auto prizes = Prizes(PrizesOf(*scratch), call.Number("CONFIRM_RARITY_TICKET_MASTERNO") != 0 ? 11 : 0);
   if (isLesson) std::erase_if(prizes, HasTechnique);  // which few newcomers are good at
   if (choice != 0) std::erase_if(prizes, [=](auto& prize) { return prize.masterno != choice; });
   for (int64_t i = 0; i < count && !prizes.empty(); ++i) {
@@ -293,7 +301,7 @@ void Draw(StandInCall& call, DoGachaResponse& reply) {
   auto drawn = std::ranges::find(account.scratches, scratch->linkGachaNo, &StandInAccount::Drawn::gachaNo);
   if (drawn == account.scratches.end()) drawn = account.scratches.insert(drawn, {scratch->linkGachaNo, 0});
   for (auto& bonus : scratch->bonusParam) {
-    const int left = DrawsTo(bonus, scratch->bonusParam[0].gachaCount, drawn->count);
+    const int left = DrawsTo(bonus, drawn->count);
     if (left < 1 || left > count) continue;
     account.Deliver(*bonus.itemParam, 1, "For your draws");
     reply.bonusItem.push_back(*bonus.itemParam);
@@ -389,8 +397,13 @@ void AnswerScratches(StandIn& server) {
   server.On([](StandInCall& call, DoGachaResponse& reply) { Draw(call, reply); });
   server.On([](StandInCall& call, GetBoxGachaCategoryResponse& reply) { TellBoxes(call.account, reply); });
   server.On([](StandInCall& call, DoBoxGachaResponse& reply) { DrawFromBox(call, reply); });
-  server.On([](StandInCall&, GetGachaItemRateResponse& reply) {
-    const auto prizes = Prizes(KindID::Chip);
+  server.On([](StandInCall& call, GetGachaItemRateResponse& reply) {
+    const auto scratches = MakeScratches(call.account);
+    const auto scratch = FindScratch(scratches, call.Number("GACHANO"));
+    if (scratch == scratches.end()) call.result = ResultID::FAILED_SCRATCH_TYPE_MISMATCH;
+    if (call.result != 0) return;
+    const bool isPickup = scratch->gachaType == Value(GACHA_TYPE_PICKUPFIX);
+    const auto prizes = isPickup ? Candidates() : Prizes(PrizesOf(*scratch));
     for (auto& prize : prizes)
       reply.gachaItemInfoList.push_back(
           {ItemSerializer::CommonData::CommonDataConverter(prize)->Name, 100.0f / static_cast<float>(prizes.size())});

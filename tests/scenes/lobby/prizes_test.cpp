@@ -457,3 +457,27 @@ TEST_F(PrizesTest, BonusesForManyDrawsAreListedAndDelivered) {
   driver.Press("UISPPresentButton");
   driver.Expect("32 more draws");
 }
+
+TEST_F(PrizesTest, TheBonusesOfLaterStagesComeWhenTheyArePromised) {
+  account.scratches = {{100, 33}};
+  account.ac = 1000;
+  for (const char* bonus : {"Star", "Tower"}) {
+    Enter();
+    driver.Expect("Bonus after 11 more: " + std::string(bonus));
+    Draw("PayAC11Button");
+    EXPECT_EQ(account.acceptBox.back().itemName, bonus);
+  }
+}
+
+TEST_F(PrizesTest, TheChancesAreThoseOfTheScratch) {
+  Enter();
+  for (auto& [scratch, prize, other] :
+       {std::tuple("ScratchShortcut0", "Star", "Dress"), {"ScratchShortcut3", "Gala Dress", "Star"}}) {
+    driver.Press(scratch);
+    driver.Wait(1);
+    driver.Press("ItemRateButton");
+    driver.Expect(prize);
+    driver.ExpectGone(other);
+    driver.Press("UIDialogCloseButton");
+  }
+}
