@@ -152,6 +152,7 @@ struct StandInAccount : StandInMonth {
   static constexpr int32_t LinkageExpCap = 10'000;
   Tarvex::Common::O::Leisure::LeisureInfo leisure{.coin = 100, .spTicket = 1};
   DateTime leisureRefill;           // when there are new games
+  DateTime digested;                // up to which time mags have got hungry
   std::vector<int32_t> loadedDice;  // that fall next: three of the challenger, three of the player, and so on
   Tarvex::Common::O::Leisure::VidedoDudaResult diceRound;  // number 0 before the first
   int64_t eternalJewels = 20, companionPoints = 0, rareEnemyPoints = 0;
@@ -207,7 +208,7 @@ struct StandInAccount : StandInMonth {
   std::vector<Tarvex::Common::O::Response::RankingTitle> titles;  // that the player has earned in rankings
   bool hasNewTitles = false;
   FIELDS(StandInAccount, StandInMonth, eternalJewels, companionPoints, rareEnemyPoints, exchanges, titles, hasNewTitles,
-         leisure, leisureRefill, diceRound, loadedDice, pets, linkageExp, darkerBlasts, acceptBox, autoSell,
+         leisure, leisureRefill, digested, diceRound, loadedDice, pets, linkageExp, darkerBlasts, acceptBox, autoSell,
          tradeSetting, veltraneID, userNo, isOnOtherDevice, isWithMaker, character, details, fun, ac, plumkinCoin,
          recoveryPasses, pointPasses, actionPasses, scapeDolls, shopTickets, receipts, paidMonth, paidThisMonth,
          birthYear, birthMonth, tutorialFlags, commonEventFlag, storyEventFlags, comment, friends, guests,

@@ -76,6 +76,7 @@ void StandInAccount::AddMag() {
   mag.photonblast = 255;
   mag.energy = 600;
   mag.equipFlag = 1;
+  digested = DateTime::Now();
 }
 
 void AnswerMags(StandIn& server) {

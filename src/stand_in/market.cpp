@@ -195,7 +195,7 @@ void BuyFromPlayer(StandInAccount& account) {
   sale.salesDate = DateTime::UtcNow();
   sale.masterNo = offer->charaItem->masterno;
   sale.num = offer->num;
-  sale.income = offer->value * 100 / 105 * offer->num;
+  sale.income = (offer->value * 100 + 104) / 105 * offer->num;  // without the tax
   sale.buyerUserNo = 2001, sale.buyerName = "Bea";
   account.offers.erase(offer);
 }

@@ -29,7 +29,19 @@ void StandInAccount::Renew() {
   else if (month != thisMonth)
     lastMonth = std::exchange(current, {.month = thisMonth});
   if (counterWeek.monday != thisMonday) counterWeek = {.monday = thisMonday};
-  if (counterDay.date != today) counterDay = {.date = today};
+  if (counterDay.date != today) {
+    counterDay = {.date = today};
+    const auto isOfOthers = [this](auto& offer) { return offer.shopUserNo != userNo; };
+    if (character.charano != 0 && std::ranges::none_of(offers, isOfOthers)) OpenMarket();  // everything was sold
+  }
+
+  // A mag uses up a point of energy each second. It is counted by the minute, as every change writes the account's
+  // file.
+  constexpr int minute = 60;
+  const auto minutes = static_cast<int64_t>((now - digested).TotalSeconds() / minute);
+  for (auto& mag : details.mags)
+    mag.energy = static_cast<int32_t>(std::max<int64_t>(mag.energy - minute * std::max<int64_t>(minutes, 0), 0));
+  digested = minutes < 0 ? now : digested.AddSeconds(static_cast<double>(minute * minutes));
 
   for (auto& pet : pets)
     if (IsDue(pet.veltraneNextResetTime, now.AddSeconds(8 * hour))) pet.veltraneSynthNum = pet.veltraneGiveFoodMaxNum;

@@ -101,3 +101,31 @@ TEST_F(RenewalTest, EventsBeginAnewEachMonthAndTheLastOnesStillPay) {
   for (int visit = 0; visit < 2; ++visit) Ask<GetLobbyInfoResponse>(server, "GetLobbyInfo", {});
   EXPECT_EQ(server.account.acceptBox.size(), deliveries + 1);  // for the place among survivors
 }
+
+TEST_F(RenewalTest, MagsGetHungryAndAnEmptyMarketFillsAgain) {
+  SetDate(4, 1);
+  StandIn server(folder.path / "account.json");
+  auto& energy = server.account.details.mags.at(0).energy;
+  auto& offers = server.account.offers;
+  energy = 2400;
+  const auto goods = offers.size();
+  const auto visit = [&] { Ask<GetLobbyInfoResponse>(server, "GetLobbyInfo", {}); };
+  visit();
+  offers.clear();
+  for (int i = 0; i < 3; ++i) {  // however often he looks
+    now = now.AddSeconds(90);
+    visit();
+  }
+  EXPECT_EQ(energy, 2400 - 240);
+  EXPECT_TRUE(offers.empty());
+  SetDate(4, 2);
+  visit();
+  EXPECT_EQ(energy, 0);
+  EXPECT_EQ(offers.size(), goods);
+  energy = 600;
+  SetDate(4, 1);  // the clock is set back
+  visit();
+  now = now.AddSeconds(60);
+  visit();
+  EXPECT_EQ(energy, 540);
+}
