@@ -79,6 +79,11 @@ bool Receive(StandInAccount& account, const AcceptBoxParams& entry, ToAcceptBoxI
     points.updateFUN = 1, points.FUN += static_cast<uint32_t>(entry.num);
     return true;
   }
+  if (entry.masterNo == Wallet::Charge(26)) {
+    account.eternalJewels += entry.num;
+    points.updateEternalJewel = 1, points.EternalJewel += static_cast<uint32_t>(entry.num);
+    return true;
+  }
   const auto goods = MakeGoods(entry.masterNo, entry.num);
   if (!goods || !account.HasRoomFor(*goods)) return false;
   const auto given = account.Give(*goods);

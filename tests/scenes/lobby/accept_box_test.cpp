@@ -67,6 +67,19 @@ TEST_F(AcceptBoxTest, BalancesCountAtOnceAlsoWhereTheAnswerCannotNameThem) {
   EXPECT_EQ(Global::account->Account->ac, ac + 50);
 }
 
+TEST_F(AcceptBoxTest, JewelsOfTheTowerArrive) {
+  const int64_t jewels = server.account.eternalJewels;
+  Tarvex::Common::O::Item::CharaItemCommon jewel;
+  jewel.masterno = Wallet::Charge(26);
+  server.account.Deliver(jewel, 30, "Ranking of the tower");
+  Open("LobbyAcceptBoxScene");
+  driver.Press("PointReceiveButton");
+  driver.Press("UIDialogCloseButton");
+  driver.ExpectGone("Ranking of the tower");
+  EXPECT_EQ(server.account.eternalJewels, jewels + 30);
+  EXPECT_EQ(Global::account->Account->eternalJewel, jewels + 30);
+}
+
 TEST_F(AcceptBoxTest, SellsAndForgetsWhatIsTickedOnlyWhenToldTo) {
   Open("LobbyAcceptBoxScene");
   driver.Press("UISaletButton");
