@@ -236,7 +236,8 @@ struct StandInAccount : StandInMonth {
   // Whether it is time for what comes again and again; its next time is told then. A clock that was set back locks
   // nobody out.
   static bool IsDue(DateTime& time, DateTime next);
-  void Renew();  // what has begun anew by now: before each call
+  void UpdateChips();  // of an older version: their skills and companions may do something else now
+  void Renew();        // what has begun anew by now: before each call
   // As time has passed. Answers how many seconds it takes until all has come back.
   uint32_t RecoverDrive();
   uint32_t RecoverExtraDrive();

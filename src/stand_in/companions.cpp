@@ -17,7 +17,7 @@ using namespace Tarvex::Common::O;
 using namespace Tarvex::Common::O::Response;
 
 namespace {
-constexpr int FullGauge = 100, BestFriends = 5, LastStage = 4;
+constexpr int FullGauge = 100, LastStage = 4;
 
 using State = Parameter::Item::Chip::Dynamic;
 
@@ -37,6 +37,7 @@ void Write(const StandInAccount::Friendship& now, Item::CharaItemCommon& chip) {
   state.FriendShipLv = now.level, state.StageLv = now.stage, state.ReleaseExp = now.exp,
   state.ReleaseExpMax = FullGauge;
   ItemSerializer::WriteWords(state, chip);
+  TellBond(chip);
 }
 
 struct Friendship {
@@ -78,7 +79,7 @@ void Fill(StandInAccount& account, Friendship& now, GearmaidQuestResult& result)
   now.exp += gain;
   if (now.exp < FullGauge) return;
   if (now.level == BestFriends) {
-    const auto present = MakeStoryReward(result.gearmaidID, 0);
+    const auto present = *MakeGoods(MakeStoryReward(result.gearmaidID, 0).masterno, 1);
     if (!account.Give(present)) account.Deliver(present, 1, "From a friend");
     result.presentMasterNo = present.masterno, result.presentNum = 1;
     now.exp -= FullGauge;

@@ -9,6 +9,7 @@
 #include "net/messages/chip_lab.hpp"
 #include "net/result_id.hpp"
 #include "scenes/lobby/chip_lab/chip_material.hpp"
+#include "stand_in/content/companions.hpp"
 #include "stand_in/content/content.hpp"
 #include "stand_in/stand_in.hpp"
 #include "state/global_chip.hpp"
@@ -58,6 +59,7 @@ void Grind(StandInCall& call, GrindChipResponse& reply, const std::map<int64_t, 
 CharaItemCommon NextFormOf(const Chip& chip) {
   CharaItemCommon next = MakeChip(chip.Spec.EvolutionID);
   ItemSerializer::WriteWords(chip.Dynamic, next);
+  TellBond(next);
   return next;
 }
 
@@ -149,6 +151,20 @@ void Awaken(StandInCall& call, auto& reply, bool isNew) {
   reply.updCorran = call.account.details.corran;
 }
 }  // namespace
+
+void StandInAccount::UpdateChips() {
+  const auto known = MakeAllChips();
+  for (auto* items : {&details.itemsInPack, &chipDepot})
+    for (auto& item : *items) {
+      const auto* extras = dynamic_cast<const ChipExParams*>(item.exparams.get());
+      const auto same = std::ranges::find(known, item.masterno, &CharaItemCommon::masterno);
+      if (!extras || same == known.end()) continue;
+      const auto updated = ::New<ChipExParams>(*extras);
+      updated->chipAwakening = dynamic_cast<const ChipExParams&>(*same->exparams).chipAwakening;
+      item.exparams = Ref<CharaItemExParams>(updated);
+      TellBond(item);
+    }
+}
 
 void AnswerLaboratory(StandIn& server) {
   server.On([](StandInCall& call, GrindChipResponse& reply) {

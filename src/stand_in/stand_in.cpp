@@ -122,6 +122,7 @@ StandIn::StandIn(std::filesystem::path file, bool startsWithCharacter)
     auto [kept, error] = Json.Read<StandInAccount>(*text);
     if (kept) {
       account = *kept;
+      account.UpdateChips();
       saved_ = MessagePack.Write(account);
     } else {
       auto aside = file_;

@@ -80,14 +80,14 @@ constexpr int LessonChip = 2401, LessonMaterial = 6401;  // the client knows the
 constexpr struct {
   int id;
   const char *name, *effect;
-} Skills[]{{1, "Sharp Edge", "Element up"}, {2, "Warm Heart", "HP up"}, {8, "Light Load", "Cost down"}};
+} Skills[]{{1, "Sharp Edge", "Element up"}, {2, "Warm Heart", "HP up"}, {9, "Light Load", "Cost down"}};
 
 Ref<ChipExAwakening> MakeAwakening() {
   auto awakening = New<ChipExAwakening>();
   awakening->isAwakening = true;
   awakening->baseMaxLevel = HighestLevel;
   for (auto& skill : Skills)
-    awakening->skills.push_back({.skillId = skill.id, .maxLevel = 3, .values = {skill.id == 8 ? 0 : 10, 1}});
+    awakening->skills.push_back({.skillId = skill.id, .maxLevel = 3, .values = {skill.id == 9 ? 0 : 10, 1}});
   return awakening;
 }
 
@@ -234,6 +234,7 @@ CharaItemCommon MakeChip(int index) {
   item.saleValue = 10 * chip.rarity;
   ItemSerializer::WriteWords(Parameter::Item::Chip::Dynamic{.Level = 1, .AbilityLevel = 1, .Num = chip.count}, item);
   item.exparams = Ref<CharaItemExParams>(MakeExtras(place));
+  TellBond(item);
   return item;
 }
 

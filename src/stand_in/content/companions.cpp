@@ -1,15 +1,23 @@
 #include "stand_in/content/companions.hpp"
 
+#include <algorithm>
+
 #include "content/records/regulation_companion.hpp"
 #include "content/records/story.hpp"
 #include "content/records/text.hpp"
 #include "definitions/character.hpp"
+#include "definitions/chip_ability.hpp"
 #include "definitions/item_type_id.hpp"
+#include "model/item/chip.hpp"
 #include "model/item/master_no.hpp"
+#include "model/item/words.hpp"
+#include "net/messages/chip.hpp"
 #include "stand_in/content/content.hpp"
 #include "stand_in/content/text_rows.hpp"
 
 using Contents::StoryID, Contents::TextID;
+using Definition::FunctionParamTypeID;
+using namespace Tarvex::Common::O::Item;
 
 const std::vector<StandInCompanion>& StandInCompanions() {
   static const std::vector<StandInCompanion> companions{
@@ -19,6 +27,8 @@ const std::vector<StandInCompanion>& StandInCompanions() {
        "This is for you. Thank you for taking me along!",
        "I've never felt so strong. Thank you!",
        "more fire",
+       FunctionParamTypeID::Fire,
+       20,
        {"My hearth has been cold since that winter.", "It burns! Look, <%name>, it burns!",
         "Do you hear the wind? It sounds like home.", "We are faster than the wind, you and I.",
         "This is where our house stood.", "I thought that nothing was left.", "One more hill, and then we are there.",
@@ -29,6 +39,8 @@ const std::vector<StandInCompanion>& StandInCompanions() {
        "You are warm. I don't mind.",
        "Winter itself couldn't beat me now.",
        "more HP",
+       FunctionParamTypeID::HP,
+       100,
        {"Step where I step.", "You didn't fall in. Well done.", "The thaw comes early this year.",
         "I was afraid of the water, not of them."}},
       {91001,
@@ -36,12 +48,29 @@ const std::vector<StandInCompanion>& StandInCompanions() {
        "You again! Got room for one more?",
        "For you. Don't ask where I got it.",
        "Remind me never to pick a fight with you.",
-       "more drops",
+       "more CP",
+       FunctionParamTypeID::CP,
+       10,
        {}}};
   return companions;
 }
 
-Tarvex::Common::O::Item::CharaItemCommon MakeStoryReward(int companion, int story) {
+void TellBond(CharaItemCommon& chip) {
+  const auto extras = New<ChipExParams>(dynamic_cast<const ChipExParams&>(*chip.exparams));
+  const auto& companions = StandInCompanions();
+  const auto companion = std::ranges::find(companions, extras->gearmaidID, &StandInCompanion::number);
+  if (companion == companions.end()) return;
+  Parameter::Item::Chip::Dynamic state;
+  ItemSerializer::ReadWords(chip, state);
+  auto& bond = *(extras->gearmaidAbility = New<GearmaidAbility>());
+  bond.effectID = static_cast<int32_t>(Definition::WPCAbilityReleaseFunctionID::ParamUpValueAdding);
+  bond.effectParamA = static_cast<int32_t>(companion->raised);
+  bond.effectValueA = companion->by;
+  bond.isRelease = state.FriendShipLv >= BestFriends;
+  chip.exparams = Ref<CharaItemExParams>(extras);
+}
+
+CharaItemCommon MakeStoryReward(int companion, int story) {
   constexpr int joss = 91001, medicine = 10;
   return companion == 1 && story == 1 ? MakeChip(ChipOf(joss))
                                       : MakeFirstItems()[static_cast<std::size_t>(medicine + story % 3)];
@@ -94,7 +123,8 @@ void AddSpeeches(StandInContent& content) {
                                  {TextID::UI_Gearmaid_BondsLv3, &Companion::thanks},
                                  {TextID::UI_Gearmaid_BondsLv4, &Companion::thanks},
                                  {TextID::UI_Gearmaid_BondsLv5, &Companion::greeting},
-                                 {TextID::UI_Gearmaid_BondsEffect, &Companion::effect}}) {
+                                 {TextID::UI_Gearmaid_BondsEffect, &Companion::effect},
+                                 {TextID::UI_Gearmaid_ReleaseAbility, &Companion::effect}}) {
     Contents::Text::UI::Format rows;
     for (auto& companion : StandInCompanions())
       AddRow<Contents::Text::Assign::TypeInt>(rows, companion.number, companion.*text);

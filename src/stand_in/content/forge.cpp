@@ -81,13 +81,12 @@ void AddForge(StandInContent& content) {
   content.text.Add(Contents::TextID::Item_Stack_Tool, names);
 
   Explain::Format potentials;
-  constexpr const char *sorts[PotentialSorts]{"Clear Tone", "Deep Echo"},
-      *effects[PotentialSorts]{"Makes techniques stronger.", "Makes the player tougher."};
+  constexpr const char *sorts[PotentialSorts]{"Clear Tone", "Deep Echo"}, *effect = "The weapon can be ground further.";
   for (int sort = 0; sort < PotentialSorts; ++sort)
     for (int level = 1; level <= 3; ++level) {
       AddRow<Assign::TypeString>(potentials, std::to_string(PotentialID(sort + 1, level)),
                                  (sorts[sort] + std::string(" Lv.") + std::to_string(level)).c_str());
-      potentials.Information.back().Explain = effects[sort];
+      potentials.Information.back().Explain = effect;
     }
   content.text.Add(Contents::TextID::Explain_Potential, potentials);
   AddMagnifications(content);

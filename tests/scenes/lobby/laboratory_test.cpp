@@ -265,6 +265,16 @@ TEST_F(LaboratoryTest, AwakensAChipAndRaisesItsSkill) {
   EXPECT_EQ(Global::player->Amass.Corran, server.account.details.corran);
 }
 
+TEST_F(LaboratoryTest, SkillsDoWhatTheySay) {
+  CharaItemCommon star = MakeChip("Star", 60);
+  star.param4 = 1 | 1 << 7 | 1 << 14;  // the first level of each
+  const auto chip = ItemSerializer::Chip::BaseData::SetupParameter(star);
+  EXPECT_EQ(chip->Awakening.Skills.at(2).ShortDescription(), "Cost down");
+  EXPECT_EQ(chip->Awakening.GetTotalAttribute(), 11);
+  EXPECT_EQ(chip->Awakening.GetTotalHP(), 11);
+  EXPECT_EQ(chip->Awakening.GetTotalCostCut(), 1);
+}
+
 TEST_F(LaboratoryTest, TheShowLeavesOutWhatTheServerHasNotDescribed) {
   Play([&]() -> Task { co_await CoStage({.made = Own(Star), .material = {nullptr, Own(Frost)}}); });
   EndShow();

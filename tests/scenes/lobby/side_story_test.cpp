@@ -283,3 +283,19 @@ TEST(StandInStories, CompanionsRememberThePlayerWhenTheyComeBack) {
   EXPECT_EQ(state.FriendShipLv, 4);
   EXPECT_EQ(state.StageLv, 4);
 }
+
+TEST(StandInStories, BestFriendsAddWhatTheyPromise) {
+  StandInAccount account = StandInAccount::New(true);
+  auto& details = account.details;
+  details.palettes.at(details.selectPaletteNo).chipslot0 = static_cast<uint64_t>(ChipsOf(account, Frost)[0]->itemno);
+  for (const int friendship : {4, 5}) {
+    Befriend(account, Frost, friendship, 1);
+    Tarvex::Common::O::Response::QuestResultResponse reply;
+    StandInStories::Befriend(account, StandInAreas()[0], false, reply);
+    const auto& bond =
+        *dynamic_cast<const Tarvex::Common::O::Item::ChipExParams&>(*ChipsOf(account, Frost)[0]->exparams)
+             .gearmaidAbility;
+    EXPECT_EQ(bond.isRelease, friendship == 5);
+    EXPECT_EQ(bond.effectValueA, 100);
+  }
+}
