@@ -68,6 +68,10 @@ const std::vector<Offer>& Offers() {
       {6, Bonus, largeTonic, 1, Goods(Charge(9), 100)},
       {7, Bonus, greyBlade, 1, Goods(Charge(9), 300), 1, 0},
       {8, Jewels, MakeChip(relay).masterno, 1, Goods(Charge(26), 5), -1, 5},
+      // For releases and awakening: there is no other way to more of it.
+      {11, Jewels, MakeChip("Spark", 1).masterno, 1, Goods(Charge(26), 3), -1, 5},
+      {12, Jewels, MakeChip("Dawn Dust", 1).masterno, 1, Goods(Charge(26), 3), -1, 5},
+      {13, Jewels, MakeChip("Dusk Dust", 1).masterno, 1, Goods(Charge(26), 3), -1, 5},
       {9, RareEnemies, Charge(34), 1, {Groups, RaidGroup, 0, 1, 1}},
       {10, RareEnemies, starDrop, 1, Goods(Charge(34), 2)}};
   return offers;

@@ -221,6 +221,18 @@ TEST_F(ShopsTest, PaysWithExactlyThePointsThatAreLeft) {
   ExpectSame();
 }
 
+TEST_F(ShopsTest, MaterialForReleasesDoesNotRunOut) {
+  EnterShop("ShopListItem2");
+  const int sparks = Held("Spark");
+  driver.Press("ButtonItem1");
+  driver.Press("UIDecisionButton");
+  driver.Press("UIDialogStackChipNumUp");
+  AnswerAndClose();
+  EXPECT_EQ(Held("Spark"), sparks + 2);
+  EXPECT_EQ(server.account.eternalJewels, 14);
+  ExpectSame();
+}
+
 TEST_F(ShopsTest, TurnsAllChipsOfRareEnemiesIntoPoints) {
   auto& account = server.account;
   for (int i = 0; i < 2; ++i) account.Deliver(OnServer("Night"), 1, "From a raid");
