@@ -251,7 +251,7 @@ void Order(StandInCall& call, ReceiveQuestOrderResponse& reply) {
   received.buff = account.details.updateBuff;
   received.startMovieId = received.endMovieId = received.movieEnemyId = -1;
   received.questStartDate = DateTime::Now();
-  received.questEndDate = received.questStartDate + TimeSpan{TimeSpan::TicksPerDay};
+  received.questEndDate = StandInQuests::End();
 }
 
 // Books what the quest has brought, in the account and in the reply.

@@ -23,6 +23,9 @@ Tarvex::Common::O::Quest::AreaSummary Summarize(const StandInAccount& account, c
 // The same each time that the quest is ordered, so its result follows from its number.
 std::vector<Tarvex::Common::O::Quest::FieldRow> MakeRoute(const StandInAccount& account, const StandInQuest& quest);
 
+// Until when a quest that is ordered now can be gone on with or played again. None of them ever closes.
+inline DateTime End() { return DateTime::Now().AddDays(365); }
+
 // Gives the player an item and adds it to those of the result. What he has no room for waits in the delivery box if he
 // has earned it, and stays where it is if he has found it.
 void Reward(StandInAccount& account, std::vector<Tarvex::Common::O::Quest::QuestResultItem>& items,

@@ -115,7 +115,7 @@ void Order(StandInCall& call, ReceiveUrgentQuestOrderResponse& reply) {
   boss.enemyId = summary->EnemyId;
   boss.enemyTriggerNum = raid->triggers;
   received.questStartDate = DateTime::Now();
-  received.questEndDate = received.questStartDate + TimeSpan{TimeSpan::TicksPerDay};
+  received.questEndDate = StandInQuests::End();
   ++raid->orders;
 }
 

@@ -100,7 +100,7 @@ void AnswerSurvival(StandIn& server) {
     reply.phaseList = MakePhases();
     reply.storeSkillList = MakeSkills();
     for (auto& skill : reply.storeSkillList) reply.lineupList.push_back(skill.commodityId);
-    reply.questEndDate = DateTime::Now() + TimeSpan{TimeSpan::TicksPerDay};
+    reply.questEndDate = StandInQuests::End();
   });
   server.On([](StandInCall& call, SBattleQuestResultResponse& reply) {
     StandInAccount& account = call.account;

@@ -205,7 +205,7 @@ void Order(StandInCall& call, ReceivePanelOrderResponse& reply) {
     reply.bonusFriendsName = {account.friends[0].charaname};
   }
   reply.buff = account.details.updateBuff;
-  reply.questEndDate = DateTime::Now() + TimeSpan{TimeSpan::TicksPerDay};
+  reply.questEndDate = StandInQuests::End();
 }
 
 // Better times earn more of a block's rewards, each of them once.

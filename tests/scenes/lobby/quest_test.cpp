@@ -435,18 +435,21 @@ TEST_F(SurvivalQuestTest, GoesOnWhereItWasInterruptedAndIsRewardedOnce) {
   EXPECT_GT(server.account.details.corran, corran);
 }
 
-// The game was closed while the battle was loaded. It begins like any other then, and isn't paid again.
+// The game was closed while the battle was loaded, and opened again some days later. It begins like any other then, and
+// isn't paid again.
 TEST_F(SurvivalQuestTest, IsPaidOnceEvenIfItsBattleHasNotBegun) {
   Depart();
   while (!Saved().field.survival) driver.Frame();
   EXPECT_EQ(Saved().battle.phase, 0);
-  const int paid = server.account.details.extraDrive;
-  server.account.lastBonus = DateTime::Now();  // it is not told
+  static const DateTime now = DateTime::Now().AddDays(3);
+  SetDateTimeSource([] { return now; });
+  const auto restore = std::shared_ptr<void>(nullptr, [](void*) { SetDateTimeSource(nullptr); });
+  server.account.lastBonus = now;  // it is not told
   Open("LobbyScene");
   driver.Press("UIDialogYesButton");
   driver.Expect("Before phase 1");
   EXPECT_FALSE(Global::quest->IsSurvivalResume);
-  EXPECT_EQ(server.account.details.extraDrive, paid);
+  EXPECT_EQ(server.account.details.extraDrive, server.account.details.maxExtraDrive) << "it has come back";
   EXPECT_EQ(Saved().battle.phase, 1);
 }
 
