@@ -51,7 +51,7 @@ struct StandInMonth {
   int32_t survivalRuns = 0;
   std::vector<Tarvex::Common::O::Response::RewardRequestParam> eventRewards;  // that were claimed
   std::vector<int32_t> rankingRewards;  // events whose ranking of the month before has given some
-  int32_t diceGames = 0;                // rounds that were played
+  int32_t diceGames = 0;
   std::vector<int32_t> ordersDone;
   DateTime End() const {
     const DateTime next = month.AddDays(31);
@@ -181,18 +181,19 @@ struct StandInAccount : StandInMonth {
   struct CounterDay {  // what the player has done at the counters of the lobby since midnight
     DateTime date;
     std::vector<int32_t> expeditions{0, 0, 0};  // by quest
-    int32_t sent = 0, searches = 0;
+    int32_t sent = 0, searches = 0, meals = 0;
     std::vector<int32_t> ordersDone;
     int32_t marketMisses = 0;  // wrong passwords in a row
-    FIELDS(CounterDay, NoBase, date, expeditions, sent, searches, ordersDone, marketMisses)
+    FIELDS(CounterDay, NoBase, date, expeditions, sent, searches, meals, ordersDone, marketMisses)
   } counterDay;
   struct CounterWeek {  // and since Monday
     DateTime monday;
-    int32_t victories = 0, draws = 0;
+    int32_t victories = 0, draws = 0, chipsGrown = 0, weaponsGrown = 0;
     std::vector<int32_t> ordersDone;
     bool hasSeenOrders = false;
-    FIELDS(CounterWeek, NoBase, monday, victories, draws, ordersDone, hasSeenOrders)
+    FIELDS(CounterWeek, NoBase, monday, victories, draws, chipsGrown, weaponsGrown, ordersDone, hasSeenOrders)
   } counterWeek;
+  std::vector<std::string> doneOrders;  // since the player has looked at his orders
   int32_t expeditionsToBonus = 3;
   std::vector<Tarvex::Common::O::CollectFile::CollectSheet> collectSheets;
   DateTime lastExtremePass, lastCoinPass;
@@ -216,7 +217,7 @@ struct StandInAccount : StandInMonth {
          victories, orderedQuest, companion, driveTime, tower, raids, orderedRaid, endedRaids, triggers, isOfMaker,
          gachaPoints, scratchTickets, pickupTickets, rarityTickets, scratches, raidPoints, boxes, pickupChoice, letters,
          receivedRequests, sentRequests, helperComment, balloonType, isSocialLinked, lastPost, posts, marketPassword,
-         offers, sales, lastOffer, counterDay, expeditionsToBonus, collectSheets, lastExtremePass, lastCoinPass,
+         offers, sales, lastOffer, counterDay, doneOrders, expeditionsToBonus, collectSheets, lastExtremePass, lastCoinPass,
          knownChips, dictionaryPresents, premiumTime, greetedCompanions, extraDriveTime, lastGone, lastMonth,
          counterWeek, friendships, storyBonuses, lastStoryQuest)
 

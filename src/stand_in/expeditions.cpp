@@ -90,7 +90,6 @@ void Send(StandInCall& call, ExpeditionResultResponse& reply) {
   reply.questCountMax = RunsADay;
   reply.UpdateEnableACPoint = 1;
   reply.UpdateACPoint = static_cast<int32_t>(account.ac);
-  reply.newAcceptBoxNum = static_cast<int32_t>(account.acceptBox.size());
 }
 
 int32_t Unix(DateTime time) { return static_cast<int32_t>(time.ToUnixTime()); }

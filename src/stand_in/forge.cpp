@@ -103,6 +103,7 @@ void Grind(StandInCall& call, GrindItemResponse& reply) {
   for (auto& option : {chance, risk})
     if (option.item) ++items[option.ItemNO()];
   if (!call.Pay(odds.corran, items)) return;
+  ++call.account.counterWeek.weaponsGrown;
 
   const auto next = ForgeGrinding::Next(*before, odds, chance, risk);
   int level = ForgeGrinding::LevelOf(*before);
@@ -163,6 +164,7 @@ void Feed(StandInCall& call, GammaGrindItemResponse& reply) {
   }
   items.insert(stacks.begin(), stacks.end());
   if (!call.Pay(grind.Corran(), items)) return;
+  ++call.account.counterWeek.weaponsGrown;
 
   reply.isGreatSuccess = Random::Range(0, 100) < grind.RateWithSupport();
   auto state = grind.weapon->Dynamic;

@@ -44,6 +44,7 @@ void Grind(StandInCall& call, GrindChipResponse& reply, const std::map<int64_t, 
   state.AbilityLevel = ChipMaterial::AbilityAfter(*chip, pieces);
   const int64_t number = item->itemno;
   if (!call.Pay(ChipMaterial::GrindCost(*chip, pieces.size()), material)) return;
+  ++call.account.counterWeek.chipsGrown;
   item = call.Find(number);
   const int64_t skills = item->param4;
   ItemSerializer::WriteWords(state, *item);

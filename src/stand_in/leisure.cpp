@@ -75,7 +75,6 @@ void StartRound(StandInCall& call) {
 void Play(StandInCall& call, PlayVidedoDudaResponse& reply) {
   StartRound(call);
   if (call.result != 0) return;
-  ++call.account.diceGames;
   do reply.diceRolls.push_back(Roll(call.account.loadedDice));
   while (reply.diceRolls.back().result == ResultTypes::Draw);
   VidedoDudaResult& round = call.account.diceRound;
@@ -99,6 +98,7 @@ void Finish(StandInCall& call, FinishVidedoDudaResponse& reply) {
     call.result = ResultID::FAILED_ILLEGAL_PARAMETER;
   } else if (call.Number("CONTINUE") == 0) {
     held.coin += round.rewardCoin;
+    ++account.diceGames;
     round = {};
   } else if (round.result != ResultTypes::Lose || (held.point < 1 && held.spTicket < 1 && account.plumkinCoin < 1)) {
     call.result = ResultID::FAILED_ILLEGAL_PARAMETER;

@@ -125,7 +125,6 @@ void AnswerLobby(StandIn& server) {
       bonus.loginFunPoint = gift;
     }
     bonus.loginBonusListFun.assign(5, gift);  // each day of the card
-    bonus.acceptBoxNum = static_cast<uint32_t>(account.acceptBox.size());
     bonus.userLoginDays = bonus.charaLoginDays = account.loginDays;
     bonus.fun = account.fun, bonus.plumkinMedal = account.plumkinCoin;
   });

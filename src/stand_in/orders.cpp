@@ -1,5 +1,7 @@
 #include <algorithm>
+#include <utility>
 
+#include "base/format.hpp"
 #include "net/messages/character_messages.hpp"
 #include "net/messages/daily_order.hpp"
 #include "net/messages/quick_menu.hpp"
@@ -12,7 +14,8 @@ using namespace Tarvex::Common::O::Response;
 namespace {
 bool HasBonusOfToday(const StandInAccount& account) { return account.lastBonus.Date() == DateTime::Now().Date(); }
 
-// What there is to do, how far the player is and how many fun points he gets for it.
+// What there is to do, how far the player is and how many fun points he gets for it. Accounts know them by their
+// places.
 constexpr struct {
   eSPID tab;
   const char* note;
@@ -31,6 +34,12 @@ constexpr struct {
     {eSPID::Weekly, "Draw ten chips", eOrderKind::DrawScratchF, 10, 100,
      [](auto& account) { return account.counterWeek.draws; }},
     {eSPID::Seasonal, "Play dice", eOrderKind::PlayLeisureDice, 1, 50, [](auto& account) { return account.diceGames; }},
+    {eSPID::Daily, "Feed a pet", eOrderKind::GiveFoodCharaPet, 1, 20,
+     [](auto& account) { return account.counterDay.meals; }},
+    {eSPID::Weekly, "Strengthen chips three times", eOrderKind::GrowChipExp, 3, 60,
+     [](auto& account) { return account.counterWeek.chipsGrown; }},
+    {eSPID::Weekly, "Strengthen weapons three times", eOrderKind::GrowWeapon, 3, 60,
+     [](auto& account) { return account.counterWeek.weaponsGrown; }},
 };
 // Orders come again when their time is over.
 struct Tab {
@@ -47,10 +56,40 @@ std::vector<Tab> TabsOf(StandInAccount& account) {
 
 // The places of these are open to accounts of the maker alone.
 bool IsForEverybody(eOrderKind kind) {
-  return kind != eOrderKind::PlayQuickTreasure && kind != eOrderKind::PlayQuickCollect;
+  return kind != eOrderKind::PlayQuickTreasure && kind != eOrderKind::PlayQuickCollect &&
+         kind != eOrderKind::GiveFoodCharaPet;
 }
 
-void List(StandInAccount& account, bool isLinked, GetDailyOrderListResponse& reply) {
+Tarvex::Common::O::Item::CharaItemCommon RewardFor(int fun) {
+  Tarvex::Common::O::Item::CharaItemCommon reward;
+  reward.masterno = Wallet::Charge(98);
+  reward.name = "Fun";
+  reward.param0 = fun;
+  return reward;
+}
+
+bool IsOffered(const StandInCall& call, eOrderKind kind) {
+  return IsForEverybody(kind) || call.Optional("USERNO") == call.account.LinkedUserNo();
+}
+
+// Pays those that are fulfilled, each of them once. Answers which.
+std::vector<int> Pay(StandInCall& call) {
+  std::vector<int> paid;
+  const auto tabs = TabsOf(call.account);
+  for (int i = 0; i < static_cast<int>(std::size(Orders)); ++i) {
+    const auto& [tab, note, kind, needed, fun, score] = Orders[i];
+    auto& done = std::ranges::find(tabs, tab, &Tab::id)->done;
+    if (!IsOffered(call, kind) || score(call.account) < needed || std::ranges::count(done, i) > 0) continue;
+    done.push_back(i);
+    call.account.Deliver(RewardFor(fun), fun, note);
+    call.account.doneOrders.push_back(note);
+    paid.push_back(i);
+  }
+  return paid;
+}
+
+void List(StandInCall& call, GetDailyOrderListResponse& reply) {
+  StandInAccount& account = call.account;
   const auto tabs = TabsOf(account);
   for (auto& tab : tabs) {
     const int number = static_cast<int>(tab.id);
@@ -58,29 +97,41 @@ void List(StandInAccount& account, bool isLinked, GetDailyOrderListResponse& rep
   }
   for (int i = 0; i < static_cast<int>(std::size(Orders)); ++i) {
     const auto& [tab, note, kind, needed, fun, score] = Orders[i];
-    if (!isLinked && !IsForEverybody(kind)) continue;
-    const int reached = score(account);
+    if (!IsOffered(call, kind)) continue;
     reply.InfoList.push_back({note, static_cast<int>(tab) + 1, i, static_cast<int>(kind), static_cast<int>(tab), 0,
-                              std::min(reached, needed), needed, i + 1});
-    Tarvex::Common::O::Item::CharaItemCommon reward;
-    reward.masterno = Wallet::Charge(98);
-    reward.name = "Fun";
-    reward.param0 = fun;
-    reply.RewardList.push_back({i + 1, {reward}});
-    auto& done = std::ranges::find(tabs, tab, &Tab::id)->done;
-    if (reached < needed || std::ranges::count(done, i) > 0) continue;
-    done.push_back(i);
-    account.Deliver(reward, fun, note);
-    ++reply.Announce->totalCount;
-    reply.Announce->announceList.push_back(note);
+                              std::min(score(account), needed), needed, i + 1});
+    reply.RewardList.push_back({i + 1, {RewardFor(fun)}});
   }
+  Pay(call);
+  auto& announced = reply.Announce->announceList;
+  announced = std::exchange(account.doneOrders, {});
+  reply.Announce->totalCount = static_cast<int>(announced.size());
+  announced.resize(std::min<std::size_t>(announced.size(), DailyOrderAnnounce::MAX_NUM));
 }
 }  // namespace
 
+StandInOrders::StandInOrders(const StandInAccount& account) {
+  for (auto& order : Orders) scores_.push_back(std::min(order.score(account), order.needed));
+}
+
+void StandInOrders::Tell(Ref<DailyOrderState>& state, StandInCall& call) const {
+  if (!state) state = New<DailyOrderState>();
+  if (!call.account.IsTutorialOver()) return;  // newcomers don't know of orders yet
+  const StandInOrders now(call.account);
+  const auto paid = Pay(call);
+  for (int i = 0; i < static_cast<int>(std::size(Orders)); ++i) {
+    const auto place = static_cast<std::size_t>(i);
+    const auto& [tab, note, kind, needed, fun, score] = Orders[i];
+    const int reached = now.scores_[place];
+    if (std::ranges::count(paid, i) == 0 && (reached <= scores_[place] || !IsOffered(call, kind))) continue;
+    state->dailyOrderProgressList.push_back(
+        {reached == needed, static_cast<int>(tab) + 1, i, Format("{0} ({1}/{2})", note, reached, needed)});
+  }
+  state->getCount += static_cast<int>(paid.size());
+}
+
 void AnswerOrders(StandIn& server) {
-  server.On([](StandInCall& call, GetDailyOrderListResponse& reply) {
-    List(call.account, call.Number("USERNO") == call.account.LinkedUserNo(), reply);
-  });
+  server.On([](StandInCall& call, GetDailyOrderListResponse& reply) { List(call, reply); });
   server.On([](StandInCall& call, ChangeCharaAttentionInfoResponse&) {
     using Mark = Tarvex::Common::O::QuickMenu::QuickMenuInfo::eAttentionKind;
     if (call.Number("KIND") == static_cast<int64_t>(Mark::WeeklyOrderExists))

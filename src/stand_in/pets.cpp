@@ -62,6 +62,7 @@ void AnswerPets(StandIn& server) {
     if (!call.MayGive({{number, 1}}) || !call.Pay(0, {{number, 1}})) return;
     Grow(*pet, meal);
     --pet->veltraneSynthNum;
+    ++call.account.counterDay.meals;
     auto& exp = call.account.linkageExp;
     exp = std::min(exp + meal.exp, StandInAccount::LinkageExpCap);
     reply.petParam = New<Pet>(*pet);

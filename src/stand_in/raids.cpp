@@ -170,6 +170,7 @@ void Finish(StandInCall& call, UrgentQuestResultResponse& reply) {
   details.corran += result.addCorran2;
   if (account.Learn(result.addExp2)) reply.levelUp = LevelUp::LevelUp;
   if (raid->hp == 0) {
+    ++account.counterWeek.victories;
     auto& ended = account.endedRaids.emplace_back();
     const auto summary = Summarize(account, *raid, quest);
     ended.questNo = static_cast<int32_t>(quest.number);

@@ -14,6 +14,10 @@
 #include "records/record_info.hpp"
 #include "stand_in/account.hpp"
 
+namespace Tarvex::Common::O::DailyOrder {
+struct DailyOrderState;
+}
+
 // One call as a handler sees it.
 struct StandInCall {
   const std::string& api;
@@ -46,6 +50,29 @@ struct StandInCall {
   // Takes a price in Corran and items by their numbers, all of it or nothing. Otherwise it refuses the call.
   bool Pay(int64_t price, const std::map<int64_t, int>& items);
   std::vector<Tarvex::Common::O::Item::RemovedNotice> LeftOf(const std::map<int64_t, int>& used) const;
+};
+
+// How far the player's orders are before a deed.
+class StandInOrders {
+ public:
+  explicit StandInOrders(const StandInAccount& account);
+
+  // What the deed has done for them. Those that are fulfilled are paid.
+  void TellIn(auto& reply, StandInCall& call) const {
+    if constexpr (requires { reply.loginBonus; }) {
+      if (reply.loginBonus) TellIn(*reply.loginBonus, call);
+    } else if constexpr (requires { reply.dailyOrderState; }) {
+      Tell(reply.dailyOrderState, call);
+      const auto deliveries = static_cast<uint32_t>(call.account.acceptBox.size());
+      if constexpr (requires { reply.acceptBoxNum; }) reply.acceptBoxNum = deliveries;
+      if constexpr (requires { reply.newAcceptBoxNum; }) reply.newAcceptBoxNum = static_cast<int32_t>(deliveries);
+    }
+  }
+
+ private:
+  void Tell(Ref<Tarvex::Common::O::DailyOrder::DailyOrderState>& state, StandInCall& call) const;
+
+  std::vector<int> scores_;
 };
 
 // A game server of one's own, for playing and testing without the real one. It runs in the client's process and only
@@ -95,9 +122,11 @@ class StandIn {
     using R = decltype(ReplyOf(&Handler::operator()));
     if (isComplete_) added_.insert(std::string(name));
     handlers_[std::string(name)] = [handler](StandInCall& call, Reply& reply) {
+      const StandInOrders before(call.account);
       handler(call, dynamic_cast<R&>(reply));
       if constexpr (requires(R & answer) { answer.isGearmaidNewStory; })
         dynamic_cast<R&>(reply).isGearmaidNewStory = HasSideStory(call.account);
+      if (call.result == 0) before.TellIn(dynamic_cast<R&>(reply), call);
     };
   }
 

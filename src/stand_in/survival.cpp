@@ -118,6 +118,7 @@ void AnswerSurvival(StandIn& server) {
     account.survivalScore += reply.totalScore;
     account.bestSurvivalScore = std::max<int64_t>(account.bestSurvivalScore, reply.totalScore);
     ++account.survivalRuns;
+    ++account.counterWeek.victories;
     account.details.corran += reply.addCorran;
     if (account.Learn(static_cast<uint32_t>(reply.addExp))) reply.levelUp = LevelUp::LevelUp;
     int needed = 2;  // whoever gets further finds more

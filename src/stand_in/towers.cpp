@@ -265,6 +265,7 @@ void Finish(StandInCall& call, TowerQuestResultResponse& reply) {
   result.addExp = static_cast<uint32_t>(15 * block->level);
   result.addCorran = 40 * block->level;
   account.details.corran += result.addCorran;
+  ++account.counterWeek.victories;
   if (account.Learn(result.addExp)) reply.levelUp = LevelUp::LevelUp;
   StandInQuests::TellPlayer(account, reply);
   reply.rematchInfo->towerConsumeExtraDrive = Cost;

@@ -212,7 +212,7 @@ TEST_F(CountersTest, AFullCollectionBringsItsReward) {
     now = now.AddDays(1);
     Enter("LobbyScene");
   }
-  EXPECT_EQ(server.account.acceptBox.size(), before + 1);
+  EXPECT_EQ(server.account.acceptBox.size(), before + 2);  // and what the order to fetch a login bonus pays
   Enter("LobbyCollectSearchScene");
   driver.Press("ButtonItem1");
   driver.Press("ButtonItem1");

@@ -437,7 +437,7 @@ TEST_F(PrizesTest, BonusesForManyDrawsAreListedAndDelivered) {
   Pay("PayAC11Button");
   Skip();
   driver.Expect("a bonus!");
-  EXPECT_EQ(account.acceptBox.size(), deliveries + 1);
+  EXPECT_EQ(account.acceptBox.size(), deliveries + 2);  // and what an order pays
   driver.Press("UIReturnButton");
   driver.Press("UIBonusDetailButton");
   driver.Expect("Received");

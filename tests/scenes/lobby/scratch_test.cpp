@@ -315,6 +315,27 @@ TEST_F(ScratchTest, ClothesAreSoldByTheTenInEitherGame) {
   }
 }
 
+TEST_F(ScratchTest, TellsHowFarTheyBringOrdersWhichArePaidOnce) {
+  account.fun = 5000;
+  Enter();
+  account.counterWeek.draws = 8;
+  const auto before = account.acceptBox.size();
+  driver.Press("ScratchShortcut2");
+  for (auto* text : {"Draw ten chips (9/10)", "Draw ten chips (10/10)"}) {
+    Pay("PayFUNButton");
+    driver.Press("UIButtonSkip");
+    driver.Expect(text);
+    ReturnToTop();
+  }
+  EXPECT_EQ(account.acceptBox.size(), before + 1);
+  EXPECT_EQ(Global::account->Account->newAcceptBoxNum, before + 1);
+  Draw("PayFUNButton");
+  Open("LobbyDailyOrderScene");
+  driver.Expect("Draw ten chips");  // what has been done since the last visit
+  driver.Wait(1);
+  EXPECT_EQ(account.acceptBox.size(), before + 1);
+}
+
 TEST_F(ScratchTest, ManyDrawsLeaveNothingBehind) {
   account.fun = 5000;
   account.details.chipPackMax = 1000;
@@ -324,8 +345,9 @@ TEST_F(ScratchTest, ManyDrawsLeaveNothingBehind) {
   for (int draw = 0; draw < 50; ++draw) {
     Draw("PayFUNButton");
     const std::size_t now = Scene::scene->world2D->GetAllBelow<Component>().size();
-    if (draw == 1) objects = now;
-    if (draw > 1) ASSERT_EQ(now, objects) << draw;
+    constexpr int needed = 10;  // for an order, of which they tell
+    if (draw == needed) objects = now;
+    if (draw > needed) ASSERT_EQ(now, objects) << draw;
   }
   EXPECT_EQ(account.fun, 2500u);
   ExpectSameAsServer();
