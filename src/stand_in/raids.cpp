@@ -189,9 +189,13 @@ void Finish(StandInCall& call, UrgentQuestResultResponse& reply) {
 }  // namespace
 
 void StandInRaids::Find(StandInAccount& account) {
-  if (!account.raids.empty()) return;
-  for (auto& quest : Area().quests) account.raids.push_back({.quest = quest.number, .found = DateTime::Now()});
-  if (!account.friends.empty()) account.raids.back().finder = account.friends[0].userno;
+  if (account.raids.empty()) {
+    for (auto& quest : Area().quests) account.raids.push_back({.quest = quest.number, .found = DateTime::Now()});
+    if (!account.friends.empty()) account.raids.back().finder = account.friends[0].userno;
+  }
+  // A boss whom the player had no trigger for would stay for ever, and keep others from being found.
+  for (auto& raid : account.raids)
+    if (int32_t* held = raid.orders == 0 ? TriggersFor(account, raid.quest) : nullptr) *held = std::max(*held, 1);
 }
 
 Ref<Quest::UrgentQuestCounterInfo> StandInRaids::List(const StandInAccount& account, bool isRanked) {

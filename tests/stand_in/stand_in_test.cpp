@@ -364,6 +364,20 @@ TEST_F(StandInTest, WhoIsAskedHelpsInARaid) {
   EXPECT_GT(raid.helpers.at(0).damageToRaidBoss, 0);
 }
 
+// Others are found only when all are gone.
+TEST_F(StandInTest, EachRaidThatIsFoundCanBeFought) {
+  LogIn();
+  auto& account = server->account;
+  account.triggers = {0, 0, 0};
+  StandInRaids::Find(account);
+  for (auto& raid : account.raids) {
+    const auto order =
+        Api::ReceiveUrgentQuestOrder(1, raid.quest, {}, raid.finder, raid.found, raid.found, 1, false, -1);
+    EXPECT_EQ(Await(Comm().CoCall(order)).result.ID, 0) << raid.quest;
+    Await(Comm().CoCall(Api::CancelUrgentQuestOrder(1)));
+  }
+}
+
 TEST_F(StandInTest, MarksWhatIsNewUntilThePlayerHasLooked) {
   LogIn();
   const auto marks = [&] { return Await(Comm().CoCall(Api::GetQuickMenuInfo(1))).response->quickMenuInfo; };
