@@ -25,7 +25,7 @@ constexpr int RareEnemies = 44;  // the client knows this shop by its number
 constexpr int Groups = 251, RaidGroup = 98, UnitGroup = 94;
 const int64_t Forever = DateTime::FromCalendar(2100, 1, 1).ticks;
 
-enum ShopID { AcceptBox, Barter = 1, Bonus, Jewels };
+enum ShopID { AcceptBox, Barter = 1, Bonus, Jewels, DiceCoins };
 constexpr struct {
   int id;
   const char *name, *explain;
@@ -33,7 +33,8 @@ constexpr struct {
 } Shops[]{{Barter, "Barter", "For what you don't need any more", 0},
           {Bonus, "Bonus points", "For bonus points", 8},
           {Jewels, "Eternal jewels", "For jewels from the tower", 1},
-          {RareEnemies, "Rare enemies", "Points for the chips of rare enemies", 4}};
+          {RareEnemies, "Rare enemies", "Points for the chips of rare enemies", 4},
+          {DiceCoins, "Dice coins", "For what you win at dice", 9}};
 
 // What is given and what it takes, as the client's condition names it.
 struct Offer {
@@ -72,6 +73,8 @@ const std::vector<Offer>& Offers() {
       {11, Jewels, MakeChip("Spark", 1).masterno, 1, Goods(Charge(26), 3), -1, 5},
       {12, Jewels, MakeChip("Dawn Dust", 1).masterno, 1, Goods(Charge(26), 3), -1, 5},
       {13, Jewels, MakeChip("Dusk Dust", 1).masterno, 1, Goods(Charge(26), 3), -1, 5},
+      {14, DiceCoins, MakeChip(whetstone).masterno, 3, Goods(Charge(24), 300), -1, 5},
+      {15, DiceCoins, MasterNoOf(ForgeTool::Grinder), 10, Goods(Charge(24), 300)},
       {9, RareEnemies, Charge(34), 1, {Groups, RaidGroup, 0, 1, 1}},
       {10, RareEnemies, starDrop, 1, Goods(Charge(34), 2)}};
   return offers;
@@ -114,6 +117,7 @@ void ListProducts(const StandInCall& call, GetRecycleShopItemListResponse& reply
 
 int64_t* PurseOf(StandInAccount& account, int64_t masterNo) {
   return masterNo == Charge(9)    ? &account.raidPoints
+         : masterNo == Charge(24) ? &account.leisure.coin
          : masterNo == Charge(26) ? &account.eternalJewels
          : masterNo == Charge(28) ? &account.companionPoints
          : masterNo == Charge(34) ? &account.rareEnemyPoints

@@ -233,6 +233,25 @@ TEST_F(ShopsTest, MaterialForReleasesDoesNotRunOut) {
   ExpectSame();
 }
 
+TEST_F(ShopsTest, WhatIsWonAtDiceBuysGoods) {
+  Enter(Request::DirectGotoRecycleShopItemList);
+  driver.Run("flick ShopListItem1 up");
+  driver.Wait(1);
+  driver.Press("ShopListItem4");
+  Global::account->Account->LeisureCoin = server.account.leisure.coin = 700;
+  for (auto& [product, name, count] : {std::tuple("ButtonItem0", "Whetstone", 3), {"ButtonItem1", "Grinder", 10}}) {
+    const int held = Held(name);
+    driver.Press(product);
+    driver.Press("UIDecisionButton");
+    driver.Expect("for 300 dice coins");
+    AnswerAndClose();
+    EXPECT_EQ(Held(name), held + count);
+  }
+  driver.Expect("Dice coins: 100");
+  EXPECT_EQ(server.account.leisure.coin, 100);
+  ExpectSame();
+}
+
 TEST_F(ShopsTest, TurnsAllChipsOfRareEnemiesIntoPoints) {
   auto& account = server.account;
   for (int i = 0; i < 2; ++i) account.Deliver(OnServer("Night"), 1, "From a raid");
