@@ -168,6 +168,7 @@ struct StandInAccount : StandInMonth {
     FIELDS(Letter, NoBase, head, body, isSent)
   };
   std::vector<Letter> letters;
+  int64_t lastLetter = 0;  // its number, also when it has been deleted
   std::vector<Tarvex::Common::O::Friend::FriendRequestParam> receivedRequests, sentRequests;  // for friendship
   std::string helperComment;  // beside the comment on the player's card
   int32_t balloonType = 0;
@@ -219,7 +220,7 @@ struct StandInAccount : StandInMonth {
          receivedRequests, sentRequests, helperComment, balloonType, isSocialLinked, lastPost, posts, marketPassword,
          offers, sales, lastOffer, counterDay, doneOrders, expeditionsToBonus, collectSheets, lastExtremePass, lastCoinPass,
          knownChips, dictionaryPresents, premiumTime, greetedCompanions, extraDriveTime, lastGone, lastMonth,
-         counterWeek, friendships, storyBonuses, lastStoryQuest)
+         counterWeek, friendships, storyBonuses, lastStoryQuest, lastLetter)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();

@@ -37,8 +37,8 @@ bool TakeGift(StandInAccount& account, Letter& letter, GetMailBodyAttachItem& gi
 
 Letter& StandInAccount::Write(int64_t friendNo, const std::string& subject, const std::string& text) {
   Letter letter;
-  for (auto& other : letters) letter.head.mailno = std::max(letter.head.mailno, other.head.mailno);
-  ++letter.head.mailno;
+  for (auto& other : letters) lastLetter = std::max(lastLetter, other.head.mailno);  // in accounts of older versions
+  letter.head.mailno = ++lastLetter;
   letter.head.userno = static_cast<int32_t>(friendNo);
   for (auto& friend_ : friends)
     if (friend_.userno == friendNo) letter.head.charaname = letter.head.playeridname = friend_.charaname;

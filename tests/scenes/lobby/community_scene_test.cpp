@@ -119,6 +119,27 @@ TEST_F(CommunitySceneTest, AMailThatIsGoneAlreadyCanBeDeleted) {
   EXPECT_THROW(driver.Press("MailButton1"), std::exception);
 }
 
+// Its number would bring the text of one that was read before.
+TEST_F(CommunitySceneTest, NoMailGetsTheNumberOfADeletedOne) {
+  Enter(Request::DirectGotoMailMenu);
+  driver.Press("MailButton1");
+  driver.Expect("go on a quest together");
+  driver.Press("MailDeleteButton");
+  driver.Press("UIDialogYesButton");
+  Close();
+  driver.Press("MailNewButton");
+  driver.Press("AddressSelectButton");
+  driver.Press("SelectButton0");
+  driver.Type("SubjectField", "Tonight");
+  driver.Type("MailEditField", "At the gate!");
+  driver.Press("MailSendButton");
+  driver.Press("UIDialogYesButton");
+  Close();
+  driver.Press("MailSendViewButton");
+  driver.Press("MailButton0");
+  driver.Expect("At the gate!");
+}
+
 TEST_F(CommunitySceneTest, AGiftComesOutOfItsMailOnce) {
   server.fault = [isCut = false](auto& name) mutable {
     return !name.starts_with("GetMailAttachItem") || std::exchange(isCut, true) ? Fault::None : Fault::CutOff;

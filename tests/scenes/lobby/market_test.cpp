@@ -89,6 +89,7 @@ struct MarketTest : LobbyScreen {
 
 TEST_F(MarketTest, AsksForTheSecondPasswordOnceInALogin) {
   Enter(false);
+  driver.Expect("it is " + account.marketPassword);  // nobody could know it otherwise
   driver.Press("UIDialogSendButton");
   Close();  // nothing was written
   for (auto* wrong : {"12a4", " 1234", "-123", "99999999999"}) {
