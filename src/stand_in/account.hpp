@@ -261,6 +261,8 @@ struct StandInAccount : StandInMonth {
   void DeliverFirst();
   Letter& Write(int64_t friendNo, const std::string& subject, const std::string& text);  // 0: not from a friend
   void WriteFirst();
+  // With which a player invites others.
+  static std::string InviteCodeOf(int32_t userNo);
   void RewardCollections();  // that are full: no sibling game is there to pick up what was found
   int32_t CountNewChips();   // that the dictionary hasn't announced
   std::vector<Tarvex::Common::O::Response::ConfirmScratchTicketParam> TellRarityTickets() const;

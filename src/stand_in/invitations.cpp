@@ -11,10 +11,8 @@ using namespace Tarvex::Common::O;
 using namespace Tarvex::Common::O::Response;
 
 namespace {
-// The code of a player is his number. The friends of the player have come because he invited them.
-std::string CodeOf(int32_t userNo) { return FormatValue(userNo, "0000000000"); }
-
-// FUN for entering a code, and for each friend up to the fifth.
+// The friends of the player have come because he invited them. FUN for entering a code, and for each friend up to the
+// fifth.
 constexpr int CodeReward = 1, FirstInvitation = 2, Invitations = 5;
 
 Item::RewardItemCommon Reward(const StandInAccount& account, int id, int reached, int target) {
@@ -57,9 +55,11 @@ void Give(StandInAccount& account, const Item::InvRewardItem& rewards, int64_t o
 }
 }  // namespace
 
+std::string StandInAccount::InviteCodeOf(int32_t userNo) { return FormatValue(userNo, "0000000000"); }
+
 void AnswerInvitations(StandIn& server) {
   server.On([](StandInCall& call, GetInvInfoResponse& reply) {
-    reply.invCode = CodeOf(call.account.userNo);
+    reply.invCode = StandInAccount::InviteCodeOf(call.account.userNo);
     reply.tabReward = ForInviting(call.account);
     reply.codeReward = ForCode(call.account);
     reply.codeStatus = call.account.hasEnteredCode;
@@ -67,7 +67,9 @@ void AnswerInvitations(StandIn& server) {
   });
   server.On([](StandInCall& call, CheckInvInfoResponse& reply) {
     StandInAccount& account = call.account;
-    const auto isTheirs = [&](auto& friend_) { return CodeOf(friend_.userno) == call.fields.at("CODE"); };
+    const auto isTheirs = [&](auto& friend_) {
+      return StandInAccount::InviteCodeOf(friend_.userno) == call.fields.at("CODE");
+    };
     if (account.hasEnteredCode || std::ranges::none_of(account.friends, isTheirs)) {
       call.result = ResultID::FAILED_INVITE_ERROR;
       return;

@@ -59,7 +59,10 @@ void StandInAccount::WriteFirst() {
   constexpr std::size_t drops = 12;  // of which there is room for more
   const int64_t gift = MakeFirstItems()[drops].masterno;
   welcome.body.attachitems = {{.masterNo = gift, .itemName = LobbyUtility::GetItemName(gift), .num = 2}};
-  if (!friends.empty()) Write(friends.front().userno, "Hello", "Shall we go on a quest together?");
+  if (friends.empty()) return;
+  const int32_t writer = friends.front().userno;
+  Write(writer, "Hello",
+        "Shall we go on a quest together?\nMy code, if you were invited by nobody else: " + InviteCodeOf(writer));
 }
 
 void AnswerMails(StandIn& server) {

@@ -25,7 +25,8 @@ struct InviteTest : LobbyScreen {
 
 TEST_F(InviteTest, ACodeIsEnteredOnce) {
   OpenMenu();
-  const std::string code = FormatValue(server.account.friends.at(0).userno, "0000000000");
+  const std::string& letter = server.account.letters.back().body.body;  // of a friend, who tells his
+  const std::string code = letter.substr(letter.size() - 10);
   driver.Type("InviteCodeField", "000000000a");
   driver.Press("UICodeSubmitButton");
   driver.Expect("A code has ten letters and digits.");
