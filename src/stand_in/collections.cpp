@@ -32,10 +32,13 @@ std::vector<CollectSheet>& SheetsOf(StandInAccount& account) {
     int rate;
     int days = 30;
   } sheets[]{{14, {10, 11, 13}, 0}, {15, {10, 12}, meterMax - 1000}, {16, {11}, meterMax}, {17, {12, 13}, 5000, -1}};
+  const bool isSearched = account.counterDay.searches > 0;  // complete ones can be looked at until the next day
   const auto isOpen = [&](const CollectSheet& sheet) {
-    return sheet.expireDate > today && sheet.expireDate <= today.AddDays(sheets[0].days);  // unless the clock was ahead
+    return (!sheet.isComplete || isSearched) && sheet.expireDate > today &&
+           sheet.expireDate <= today.AddDays(sheets[0].days);  // unless the clock was ahead
   };
   if (std::ranges::any_of(account.collectSheets, isOpen)) return account.collectSheets;
+  account.RewardCollections();
   account.collectSheets.clear();  // whoever plays on finds new ones
   for (auto& [reward, wanted, rate, days] : sheets) {
     auto& sheet = account.collectSheets.emplace_back();

@@ -5,6 +5,7 @@
 #include "base/format.hpp"
 #include "engine/engine.hpp"
 #include "engine/http.hpp"
+#include "net/messages/collect_file.hpp"
 #include "net/messages/daily_order.hpp"
 #include "net/messages/lobby.hpp"
 #include "net/messages/raid.hpp"
@@ -63,6 +64,21 @@ TEST_F(RenewalTest, OrdersComeAgainWhenTheirTimeIsOver) {
     account.lastBonus = DateTime::Now(), account.diceGames = 1, account.counterWeek.victories = 5;
     EXPECT_EQ(visit(), afterPlaying);
   }
+}
+
+TEST_F(RenewalTest, NewCollectionsComeOnTheDayAfterAllAreFull) {
+  StandIn server(folder.path / "account.json");
+  const auto look = [&] {
+    const auto sheets = Ask<CollectFileListResponse>(server, "CollectFileList", {})->collectSheets;
+    return std::ranges::count(sheets, false, &Tarvex::Common::O::CollectFile::CollectSheet::isComplete);
+  };
+  SetDate(4, 1);
+  const auto atFirst = look();
+  for (auto& sheet : server.account.collectSheets) sheet.isComplete = true;
+  server.account.counterDay.searches = 1;
+  EXPECT_EQ(look(), 0);
+  SetDate(4, 2);
+  EXPECT_EQ(look(), atFirst);
 }
 
 // The account is one of an older version, which didn't tell months apart.
