@@ -199,7 +199,8 @@ const std::vector<StandInArea>& StandInAreas() {
       {{}, 70014, "Embers", {{7001401, "Home", 12, 6, "eie -h- xBx", {101, 1701}}}, {1, 4, 1001003}},
       {{}, 70021, "Thin Ice", {{7002101, "Across the Lake", 3, 4, "i-h xBx", {1318}}}, {2, 1, 1001001}},
       {{}, 70022, "The Thaw", {{7002201, "High Water", 6, 4, "eie xBx", {1318, 1534}}}, {2, 2, 1002001}},
-      {{}, 70023, "Black Frost", {{7002301, "The Long Night", 9, 5, "ehi xBx", {101, 1534}}}, {2, 3, 0}},
+      {{}, 70023, "Black Frost", {{7002301, "The Long Night", 9, 5, "ehi xBx", {101, 1534}}}, {2, 3, 1004001}},
+      {{}, 70024, "First Snow", {{7002401, "Where It Began", 12, 6, "eie -h- xBx", {1334, 1113}}}, {2, 4, 1004002}},
       // What newcomers are led through.
       {GetQuestType::TutorialQuest,
        StandInArea::OfNewcomers,

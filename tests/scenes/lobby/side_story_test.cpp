@@ -10,7 +10,9 @@
 #include "model/item/chip.hpp"
 #include "model/item/words.hpp"
 #include "net/messages/chip.hpp"
+#include "net/messages/gearmaid_quest.hpp"
 #include "net/messages/quest_result.hpp"
+#include "records/codec.hpp"
 #include "stand_in/content/content.hpp"
 #include "stand_in/quests.hpp"
 #include "state/global_account.hpp"
@@ -153,6 +155,14 @@ TEST_F(SideStoryTest, AQuestTakesItsDriveAndRoomForItsRewards) {
 
 TEST_F(SideStoryTest, TellsWhatAClosedStoryTakes) {
   Befriend(Frost, 1, 4);
+  server.spoil = [](const std::string& api, std::string body) {
+    using namespace Tarvex::Common::O::Response;
+    const auto reply = Response::ResponseFromObject(api, body).response;
+    auto* list = dynamic_cast<GetGearmaidQuestListResponse*>(reply.get());
+    if (!list) return body;
+    list->gearmaidQuestSummaryList[1].areaList[2].releaseQuestNo = 0;  // not written yet
+    return MessagePack.Write(*reply);
+  };
   Enter();
   const auto ask = [this](const char* story, std::initializer_list<const char*> texts) {
     driver.Press(story);
