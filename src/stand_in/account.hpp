@@ -218,9 +218,9 @@ struct StandInAccount : StandInMonth {
          victories, orderedQuest, companion, driveTime, tower, raids, orderedRaid, endedRaids, triggers, isOfMaker,
          gachaPoints, scratchTickets, pickupTickets, rarityTickets, scratches, raidPoints, boxes, pickupChoice, letters,
          receivedRequests, sentRequests, helperComment, balloonType, isSocialLinked, lastPost, posts, marketPassword,
-         offers, sales, lastOffer, counterDay, doneOrders, expeditionsToBonus, collectSheets, lastExtremePass, lastCoinPass,
-         knownChips, dictionaryPresents, premiumTime, greetedCompanions, extraDriveTime, lastGone, lastMonth,
-         counterWeek, friendships, storyBonuses, lastStoryQuest, lastLetter)
+         offers, sales, lastOffer, counterDay, doneOrders, expeditionsToBonus, collectSheets, lastExtremePass,
+         lastCoinPass, knownChips, dictionaryPresents, premiumTime, greetedCompanions, extraDriveTime, lastGone,
+         lastMonth, counterWeek, friendships, storyBonuses, lastStoryQuest, lastLetter)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();

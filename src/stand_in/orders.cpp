@@ -68,28 +68,25 @@ Tarvex::Common::O::Item::CharaItemCommon RewardFor(int fun) {
   return reward;
 }
 
-bool IsOffered(const StandInCall& call, eOrderKind kind) {
-  return IsForEverybody(kind) || call.Optional("USERNO") == call.account.LinkedUserNo();
-}
+bool IsOffered(const StandInAccount& account, eOrderKind kind) { return IsForEverybody(kind) || account.isWithMaker; }
 
 // Pays those that are fulfilled, each of them once. Answers which.
-std::vector<int> Pay(StandInCall& call) {
+std::vector<int> Pay(StandInAccount& account) {
   std::vector<int> paid;
-  const auto tabs = TabsOf(call.account);
+  const auto tabs = TabsOf(account);
   for (int i = 0; i < static_cast<int>(std::size(Orders)); ++i) {
     const auto& [tab, note, kind, needed, fun, score] = Orders[i];
     auto& done = std::ranges::find(tabs, tab, &Tab::id)->done;
-    if (!IsOffered(call, kind) || score(call.account) < needed || std::ranges::count(done, i) > 0) continue;
+    if (!IsOffered(account, kind) || score(account) < needed || std::ranges::count(done, i) > 0) continue;
     done.push_back(i);
-    call.account.Deliver(RewardFor(fun), fun, note);
-    call.account.doneOrders.push_back(note);
+    account.Deliver(RewardFor(fun), fun, note);
+    account.doneOrders.push_back(note);
     paid.push_back(i);
   }
   return paid;
 }
 
-void List(StandInCall& call, GetDailyOrderListResponse& reply) {
-  StandInAccount& account = call.account;
+void List(StandInAccount& account, GetDailyOrderListResponse& reply) {
   const auto tabs = TabsOf(account);
   for (auto& tab : tabs) {
     const int number = static_cast<int>(tab.id);
@@ -97,12 +94,12 @@ void List(StandInCall& call, GetDailyOrderListResponse& reply) {
   }
   for (int i = 0; i < static_cast<int>(std::size(Orders)); ++i) {
     const auto& [tab, note, kind, needed, fun, score] = Orders[i];
-    if (!IsOffered(call, kind)) continue;
+    if (!IsOffered(account, kind)) continue;
     reply.InfoList.push_back({note, static_cast<int>(tab) + 1, i, static_cast<int>(kind), static_cast<int>(tab), 0,
                               std::min(score(account), needed), needed, i + 1});
     reply.RewardList.push_back({i + 1, {RewardFor(fun)}});
   }
-  Pay(call);
+  Pay(account);
   auto& announced = reply.Announce->announceList;
   announced = std::exchange(account.doneOrders, {});
   reply.Announce->totalCount = static_cast<int>(announced.size());
@@ -114,16 +111,16 @@ StandInOrders::StandInOrders(const StandInAccount& account) {
   for (auto& order : Orders) scores_.push_back(std::min(order.score(account), order.needed));
 }
 
-void StandInOrders::Tell(Ref<DailyOrderState>& state, StandInCall& call) const {
+void StandInOrders::Tell(Ref<DailyOrderState>& state, StandInAccount& account) const {
   if (!state) state = New<DailyOrderState>();
-  if (!call.account.IsTutorialOver()) return;  // newcomers don't know of orders yet
-  const StandInOrders now(call.account);
-  const auto paid = Pay(call);
+  if (!account.IsTutorialOver()) return;  // newcomers don't know of orders yet
+  const StandInOrders now(account);
+  const auto paid = Pay(account);
   for (int i = 0; i < static_cast<int>(std::size(Orders)); ++i) {
     const auto place = static_cast<std::size_t>(i);
     const auto& [tab, note, kind, needed, fun, score] = Orders[i];
     const int reached = now.scores_[place];
-    if (std::ranges::count(paid, i) == 0 && (reached <= scores_[place] || !IsOffered(call, kind))) continue;
+    if (std::ranges::count(paid, i) == 0 && (reached <= scores_[place] || !IsOffered(account, kind))) continue;
     state->dailyOrderProgressList.push_back(
         {reached == needed, static_cast<int>(tab) + 1, i, Format("{0} ({1}/{2})", note, reached, needed)});
   }
@@ -131,7 +128,7 @@ void StandInOrders::Tell(Ref<DailyOrderState>& state, StandInCall& call) const {
 }
 
 void AnswerOrders(StandIn& server) {
-  server.On([](StandInCall& call, GetDailyOrderListResponse& reply) { List(call, reply); });
+  server.On([](StandInCall& call, GetDailyOrderListResponse& reply) { List(call.account, reply); });
   server.On([](StandInCall& call, ChangeCharaAttentionInfoResponse&) {
     using Mark = Tarvex::Common::O::QuickMenu::QuickMenuInfo::eAttentionKind;
     if (call.Number("KIND") == static_cast<int64_t>(Mark::WeeklyOrderExists))

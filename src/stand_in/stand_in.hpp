@@ -58,19 +58,19 @@ class StandInOrders {
   explicit StandInOrders(const StandInAccount& account);
 
   // What the deed has done for them. Those that are fulfilled are paid.
-  void TellIn(auto& reply, StandInCall& call) const {
+  void TellIn(auto& reply, StandInAccount& account) const {
     if constexpr (requires { reply.loginBonus; }) {
-      if (reply.loginBonus) TellIn(*reply.loginBonus, call);
+      if (reply.loginBonus) TellIn(*reply.loginBonus, account);
     } else if constexpr (requires { reply.dailyOrderState; }) {
-      Tell(reply.dailyOrderState, call);
-      const auto deliveries = static_cast<uint32_t>(call.account.acceptBox.size());
+      Tell(reply.dailyOrderState, account);
+      const auto deliveries = static_cast<uint32_t>(account.acceptBox.size());
       if constexpr (requires { reply.acceptBoxNum; }) reply.acceptBoxNum = deliveries;
       if constexpr (requires { reply.newAcceptBoxNum; }) reply.newAcceptBoxNum = static_cast<int32_t>(deliveries);
     }
   }
 
  private:
-  void Tell(Ref<Tarvex::Common::O::DailyOrder::DailyOrderState>& state, StandInCall& call) const;
+  void Tell(Ref<Tarvex::Common::O::DailyOrder::DailyOrderState>& state, StandInAccount& account) const;
 
   std::vector<int> scores_;
 };
@@ -126,7 +126,7 @@ class StandIn {
       handler(call, dynamic_cast<R&>(reply));
       if constexpr (requires(R & answer) { answer.isGearmaidNewStory; })
         dynamic_cast<R&>(reply).isGearmaidNewStory = HasSideStory(call.account);
-      if (call.result == 0) before.TellIn(dynamic_cast<R&>(reply), call);
+      if (call.result == 0) before.TellIn(dynamic_cast<R&>(reply), call.account);
     };
   }
 
