@@ -66,6 +66,10 @@ bool IsToBeSold(const Tarvex::Common::O::Quest::AutoSellSetting& rules, const Ac
          (place == std::ssize(spared) || rules.chip.isSell(static_cast<int32_t>(place)));
 }
 
+bool IsChip(const AcceptBoxParams& entry) {
+  return ItemSerializer::MasterNO::LongToMasterNO(entry.masterNo).Kind == KindID::Chip;
+}
+
 // Money goes to the purse and everything else into the pack. False: there is no room for it.
 bool Receive(StandInAccount& account, const AcceptBoxParams& entry, ToAcceptBoxItemsResponse& reply) {
   auto& points = *reply.pointCommon;
@@ -87,8 +91,7 @@ bool Receive(StandInAccount& account, const AcceptBoxParams& entry, ToAcceptBoxI
   const auto goods = MakeGoods(entry.masterNo, entry.num);
   if (!goods || !account.HasRoomFor(*goods)) return false;
   const auto given = account.Give(*goods);
-  const bool isChip = ItemSerializer::MasterNO::LongToMasterNO(entry.masterNo).Kind == KindID::Chip;
-  (isChip ? reply.chipPackItems : reply.itemPackItems).push_back(*given);
+  (IsChip(entry) ? reply.chipPackItems : reply.itemPackItems).push_back(*given);
   return true;
 }
 }  // namespace
@@ -141,7 +144,7 @@ void AnswerAcceptBox(StandIn& server) {
       if (!entry)
         reply.failedIds.push_back(id);
       else if (!Receive(account, *entry, reply))
-        reply.overItemPackIds.push_back(id);
+        (IsChip(*entry) ? reply.overChipPackIds : reply.overItemPackIds).push_back(id);
       else
         reply.acceptBoxIds.push_back(id);
     }

@@ -155,10 +155,13 @@ uint32_t StandInAccount::RecoverExtraDrive() {
   return Recover(details.extraDrive, details.maxExtraDrive, extraDriveTime,
                  Definition::GameSetting::ExDriveRecoverySec);
 }
-void StandInAccount::TellDrive(Quest::RematchInfo& info) {
+bool StandInAccount::IsBonusDue() const { return lastBonus.Date() != DateTime::Now().Date(); }
+void StandInAccount::TellRematch(Quest::RematchInfo& info) {
   info.requiredToMaxDrive = RecoverDrive();
   info.requiredToMaxExtraDrive = RecoverExtraDrive();
   info.extraDrive = details.extraDrive;
+  info.isLoginBonus = IsBonusDue();
+  info.acceptBoxNum = static_cast<int32_t>(acceptBox.size());
 }
 
 void AnswerAccount(StandIn& server) {

@@ -22,6 +22,9 @@
 #include "net/messages/ranking_title.hpp"
 #include "net/messages/scratch_ticket.hpp"
 
+namespace Tarvex::Common::O::Chip {
+struct ChipDiscoverParam;
+}
 namespace Tarvex::Common::O::Quest {
 struct RematchInfo;
 }
@@ -243,7 +246,8 @@ struct StandInAccount : StandInMonth {
   // As time has passed. Answers how many seconds it takes until all has come back.
   uint32_t RecoverDrive();
   uint32_t RecoverExtraDrive();
-  void TellDrive(Tarvex::Common::O::Quest::RematchInfo& info);  // after a quest
+  void TellRematch(Tarvex::Common::O::Quest::RematchInfo& info);  // after a quest: whether it can be played again
+  bool IsBonusDue() const;                                        // the one of the day, which waits until it is fetched
   static constexpr int HighestLevel = 75;
   bool Learn(uint32_t exp);  // whether the level has risen
   // Puts it into the pack, a stack to those of its kind as far as there is room. What came of it: nothing when it is
@@ -265,6 +269,7 @@ struct StandInAccount : StandInMonth {
   static std::string InviteCodeOf(int32_t userNo);
   void RewardCollections();  // that are full: no sibling game is there to pick up what was found
   int32_t CountNewChips();   // that the dictionary hasn't announced
+  int32_t CountDiscoveries(std::vector<Tarvex::Common::O::Chip::ChipDiscoverParam>& categories);  // that it has
   std::vector<Tarvex::Common::O::Response::ConfirmScratchTicketParam> TellRarityTickets() const;
   void AddMag();
   void AddPets();

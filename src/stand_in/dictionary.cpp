@@ -114,10 +114,21 @@ void Announce(StandInAccount& account, CheckNewChipInfoResponse& reply) {
     ++reply.getPresentNum;
   }
   reply.clearArea = static_cast<int32_t>(account.victories.size());
-  reply.discover = DiscoveredBy(account);
+  reply.discover = account.CountDiscoveries(reply.chipDiscovers);
   reply.presentRest = RestOf(account);
 }
 }  // namespace
+
+int32_t StandInAccount::CountDiscoveries(std::vector<Tarvex::Common::O::Chip::ChipDiscoverParam>& categories) {
+  for (auto& category : Categories) {
+    const auto chips = ListOf(*this, category.id);
+    const auto isDiscovered = [](auto& chip) {
+      return chip.chipState > static_cast<uint8_t>(ChipDictionaryState::Discover);
+    };
+    categories.push_back({category.id, static_cast<int32_t>(std::ranges::count_if(chips, isDiscovered))});
+  }
+  return DiscoveredBy(*this);
+}
 
 int32_t StandInAccount::CountNewChips() { return CountIn(*this, ChipDictionaryState::Discover); }
 

@@ -324,7 +324,7 @@ std::vector<RaidDPSInfo> StandInEvents::CountDamage(StandInAccount& account, int
   return {run, best};
 }
 
-void StandInEvents::RewardSurvivors(StandInAccount& account) { RewardPlace(account, Measure::SurvivalScore); }
+bool StandInEvents::RewardSurvivors(StandInAccount& account) { return RewardPlace(account, Measure::SurvivalScore); }
 
 void AnswerEvents(StandIn& server) {
   server.On([](StandInCall& call, GetRaidEventInfoResponse& reply) { TellRaids(call, reply); });

@@ -7,6 +7,7 @@ namespace StandInEvents {
 void CountFight(StandInAccount& account, int64_t score);  // of a raid
 // Of a run for the ranking. The answer has this run and the best one before it.
 std::vector<Tarvex::Common::O::Quest::RaidDPSInfo> CountDamage(StandInAccount& account, int64_t damage);
-// For last month. Players can fetch it only between two events, and here the next one begins at once.
-void RewardSurvivors(StandInAccount& account);
+// For last month; whether there was a reward. Players can fetch it only between two events, and here the next one
+// begins at once.
+bool RewardSurvivors(StandInAccount& account);
 }  // namespace StandInEvents

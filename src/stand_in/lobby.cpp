@@ -23,9 +23,6 @@ std::vector<int64_t>& FlagsOf(StandInAccount& account, std::size_t group) {
   return account.storyEventFlags[group - 1].seasonStoryEventFlag;
 }
 
-// The day's bonus waits until it is fetched.
-bool IsBonusDue(const StandInAccount& account) { return account.lastBonus.Date() != DateTime::Now().Date(); }
-
 bool IsTowerOpen(const StandInAccount& account) {
   return account.tower.status != TowerEventStatus::None && account.IsTutorialOver();
 }
@@ -64,12 +61,11 @@ Ref<Tarvex::Common::O::QuickMenu::QuickMenuInfo> TellMarks(StandInAccount& accou
 template <class Reply>
 void TellNews(StandInAccount& account, Reply& reply) {
   account.RewardCollections();
-  StandInEvents::RewardSurvivors(account);
   reply.quickMenuInfo = TellMarks(account);
   reply.newMailNum = static_cast<uint32_t>(CountUnreadLetters(account));
   reply.newFriendRequestNum = static_cast<uint32_t>(account.receivedRequests.size());
   reply.storyReleaseChapterNo = 1;
-  reply.isLoginBonusable = IsBonusDue(account);
+  reply.isLoginBonusable = account.IsBonusDue();
   reply.isEventEnable = account.IsTutorialOver();
   const auto reliefs = std::ranges::count_if(account.raids, [](auto& raid) { return raid.finder != 0; });
   reply.encountUrgentQuest = reliefs < std::ssize(account.raids);
@@ -118,7 +114,7 @@ void AnswerLobby(StandIn& server) {
     constexpr int gift = 100;
     StandInAccount& account = call.account;
     auto& bonus = *(reply.loginBonus = New<Tarvex::Common::O::LoginBonus::LoginBonusInfo>());
-    if (IsBonusDue(account)) {
+    if (account.IsBonusDue()) {
       account.lastBonus = DateTime::Now();
       ++account.loginDays;
       account.fun += gift;
@@ -130,6 +126,7 @@ void AnswerLobby(StandIn& server) {
   });
   server.On([](StandInCall& call, GetLobbyInfoResponse& reply) {
     StandInAccount& account = call.account;
+    reply.rankingRewardCount = StandInEvents::RewardSurvivors(account);
     TellNews(account, reply);
     reply.requiredToMaxDrive = account.RecoverDrive();
     reply.requiredToMaxExtraDrive = account.RecoverExtraDrive();
@@ -145,6 +142,7 @@ void AnswerLobby(StandIn& server) {
     reply.myshopTicket = account.shopTickets, reply.gachaPoint = account.gachaPoints;
     reply.confirmScratchTicketList = account.TellRarityTickets();
     reply.newChipCount = account.CountNewChips();
+    reply.chipDiscoverNum = static_cast<uint32_t>(account.CountDiscoveries(reply.chipDiscovers));
     reply.commonEventFlag = account.commonEventFlag;
     reply.storyEventFlags = account.storyEventFlags;
     reply.latestClearedQuestNo = static_cast<int32_t>(account.lastStoryQuest);

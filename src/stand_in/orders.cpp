@@ -12,8 +12,6 @@ using namespace Tarvex::Common::O::DailyOrder;
 using namespace Tarvex::Common::O::Response;
 
 namespace {
-bool HasBonusOfToday(const StandInAccount& account) { return account.lastBonus.Date() == DateTime::Now().Date(); }
-
 // What there is to do, how far the player is and how many fun points he gets for it. Accounts know them by their
 // places.
 constexpr struct {
@@ -24,7 +22,7 @@ constexpr struct {
   int (*score)(const StandInAccount& account);
 } Orders[]{
     {eSPID::Daily, "Fetch the login bonus", eOrderKind::GainLoginBonus, 1, 20,
-     [](auto& account) { return int{HasBonusOfToday(account)}; }},
+     [](auto& account) { return int{!account.IsBonusDue()}; }},
     {eSPID::Daily, "Send an expedition", eOrderKind::PlayQuickTreasure, 1, 30,
      [](auto& account) { return account.counterDay.sent; }},
     {eSPID::Daily, "Search for a collection", eOrderKind::PlayQuickCollect, 1, 30,
@@ -36,9 +34,9 @@ constexpr struct {
     {eSPID::Seasonal, "Play dice", eOrderKind::PlayLeisureDice, 1, 50, [](auto& account) { return account.diceGames; }},
     {eSPID::Daily, "Feed a pet", eOrderKind::GiveFoodCharaPet, 1, 20,
      [](auto& account) { return account.counterDay.meals; }},
-    {eSPID::Weekly, "Strengthen chips three times", eOrderKind::GrowChipExp, 3, 60,
+    {eSPID::Weekly, "Strengthen three chips", eOrderKind::GrowChipExp, 3, 60,
      [](auto& account) { return account.counterWeek.chipsGrown; }},
-    {eSPID::Weekly, "Strengthen weapons three times", eOrderKind::GrowWeapon, 3, 60,
+    {eSPID::Weekly, "Strengthen three weapons", eOrderKind::GrowWeapon, 3, 60,
      [](auto& account) { return account.counterWeek.weaponsGrown; }},
 };
 // Orders come again when their time is over.

@@ -37,7 +37,7 @@ void TellPlayer(StandInAccount& account, Reply& reply) {
   const auto& details = account.details;
   reply.corran = details.corran;
   reply.charaParameter = details.charaParameter;
-  account.TellDrive(*reply.rematchInfo);
+  account.TellRematch(*reply.rematchInfo);
   reply.drive = details.drive, reply.maxdrive = details.maxdrive;
   if constexpr (requires { reply.chipCost; }) reply.chipCost = details.chipCost;
 }

@@ -114,8 +114,9 @@ TEST_F(RenewalTest, EventsBeginAnewEachMonthAndTheLastOnesStillPay) {
   SetDate(7, 1);
   EXPECT_EQ(look(true), "until 6/30, score 10, place rewarded");
   const auto deliveries = server.account.acceptBox.size();
-  for (int visit = 0; visit < 2; ++visit) Ask<GetLobbyInfoResponse>(server, "GetLobbyInfo", {});
-  EXPECT_EQ(server.account.acceptBox.size(), deliveries + 1);  // for the place among survivors
+  for (const int rewards : {1, 0})  // for the place among survivors
+    EXPECT_EQ(Ask<GetLobbyInfoResponse>(server, "GetLobbyInfo", {})->rankingRewardCount, rewards);
+  EXPECT_EQ(server.account.acceptBox.size(), deliveries + 1);
 }
 
 TEST_F(RenewalTest, MagsGetHungryAndAnEmptyMarketFillsAgain) {

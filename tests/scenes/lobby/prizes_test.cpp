@@ -465,7 +465,8 @@ TEST_F(PrizesTest, TheBonusesOfLaterStagesComeWhenTheyArePromised) {
     Enter();
     driver.Expect("Bonus after 11 more: " + std::string(bonus));
     Draw("PayAC11Button");
-    EXPECT_EQ(account.acceptBox.back().itemName, bonus);
+    EXPECT_EQ(std::ranges::count(account.acceptBox, bonus, &Tarvex::Common::O::AcceptBox::AcceptBoxParams::itemName),
+              1);
   }
 }
 

@@ -21,6 +21,7 @@ struct QuestChoice {
 struct QuestJourney : LobbyScreen {
   QuestJourney() {
     driver.patience = 60;
+    server.account.lastBonus = DateTime::Now();  // or there is no rematch before it is fetched
     for (auto& figures : server.account.details.charaParameter) figures.strike = 20000;  // one blow is enough
     Open("LobbyScene");
     Global::system->IsCommunication = true;
