@@ -16,6 +16,7 @@
 #include "framework/scene/scene.hpp"
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/floating.hpp"
+#include "ui/line_text.hpp"
 #include "ui/lobby_guide.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/sprite.hpp"
@@ -310,7 +311,11 @@ void Arranger::ArrangeAnchored() {
   };
   std::map<std::pair<float, float>, Edge> edges;
   const auto sideOf = [](float place) { return static_cast<float>((place > 0) - (place < 0)); };
+  // Notices come unasked: they lie over the footer's line, in the middle of which little stands, and over no window.
+  const float footer = bottom_ + room_.y / 2;
+  Edge notices{.used = -footer};
   const auto edgeOf = [&](const SceneObject& object) -> Edge& {
+    if (footer > 0 && object.Get<LineText>()) return notices;
     return edges[{sideOf(object.localPosition.x), sideOf(object.localPosition.y)}];
   };
   for (auto& [object, size] : anchored_)
