@@ -89,6 +89,13 @@ struct StandInAccount : StandInMonth {
   std::vector<Tarvex::Common::O::Response::StoryEventFlag> storyEventFlags;  // of the other groups
   std::string comment;
   std::vector<Tarvex::Common::O::Friend::FriendSummary> friends, guests;
+  struct Rest {  // of somebody who has helped
+    int32_t userNo = 0;
+    DateTime end;
+    static constexpr int Minutes = 15;
+    FIELDS(Rest, NoBase, userNo, end)
+  };
+  std::vector<Rest> rests;
   bool hasEnteredCode = false;         // of somebody who has invited the player
   std::vector<int64_t> inviteRewards;  // that were received
   std::vector<int32_t> greetedCompanions;
@@ -223,7 +230,7 @@ struct StandInAccount : StandInMonth {
          receivedRequests, sentRequests, helperComment, balloonType, isSocialLinked, lastPost, posts, marketPassword,
          offers, sales, lastOffer, counterDay, doneOrders, expeditionsToBonus, collectSheets, lastExtremePass,
          lastCoinPass, knownChips, dictionaryPresents, premiumTime, greetedCompanions, extraDriveTime, lastGone,
-         lastMonth, counterWeek, friendships, storyBonuses, lastStoryQuest, lastLetter)
+         lastMonth, counterWeek, friendships, storyBonuses, lastStoryQuest, lastLetter, rests)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();

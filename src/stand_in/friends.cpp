@@ -141,6 +141,22 @@ void StandInAccount::MeetFriends() {
   receivedRequests = {RequestOf(guests.back())};
 }
 
+void StandInCall::Depart() {
+  const int64_t companion = Optional("SUPPORTUSERNO");
+  const auto friend_ = ::Find(account, companion);
+  const bool isFriend = friend_ != account.friends.end();
+  if (result != 0) return;
+  if (isFriend && friend_->useable == 0 && fields.at("REMATCH") != "True")
+    result = ResultID::FAILED_SUPPORT_USER_ILLEGAL;
+  else if (companion != 0 && !account.FindPerson(companion))
+    result = ResultID::FAILED_SUPPORT_USER_MISSING;
+  if (result != 0) return;
+  account.companion = companion;
+  if (!isFriend) return;
+  std::erase_if(account.rests, [=](auto& rest) { return rest.userNo == companion; });
+  account.rests.push_back({friend_->userno, DateTime::Now().AddSeconds(60 * StandInAccount::Rest::Minutes)});
+}
+
 void AnswerFriends(StandIn& server) {
   server.On([](StandInCall& call, GetFriendSummaryListResponse& reply) {
     call.account.HearFromGuests();
@@ -174,7 +190,7 @@ void AnswerFriends(StandIn& server) {
     card.difdateminute = found->difdateminute;
     card.vessacomment = found->vessacomment;
     card.friendAllowDate = found->friendallowdate;
-    card.useable = found->useable;
+    card.useable = found->useable, card.waittime = found->waittime;
   });
   server.On([](StandInCall& call, ReleaseFriendResponse&) {
     const auto released = Find(call.account, call.Number("RELEASEFRIENDNO"));

@@ -172,7 +172,11 @@ void SellService(StandInCall& call, PurchaseChargedItemResponse& reply) {
   }
   auto& extraDrive = account.details.extraDrive;
   if (type == OPRECOVERY || type == OPRECOVERYPOINT || type == OP1PTRECOVERYPASS) account.RecoverExtraDrive();
-  if (type == OPRECOVERY || type == OPRECOVERYPOINT) reply.successValue = extraDrive += account.details.maxExtraDrive;
+  if (type == OPRECOVERY || type == OPRECOVERYPOINT) {
+    reply.successValue = extraDrive += account.details.maxExtraDrive;
+    reply.updateStandByTimerReset = !account.rests.empty();
+    for (auto& rest : account.rests) rest.end = DateTime::Now();
+  }
   if (type == OP1PTRECOVERYPASS) extraDrive = static_cast<uint16_t>(extraDrive + count);
   TellBalances(account, reply);
 }

@@ -223,22 +223,16 @@ void Order(StandInCall& call, ReceiveQuestOrderResponse& reply) {
   StandInAccount& account = call.account;
   account.RecoverDrive();
   const auto [area, quest] = StandInQuests::Find(static_cast<uint32_t>(call.Number("QUESTNO")));
-  const int64_t companion = call.Optional("SUPPORTUSERNO");
-  const auto knows = [=](auto& people) {
-    return std::ranges::count(people, companion, [](auto& person) { return int64_t{person.userno}; }) > 0;
-  };
   if (account.orderedQuest != 0)
     call.result = ResultID::FAILED_QUEST_RECEIVED;
   else if (!quest || !IsOpen(account, *area, *quest))
     call.result = ResultID::FAILED_QUEST_NOT_FOUND;
-  else if (companion != 0 && !knows(account.friends) && !knows(account.guests))
-    call.result = ResultID::FAILED_SUPPORT_USER_MISSING;
   else if (account.details.drive < quest->cost)
     call.result = ResultID::FAILED_DRIVE_NOT_ENOUGH;
+  call.Depart();
   if (call.result != 0) return;
   account.details.drive = static_cast<uint16_t>(account.details.drive - quest->cost);
   account.orderedQuest = quest->number;
-  call.Depart();
   auto& received = *reply.receivedQuest;
   received.fieldRows = StandInQuests::MakeRoute(account, *quest);
   if (const auto row = SurpriseIn(*quest)) {

@@ -93,10 +93,10 @@ void Order(StandInCall& call, ReceiveUrgentQuestOrderResponse& reply) {
     call.result = ResultID::FAILED_DRIVE_NOT_ENOUGH;
   else if (held && *held < used)
     call.result = ResultID::FAILED_QUEST_NOT_FOUND;
+  call.Depart();
   if (call.result != 0) return;
   account.details.extraDrive = static_cast<uint16_t>(account.details.extraDrive - cost);
   account.orderedRaid = number;
-  call.Depart();
   if (held) *held -= used, raid->triggers = used;
 
   auto& received = *reply.receivedUrgentQuest;

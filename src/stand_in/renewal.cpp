@@ -43,6 +43,17 @@ void StandInAccount::Renew() {
     mag.energy = static_cast<int32_t>(std::max<int64_t>(mag.energy - minute * std::max<int64_t>(minutes, 0), 0));
   digested = minutes < 0 ? now : digested.AddSeconds(static_cast<double>(minute * minutes));
 
+  std::erase_if(rests, [&](Rest& rest) {
+    const bool isOver = IsDue(rest.end, now.AddSeconds(60 * Rest::Minutes));
+    for (auto* people : {&friends, &guests})
+      for (auto& person : *people)
+        if (person.userno == rest.userNo) {
+          person.useable = isOver;
+          person.waittime = isOver ? 0 : static_cast<int32_t>((rest.end - now).TotalSeconds()) / 60;
+        }
+    return isOver;
+  });
+
   for (auto& pet : pets)
     if (IsDue(pet.veltraneNextResetTime, now.AddSeconds(8 * hour))) pet.veltraneSynthNum = pet.veltraneGiveFoodMaxNum;
   for (auto& blast : darkerBlasts)

@@ -19,7 +19,7 @@ using namespace Tarvex::Common::O::Response;
 RECORDS(StandInMonth, StandInMonth::Raid, StandInAccount, StandInAccount::Tower, StandInAccount::Tower::Time,
         StandInAccount::Exchange, StandInAccount::Letter, StandInAccount::Victory, StandInAccount::Drawn,
         StandInAccount::Box, StandInAccount::PickupChoice, StandInAccount::CounterDay, StandInAccount::CounterWeek,
-        StandInAccount::KnownChip, StandInAccount::Friendship)
+        StandInAccount::KnownChip, StandInAccount::Friendship, StandInAccount::Rest)
 
 namespace {
 // The client walks nested records without asking whether they are there.

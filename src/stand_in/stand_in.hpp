@@ -29,9 +29,9 @@ struct StandInCall {
   int64_t Optional(const std::string& field) const;       // 0 when there is none
   std::vector<std::string> List(std::string_view) const;  // "DIGITS" for DIGITS_[1], DIGITS_[2] and so on
 
-  // Remembers whom the order of a quest names, and refuses a result that names somebody else. None is always right: he
-  // may have gone.
-  void Depart() { account.companion = Optional("SUPPORTUSERNO"); }
+  // Remembers whom the order of a quest names, unless it is refused, and refuses a result that names somebody else.
+  // None is always right: he may have gone. A friend has to rest afterwards, but stays for the same quest again.
+  void Depart();
   void Return() {
     if (const int64_t companion = Optional("SUPPORTUSERNO"); companion != 0 && companion != account.companion)
       result = ResultID::FAILED_SUPPORT_USER_ILLEGAL;

@@ -93,10 +93,10 @@ void AnswerSurvival(StandIn& server) {
       call.result = ResultID::FAILED_QUEST_NOT_FOUND;
     else if (details.extraDrive < Cost)
       call.result = ResultID::FAILED_DRIVE_NOT_ENOUGH;
+    call.Depart();
     if (call.result != 0) return;
     details.extraDrive -= Cost;
     call.account.orderedQuest = static_cast<uint32_t>(quest.questId);
-    call.Depart();
     reply.phaseList = MakePhases();
     reply.storeSkillList = MakeSkills();
     for (auto& skill : reply.storeSkillList) reply.lineupList.push_back(skill.commodityId);

@@ -188,10 +188,10 @@ void Order(StandInCall& call, ReceivePanelOrderResponse& reply) {
     call.result = ResultID::FAILED_QUEST_NOT_FOUND;
   else if (account.details.extraDrive < Cost)
     call.result = ResultID::FAILED_DRIVE_NOT_ENOUGH;
+  call.Depart();
   if (call.result != 0) return;
   account.details.extraDrive -= Cost;
   account.tower.ordered = place.block->number;
-  call.Depart();
   int number = 0, battles = 0;
   for (auto& block : place.tower->blocks) {
     if (&block == place.block) break;

@@ -25,5 +25,5 @@ void GlobalFriend::Initialize() {
 }
 
 void GlobalFriend::ResetFriendsWaitTime() {
-  for (auto& entry : Friends) entry.useable = 1;
+  for (auto& entry : Friends) entry.useable = 1, entry.waittime = 0;
 }

@@ -7,6 +7,7 @@
 #include "engine/http.hpp"
 #include "net/messages/collect_file.hpp"
 #include "net/messages/daily_order.hpp"
+#include "net/messages/friend.hpp"
 #include "net/messages/lobby.hpp"
 #include "net/messages/raid.hpp"
 #include "stand_in/stand_in.hpp"
@@ -145,4 +146,20 @@ TEST_F(RenewalTest, MagsGetHungryAndAnEmptyMarketFillsAgain) {
   now = now.AddSeconds(60);
   visit();
   EXPECT_EQ(energy, 540);
+}
+
+TEST_F(RenewalTest, FriendsRestForAWhile) {
+  SetDate(5, 1);
+  StandIn server(folder.path / "account.json");
+  const DateTime start = now;
+  server.account.rests = {{server.account.friends[1].userno, start.AddSeconds(90)}};
+  const auto wait = [&](double seconds) {
+    now = start.AddSeconds(seconds);
+    const auto reply = Ask<GetFriendSummaryListResponse>(server, "GetFriendSummaryList", {{"ONLYGUEST", "0"}});
+    const auto& friend_ = reply->friends.at(1);
+    return Format("{0}, {1} min", friend_.useable, friend_.waittime);
+  };
+  EXPECT_EQ(wait(0), "0, 1 min");
+  EXPECT_EQ(wait(89), "0, 0 min");
+  EXPECT_EQ(wait(90), "1, 0 min");
 }

@@ -416,8 +416,8 @@ TEST_F(StandInTest, AQuestIsPaidOnceAndBringsWhatItsAnswerSays) {
   const auto& account = server->account;
   const auto& figures = account.details.charaParameter[0];
   const auto list = [&] { return Await(Comm().CoCall(Api::GetVessaQuestList(1, 0, 0, false))).response; };
-  const auto order = [&](uint32_t quest) {
-    return Await(Comm().CoCall(Api::ReceiveQuestOrder(1, quest, account.friends[0].userno, false)));
+  const auto order = [&](uint32_t quest, bool isRematch = false) {
+    return Await(Comm().CoCall(Api::ReceiveQuestOrder(1, quest, account.friends[0].userno, isRematch)));
   };
   const auto finish = [&] {
     return Await(Comm().CoCall(
@@ -442,7 +442,8 @@ TEST_F(StandInTest, AQuestIsPaidOnceAndBringsWhatItsAnswerSays) {
   EXPECT_EQ(list()->questCounterInfo->areaList[0].questList.size(), 2u);
 
   // A quest that is given up costs its points and brings nothing.
-  EXPECT_EQ(order(quest.questNo).result.ID, 0);
+  EXPECT_EQ(order(quest.questNo).result.ID, ResultID::FAILED_SUPPORT_USER_ILLEGAL);  // who has to rest
+  EXPECT_EQ(order(quest.questNo, true).result.ID, 0);
   EXPECT_TRUE(list()->questCounterInfo->hasReceivedVessaQuest);
   Await(Comm().CoCall(Api::CancelQuestOrder(1, {})));
   EXPECT_EQ(account.details.drive, 50 - 2 * quest.consumeDriveValue);

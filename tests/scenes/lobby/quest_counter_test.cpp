@@ -255,6 +255,12 @@ TEST_F(QuestCounterTest, WhoeverRestsStaysAtHome) {
   driver.Expect("Katherine");  // a guest
   driver.Press("TabButton0");
   driver.Expect("Back in 1:1");
+  server.account.rests = {{server.account.friends[0].userno, DateTime::Now().AddSeconds(600)}};
+  Scene::Message("EXAction_Info");
+  driver.Press("UIDialogUseFullRecoveryPass");
+  driver.Expect("All friends can help again.");
+  Press({"UIDialogCloseButton", "UIFellowButton0"});
+  driver.Expect("Friend: Grace");
 }
 
 TEST_F(QuestCounterTest, AStoryInSeriesOpensChapterByChapter) {

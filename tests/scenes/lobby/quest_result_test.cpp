@@ -165,9 +165,10 @@ TEST_F(QuestResultTest, WhoeverEndsTheRepetitionSeesWhatHeHasFound) {
 }
 
 TEST_F(QuestResultTest, ANoticeEndsByTouchAndByTime) {
-  server.account.friends[0].boostedChip = nullptr;  // it would be what is touched
   for (const bool isTouched : {false, true}) {
-    Depart({.companion = server.account.friends[0].userno});
+    auto& companion = server.account.friends[isTouched];  // the first one has to rest
+    companion.boostedChip = nullptr;                      // it would be what is touched
+    Depart({.companion = companion.userno});
     Win();
     driver.Press("UIStateSkipButton");
     driver.Expect("says thank you!");

@@ -9,6 +9,8 @@
 #include "framework/util/smut_filter_utils.hpp"
 #include "model/item/conversion.hpp"
 #include "model/ranking_title_data.hpp"
+#include "net/comm_handler.hpp"
+#include "state/global_friend.hpp"
 #include "state/global_quest.hpp"
 
 using Definition::VessaClass;
@@ -62,7 +64,6 @@ CompanionUiInfo CompanionUiInfo::MakeCompanionUiInfo(const FriendSummary& person
   one.vessaClass = static_cast<VessaClass>(person.classType);
   one.classLevel = person.level;
   one.isGuest = isGuest;
-  one.disable = person.useable == 0;
   one.waitMinutes = person.waittime;
   if (person.boostedChip && person.boostedChip->masterno >= 1) {
     one.chip = Chip::FriendSetupParameter(*person.boostedChip);
@@ -79,6 +80,14 @@ CompanionUiInfo CompanionUiInfo::MakeCompanionUiInfo(const FriendSummary& person
   one.rankingTitleQuestType = RankingTitleDefinition::Serializer::ConvertRankingQuestType(person.rankingTitleType);
   one.rankingTitleNumber = person.rankingTitleRank;
   return one;
+}
+
+int CompanionUiInfo::Wait() const {
+  const auto& friends = Global::friend_->Friends;
+  const auto found = std::ranges::find(friends, friendGuest->userno, &FriendSummary::userno);
+  if (isGuest || found == friends.end() || found->useable != 0) return 0;
+  // The server's minutes are whole ones.
+  return std::max((found->waittime + 1) * 60 - To<int>(Global::comm->GetLastCalledSinceTime()), 0);
 }
 
 Companions FriendFilter::Apply(const Companions& people) const {

@@ -16,8 +16,7 @@ struct CompanionUiInfo {
   Definition::VessaClass vessaClass{};
   int classLevel = 0;
   bool isGuest = false;
-  bool disable = false;                                             // can't come now,
-  int waitMinutes = 0;                                              // but in so many
+  int waitMinutes = 0;                                              // when the list came
   Ref<Parameter::Item::Chip::BaseData> chip;                        // what is lent; may be missing, here and below
   std::vector<Ref<Parameter::Item::Chip::BaseData>> childrenChips;  // of a friend
   bool isLimitedEffect = false;                                     // the chip does more in the chosen quest
@@ -25,6 +24,8 @@ struct CompanionUiInfo {
   ClassSkill vessaClassSkill;
   RankingTitleDefinition::RankingQuestType rankingTitleQuestType = RankingTitleDefinition::RankingQuestType::None;
   int64_t rankingTitleNumber = 0;
+
+  int Wait() const;  // seconds from now on until he can come: the player may have woken his friends meanwhile
 
   static CompanionUiInfo MakeCompanionUiInfo(const Tarvex::Common::O::Friend::FriendSummary& person, bool isGuest);
 };

@@ -61,7 +61,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectFriend() {
   filter.FilterType = storage.QuestFellowListFilterType;
   filter.OrderType = static_cast<FriendFilter::SortType>(storage.QuestFellowListSortOrderType);
   const Companions friends = Read(Global::friend_->Friends, false), guests = Read(Global::friend_->Guests, true);
-  bool isGuestPage = std::ranges::all_of(friends, &CompanionUiInfo::disable);
+  bool isGuestPage = std::ranges::all_of(friends, &CompanionUiInfo::Wait);
 
   Show("questcounter_guide_02");
   const Child<FriendWindow> window{world2D, "FriendWindow", Hidden};

@@ -5,7 +5,6 @@
 #include "base/format.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
-#include "net/comm_handler.hpp"
 #include "state/global_friend.hpp"
 #include "ui/player_text.hpp"
 
@@ -13,12 +12,6 @@ using Contents::Text::Database::GetName_UI_VessaClass;
 using Contents::Text::Database::GetString_UI;
 
 namespace {
-// Seconds until somebody can come; the server's minutes are whole ones.
-int WaitOf(const CompanionUiInfo& one) {
-  if (one.isGuest || !one.disable) return 0;
-  return std::max((one.waitMinutes + 1) * 60 - To<int>(Global::comm->GetLastCalledSinceTime()), 0);
-}
-
 // What the companion's class does for the player. What the list is sorted by comes first.
 std::string SkillText(const CompanionUiInfo::ClassSkill& skill, FriendFilter::SortType order) {
   using Order = FriendFilter::SortType;
@@ -57,7 +50,7 @@ void FriendSelectListItem::Show(const CompanionUiInfo& one, FriendFilter::SortTy
 }
 
 void FriendSelectListItem::ShowWait(const CompanionUiInfo& one) {
-  const int wait = WaitOf(one), minutes = (wait + 59) / 60;
+  const int wait = one.Wait(), minutes = (wait + 59) / 60;
   waitText->text = wait == 0
                        ? GetString_UI("quest_counter_accompany_ok")
                        : GetString_UI("quest_counter_accompany_ng", {{"<%h>", minutes / 60}, {"<%m>", minutes % 60}});
