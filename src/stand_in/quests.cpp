@@ -1,12 +1,15 @@
 #include "stand_in/quests.hpp"
 
 #include <algorithm>
+#include <array>
 
+#include "base/number.hpp"
 #include "base/text.hpp"
 #include "model/item/chip.hpp"
 #include "model/item/words.hpp"
 #include "net/messages/character_messages.hpp"
 #include "net/messages/chip.hpp"
+#include "net/messages/event_battle.hpp"
 #include "net/messages/quest_result.hpp"
 #include "net/result_id.hpp"
 #include "stand_in/content/content.hpp"
@@ -16,6 +19,53 @@
 using namespace Tarvex::Common::O;
 using namespace Tarvex::Common::O::Response;
 using Quest::FieldRow;
+
+namespace {
+// Whom an event battle lends.
+constexpr struct {
+  uint32_t number;
+  const char* name;
+  Character::ClassType type;
+  const char* weapon;
+  std::array<const char*, 5> chips;
+} Heroes[]{
+    {10001, "Captain Hale", Character::ClassType::Hunter, "Grey Blade", {"Ember", "Scale", "Gloom", "Relay", "Night"}},
+    {10002, "Sister Wren", Character::ClassType::Force, "Ash Rod", {"Foie", "Zonde", "Ember", "Scale", "Gloom"}}};
+
+// They look like the player: the client certainly has those parts.
+EventBattle::EventBattleCharaDetail Lend(const StandInAccount& account, uint32_t number) {
+  constexpr int16_t level = 30;
+  EventBattle::EventBattleCharaDetail lent;
+  const auto* hero = std::ranges::find(Heroes, number, [](auto& one) { return one.number; });
+  if (hero == std::end(Heroes)) return lent;
+  lent.eventCharaID = static_cast<int32_t>(number);
+  lent.comment = hero->name;
+  lent.icon = "0";
+  lent.chara = New<Character::CharaBasicInfo>(account.character);
+  lent.chara->charaname = hero->name, lent.chara->classType = hero->type, lent.chara->level = level;
+  *lent.charaParameter = {.level = level,
+                          .hp = 1500,
+                          .pp = 150,
+                          .strike = 400,
+                          .firearm = 400,
+                          .technic = 400,
+                          .skill = 200,
+                          .defence = 300,
+                          .reflexes = 300,
+                          .mental = 300};
+  const auto equip = [&](Item::CharaItemCommon item) {
+    item.itemno = std::ssize(lent.itemsInPack) + 1;
+    lent.itemsInPack.push_back(item);
+    return static_cast<uint64_t>(item.itemno);
+  };
+  auto& palette = lent.palettes.emplace_back();
+  palette.weapon = equip(MakeWeapon(hero->weapon));
+  uint64_t* const slots[]{&palette.chipslot0, &palette.chipslot1, &palette.chipslot2, &palette.chipslot3,
+                          &palette.chipslot4};
+  for (std::size_t i = 0; i < hero->chips.size(); ++i) *slots[i] = equip(MakeChip(hero->chips[i], level));
+  return lent;
+}
+}  // namespace
 
 StandInQuests::Place StandInQuests::Find(uint32_t number) {
   for (auto& area : StandInAreas())
@@ -112,6 +162,8 @@ Quest::QuestSummary StandInQuests::Summarize(const StandInAccount& account, cons
   summary.questResultRankThreshold = Thresholds(quest);
   summary.classlimit = -1;
   summary.canReceived = IsOpen(account, area, quest);
+  if (quest.isLent)
+    for (auto& hero : Heroes) summary.eventBattleCharaList.push_back(hero.number);
   return summary;
 }
 
@@ -308,7 +360,7 @@ void Finish(StandInCall& call, QuestResultResponse& reply) {
   }
 
   auto& details = account.details;
-  StandInStories::Befriend(account, *area, isFirstVictory, reply);
+  if (!quest->isLent) StandInStories::Befriend(account, *area, isFirstVictory, reply);
   details.corran += result.addCorran2;
   if (account.Learn(result.addExp2)) reply.levelUp = LevelUp::LevelUp;
   StandInRaids::Find(account);
@@ -355,6 +407,10 @@ void AnswerQuests(StandIn& server) {
   });
   server.On("GetSeriesQuestList",
             [](StandInCall& call, GetQuestListResponse& reply) { ListAreas(call, reply, std::nullopt); });
+  server.On([](StandInCall& call, GetEventBattleCharaDetailListResponse& reply) {
+    for (auto& number : call.List("EVENTBATTLECHARAID"))
+      reply.eventBattleCharaDetailList.push_back(Lend(call.account, TryParse<uint32_t>(number).value_or(0)));
+  });
   server.On([](StandInCall& call, ReceiveQuestOrderResponse& reply) { Order(call, reply); });
   server.On([](StandInCall& call, QuestResultResponse& reply) { Finish(call, reply); });
   server.On([](StandInCall& call, GetTutorialPaletteResponse& reply) {

@@ -107,7 +107,7 @@ int64_t StandInCall::Optional(const std::string& field) const {
 
 std::vector<std::string> StandInCall::List(std::string_view name) const {
   std::vector<std::string> values;
-  for (int i = 1;; ++i) {
+  for (int i = !fields.contains(Format("{0}_[0]", name));; ++i) {
     const auto found = fields.find(Format("{0}_[{1}]", name, i));
     if (found == fields.end()) return values;
     values.push_back(found->second);

@@ -27,7 +27,7 @@ struct StandInCall {
 
   int64_t Number(const std::string& field) const;         // refuses the call when there is none
   int64_t Optional(const std::string& field) const;       // 0 when there is none
-  std::vector<std::string> List(std::string_view) const;  // "DIGITS" for DIGITS_[1], DIGITS_[2] and so on
+  std::vector<std::string> List(std::string_view) const;  // "DIGITS" for DIGITS_[1], DIGITS_[2] and so on, or from 0
 
   // Remembers whom the order of a quest names, unless it is refused, and refuses a result that names somebody else.
   // None is always right: he may have gone. A friend has to rest afterwards, but stays for the same quest again.

@@ -17,6 +17,7 @@ struct StandInQuest {
   // of turn.
   std::string_view route;
   std::vector<uint32_t> enemies;  // that wait on the way, in turn; the last one is the boss
+  bool isLent = false;            // the player borrows somebody who fights for him
 };
 struct StandInArea {
   std::optional<GetQuestType> list;  // none: a chapter of a series, or a companion's story

@@ -359,26 +359,18 @@ TEST_F(QuestCounterTest, SomeQuestsAreNotForEverybodyOrNotAgain) {
 }
 
 TEST_F(QuestCounterTest, AnEventBattleLendsACharacter) {
-  server.On([](StandInCall& call, GetEventBattleCharaDetailListResponse& reply) {
-    for (int id : {10001, 10002}) {
-      auto& lent = reply.eventBattleCharaDetailList.emplace_back();
-      lent.eventCharaID = id;
-      lent.comment = "Lent " + std::to_string(id);
-      lent.palettes = {call.account.details.palettes[0]};
-      lent.itemsInPack = call.account.details.itemsInPack;
-    }
-  });
-  Enter();
-  driver.Expect("Whispering Woods");
-  Global::quest->AreaList[0]->QuestList[0]->eventBattleCharaList = {10001, 10002};
-  Press({"UIQuestButton_0", "UIQuestButton_0"});
-  driver.Expect("1 / 2");  // without a friend
+  server.account.victories = {{4001001, 1}};  // which opens the next area
+  Enter(Request::OrderSpecial);
+  Press({"Old Heroes", "The Last Watch"});
+  driver.Expect("Captain Hale  1 / 2");  // without a friend
   driver.Press("PagingButtonL");
-  driver.Expect("2 / 2");
-  driver.Press("UIGotoQuestFieldButton");
-  driver.Expect("FieldScene");
-  EXPECT_TRUE(Global::quest->IsEventBattleQuest);
-  EXPECT_EQ(Global::quest->GetEventChara()->eventCharaID, 10002);
+  driver.Expect("Sister Wren  2 / 2");
+  Press({"UIGotoQuestFieldButton", "UISkipButton"});
+  driver.Expect("Boss Distance");
+  EXPECT_EQ(Global::player->Amass.Level, 30);
+  Press({"UIPauseButton", "UIQuestRetireButton", "UIDialogYesButton"});
+  driver.Expect("QUEST FAILED");
+  EXPECT_EQ(Global::player->Amass.Level, 1);
 }
 
 TEST_F(QuestCounterTest, TowersAndSurvivalQuestsComeForAFriend) {
