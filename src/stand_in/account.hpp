@@ -79,6 +79,7 @@ struct StandInAccount : StandInMonth {
   Tarvex::Common::O::Character::CharaBasicInfo character;  // number 0 before it has been created
   Tarvex::Common::O::Character::CharaDetailInfo details;
   uint32_t fun = 1000, ac = 100, plumkinCoin = 10;
+  uint32_t sharedAC = 40;  // of these, with the other games of the maker's account; spent last
   uint32_t recoveryPasses = 1, pointPasses = 3, actionPasses = 0, scapeDolls = 1, shopTickets = 0;
   std::vector<std::string> receipts;  // of the store, that were credited
   std::string paidMonth;              // the latest in which the store was paid, as "202612", and how much
@@ -230,7 +231,7 @@ struct StandInAccount : StandInMonth {
          receivedRequests, sentRequests, helperComment, balloonType, isSocialLinked, lastPost, posts, marketPassword,
          offers, sales, lastOffer, counterDay, doneOrders, expeditionsToBonus, collectSheets, lastExtremePass,
          lastCoinPass, knownChips, dictionaryPresents, premiumTime, greetedCompanions, extraDriveTime, lastGone,
-         lastMonth, counterWeek, friendships, storyBonuses, lastStoryQuest, lastLetter, rests)
+         lastMonth, counterWeek, friendships, storyBonuses, lastStoryQuest, lastLetter, rests, sharedAC)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();
@@ -238,6 +239,7 @@ struct StandInAccount : StandInMonth {
   void HearFromGuests();  // who agree to become friends a while after they were asked
   // A friend or somebody else whom the player has met.
   const Tarvex::Common::O::Friend::FriendSummary* FindPerson(int64_t userNo) const;
+  uint32_t SharedAC() const { return isWithMaker ? std::min(sharedAC, ac) : 0; }
   bool IsPremium() const { return premiumTime > DateTime::Now().ToUnixTime(); }
   // The guided start: at 0 a newcomer has to win the first quest, at 2 to draw, at 3 to equip and at 4 to grind a chip.
   // At 5 it is over.

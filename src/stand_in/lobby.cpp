@@ -137,6 +137,7 @@ void AnswerLobby(StandIn& server) {
     });
     for (auto& flag : account.tutorialFlags) reply.tutorialStatus.emplace_back().category = flag;
     reply.fun = account.fun, reply.ac = account.ac, reply.photongem = account.plumkinCoin;
+    reply.commonac = account.SharedAC();
     reply.oprationRecoveryPoint = account.recoveryPasses, reply.OP1ptRecoveryPoint = account.pointPasses;
     reply.actionRecoveryPoint = account.actionPasses, reply.rizazOzevPoint = account.scapeDolls;
     reply.myshopTicket = account.shopTickets, reply.gachaPoint = account.gachaPoints;

@@ -43,6 +43,7 @@ void StandInAccount::Renew() {
     mag.energy = static_cast<int32_t>(std::max<int64_t>(mag.energy - minute * std::max<int64_t>(minutes, 0), 0));
   digested = minutes < 0 ? now : digested.AddSeconds(static_cast<double>(minute * minutes));
 
+  sharedAC = std::min(sharedAC, ac);
   std::erase_if(rests, [&](Rest& rest) {
     const bool isOver = IsDue(rest.end, now.AddSeconds(60 * Rest::Minutes));
     for (auto* people : {&friends, &guests})

@@ -124,14 +124,21 @@ class StandIn {
     handlers_[std::string(name)] = [handler](StandInCall& call, Reply& reply) {
       const StandInOrders before(call.account);
       handler(call, dynamic_cast<R&>(reply));
-      if constexpr (requires(R & answer) { answer.isGearmaidNewStory; })
-        dynamic_cast<R&>(reply).isGearmaidNewStory = HasSideStory(call.account);
+      TellCommon(call.account, dynamic_cast<R&>(reply));
       if (call.result == 0) before.TellIn(dynamic_cast<R&>(reply), call.account);
     };
   }
 
  private:
-  static bool HasSideStory(const StandInAccount& account);  // which many replies tell
+  static bool HasSideStory(const StandInAccount& account);
+  template <class R>
+  static void TellCommon(const StandInAccount& account, R& reply) {  // what many replies tell
+    if constexpr (requires { reply.isGearmaidNewStory; }) reply.isGearmaidNewStory = HasSideStory(account);
+    if constexpr (requires { reply.UpdateCommonACPoint; })
+      reply.UpdateEnableCommonACPoint = 1, reply.UpdateCommonACPoint = static_cast<int32_t>(account.SharedAC());
+    if constexpr (requires { reply.updateCommonACPoint; })
+      reply.updateEnableCommonACPoint = 1, reply.updateCommonACPoint = static_cast<int32_t>(account.SharedAC());
+  }
 
   using Reply = Tarvex::Common::O::Response::Response;
   template <class Handler, class R>
