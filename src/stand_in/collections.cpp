@@ -1,5 +1,7 @@
 #include <algorithm>
 
+#include "base/format.hpp"
+#include "base/number.hpp"
 #include "definitions/collect_search.hpp"
 #include "net/messages/collect_file.hpp"
 #include "net/result_id.hpp"
@@ -14,6 +16,7 @@ using Definition::CollectSearch::CollectSearchSettings::meterMax;
 
 namespace {
 constexpr int SearchesADay = 5, Price = 10, Step = 3000;
+constexpr double PaidRate = 1.5;  // how much more a paid search finds
 constexpr int Exp = 30, Corran = 200;
 
 Item::CharaItemCommon GoodsAt(std::size_t place) {
@@ -59,6 +62,8 @@ std::vector<CollectSheet>& SheetsOf(StandInAccount& account) {
   return account.collectSheets;
 }
 
+std::string Magnification() { return Format("× {0}", PaidRate); }
+
 bool IsFull(const CollectSheet& sheet) {
   return std::ranges::all_of(sheet.requiredItems, [](auto& item) { return item.subjugationRate >= meterMax; });
 }
@@ -77,8 +82,8 @@ void Search(StandInCall& call, CollectFileResultResponse& reply) {
   if (call.result != 0) return;
   if (isPaid) account.ac -= Price;
   reply.isGreatSuccess = ++today.searches % 3 == 0;
-  for (auto& item : sheet->requiredItems)
-    item.subjugationRate = std::min(item.subjugationRate + Step * (1 + reply.isGreatSuccess), meterMax);
+  const int found = To<int>(Step * (isPaid ? PaidRate : 1)) * (1 + reply.isGreatSuccess);
+  for (auto& item : sheet->requiredItems) item.subjugationRate = std::min(item.subjugationRate + found, meterMax);
 
   reply.requiredItems = sheet->requiredItems;
   reply.maxTimes = SearchesADay;
@@ -91,7 +96,7 @@ void Search(StandInCall& call, CollectFileResultResponse& reply) {
   reply.updateACPoint = static_cast<int32_t>(account.ac);
   reply.updateCorranPoint = account.details.corran += Corran;
   reply.retryAC = Price;
-  reply.magnification = "× 1.5";
+  reply.magnification = Magnification();
   reply.isRetryable = reply.remainTimes > 0 && !IsFull(*sheet);
 }
 }  // namespace
@@ -115,7 +120,7 @@ void AnswerCollections(StandIn& server) {
     reply.remainTimes = SearchesADay - searches;
     reply.exp = Exp, reply.corran = Corran;
     reply.ac = searches == 0 ? 0 : Price;
-    reply.magnification = "× 1.5";
+    reply.magnification = Magnification();
   });
   server.On([](StandInCall& call, CollectFileResultResponse& reply) { Search(call, reply); });
 }

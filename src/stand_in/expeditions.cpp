@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/random.hpp"
 #include "model/item/master_no.hpp"
 #include "net/messages/expedition.hpp"
 #include "net/messages/login_bonus.hpp"
@@ -20,6 +21,7 @@ constexpr struct {
   std::size_t find;  // among what a new character has
 } Places[]{{"Old Quarry", 40, 300, 10, 14}, {"Salt Marsh", 60, 500, 20, 10}, {"Glass Coast", 90, 800, 30, 11}};
 constexpr int RunsADay = 4, RunsToBonus = 3;  // the first one costs nothing
+constexpr int RareFinds = 10;                 // percent of the day's first runs to a place; later ones find more
 enum Kind : uint8_t { Free, Paid, Ended, Bonus };
 
 Item::CharaItemCommon FindOf(std::size_t place) {
@@ -27,6 +29,8 @@ Item::CharaItemCommon FindOf(std::size_t place) {
   find.name = LobbyUtility::GetItemName(find.masterno);
   return *MakeGoods(find.masterno, 1);
 }
+
+int RareBonus(int runs) { return 10 * runs; }  // percent
 
 Quest::ExpeditionCounterInfo Describe(StandInAccount& account, std::size_t place) {
   const auto& [name, exp, corran, price, find] = Places[place];
@@ -39,7 +43,7 @@ Quest::ExpeditionCounterInfo Describe(StandInAccount& account, std::size_t place
           .exp = exp,
           .corran = corran,
           .itemCount = 1,
-          .bonus = 10 * runs,
+          .bonus = RareBonus(runs),
           .ac = price,
           .acAll = price * left,
           .questCount = left,
@@ -68,22 +72,25 @@ void Send(StandInCall& call, ExpeditionResultResponse& reply) {
   account.expeditionsToBonus = type == BonusRun ? RunsToBonus : account.expeditionsToBonus - 1;
 
   for (int run = 0; run < (type == AllTimes ? quest.questCount : 1); ++run) {
-    if (type != BonusRun) ++today.expeditions[place];
     auto& result = reply.expeditionResultInfoList.emplace_back();
     result.dailyCount = result.round = ++today.sent;
-    result.bonus = quest.bonus;
+    result.bonus = RareBonus(today.expeditions[place]);
+    if (type != BonusRun) ++today.expeditions[place];
     result.exp = quest.exp;
     result.corran = quest.corran;
     result.isLevelUp = account.Learn(Places[place].exp);
     if (result.isLevelUp) reply.healedDriveValue = static_cast<uint16_t>(account.details.maxdrive);
     account.details.corran += quest.corran;
-    const auto find = FindOf(place);
-    const auto given = account.Give(find);
-    if (!given) account.Deliver(find, 1, "Found by an expedition");
-    reply.isAcceptBox |= !given;
-    auto& shown = result.items.emplace_back(given.value_or(find));
-    if (!given) shown.itemno = 0;
-    shown.name = LobbyUtility::GetItemName(shown.masterno);
+    std::vector finds{FindOf(place)};
+    if (Random::Range(0, 100) < RareFinds + result.bonus) finds.push_back(*MakeGoods(MakeChip("Spark", 1).masterno, 1));
+    for (auto& find : finds) {
+      const auto given = account.Give(find);
+      if (!given) account.Deliver(find, 1, "Found by an expedition");
+      reply.isAcceptBox |= !given;
+      auto& shown = result.items.emplace_back(given.value_or(find));
+      if (!given) shown.itemno = 0;
+      shown.name = LobbyUtility::GetItemName(shown.masterno);
+    }
   }
   account.expeditionsToBonus = std::max(account.expeditionsToBonus, 0);
   reply.charaParameter = account.details.charaParameter;

@@ -28,10 +28,10 @@ void AddItemNames(StandInContent& content) {
 
   Charged::Format balances;
   constexpr std::pair<int, const char*> names[]{
-      {9, "Bonus points"},        {13, "Drive passes"},     {14, "AP passes"},      {15, "Scape dolls"},
-      {17, "Small drive passes"}, {18, "Shop tickets"},     {19, "Super triggers"}, {21, "Absolute triggers"},
-      {22, "Companion ticket"},   {24, "Dice coins"},       {25, "Dice tickets"},   {26, "Eternal jewels"},
-      {28, "Companion points"},   {34, "Rare enemy points"}};
+      {9, "Bonus points"},        {13, "Drive passes"},      {14, "AP passes"},      {15, "Scape dolls"},
+      {17, "Small drive passes"}, {18, "Shop tickets"},      {19, "Super triggers"}, {21, "Absolute triggers"},
+      {22, "Companion ticket"},   {24, "Dice coins"},        {25, "Dice tickets"},   {26, "Eternal jewels"},
+      {28, "Companion points"},   {34, "Rare enemy points"}, {99, "Plumkin coins"}};
   for (auto& [type, name] : names)
     AddRow<Assign::Type4Int>(balances, std::vector{static_cast<int>(KindID::Charges), type, 0, 1}, name);
   content.text.Add(Contents::TextID::Charged_Item, balances);
@@ -45,10 +45,11 @@ void AddItemNames(StandInContent& content) {
   Contents::Regulation::IndividualItemDetail_Setting::Format details;
   for (auto& [type, index, name] : Tickets)
     if (type == TypeID::StackTicket)
-      details.Information.push_back({.Kind = static_cast<int32_t>(KindID::Stack),
-                                     .Type = static_cast<int32_t>(type),
-                                     .Index = index,
-                                     .Explanation = "Turns into premium status at the premium counter.",
-                                     .DetailFlag = 1});
+      details.Information.push_back(
+          {.Kind = static_cast<int32_t>(KindID::Stack),
+           .Type = static_cast<int32_t>(type),
+           .Index = index,
+           .Explanation = "Use it at the premium counter, and trades on the market take no tickets.",
+           .DetailFlag = 1});
   content.regulation.Add(Contents::RegulationID::IndividualItemDetail_Setting, details);
 }

@@ -177,10 +177,10 @@ TEST_F(CountersTest, CollectionsFillWithEachSearch) {
     driver.Press("UIDialogYesButton");
     if (ac < 10) driver.Press("UIDialogNoButton");  // to buy more
   }
-  driver.Expect("30.00% → 60.00%");
+  driver.Expect("30.00% → 75.00%");  // as announced
   driver.Press("UIDialogCloseButton");
   driver.Expect("Searches left today: 3");
-  driver.Expect("Small Tonic  60.00%");
+  driver.Expect("Small Tonic  75.00%");
   EXPECT_EQ(server.account.ac, 0u);
   ExpectSame();
 
@@ -308,7 +308,7 @@ TEST_F(CountersTest, TicketsLengthenPremiumStatus) {
   Global::system->IsCommunication = true;
   Enter("LobbyACShopScene");
   driver.Press("Icon0", 1);
-  driver.Expect("Turns into premium status");
+  driver.Expect("trades on the market take no tickets");
   driver.Press("UICloseButton");
   driver.Wait(1);
   PayWith(2400);
