@@ -105,7 +105,7 @@ struct StandInAccount : StandInMonth {
     FIELDS(Friendship, NoBase, companion, level, stage, exp)
   };
   std::vector<Friendship> friendships;
-  std::vector<int32_t> storyBonuses;  // that all medals of a story have brought, by its area
+  std::vector<int32_t> storyBonuses;  // that all medals of an area have brought
   int32_t loginDays = 0;              // on which a bonus was fetched, the last time then:
   DateTime lastBonus;
   // How the classes share what is earned in the other game; empty before somebody has looked.

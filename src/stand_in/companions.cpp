@@ -114,14 +114,6 @@ Quest::AreaSummary Summarize(const StandInAccount& account, const StandInArea& a
   // A first story can be listened to before it begins.
   if (!StandInStories::IsOpen(account, area))
     summary.areaStatus = story.number == 1 ? Quest::AreaStatus::Prologue : Quest::AreaStatus::None;
-  auto& state = dynamic_cast<Quest::VessaAreaClearState&>(*summary.areaClearState);
-  const auto reward = MakeStoryReward(story.companion, story.number);
-  auto& bonus = state.bonusItems.emplace_back();
-  bonus.bonusItemMasterNo = static_cast<uint64_t>(reward.masterno);
-  bonus.bonusItemMedalNum = state.areaCompleteMedalNum;
-  bonus.isAcquired = std::ranges::count(account.storyBonuses, area.number) > 0;
-  bonus.icon = reward.icon, bonus.rarity = reward.rarity;
-  bonus.itemCommon = Poly<Item::CharaItemCommon>(New<Item::CharaItemCommon>(reward));
   for (auto& quest : summary.questList) {
     const auto found = MakeRewardItem(quest.questNo);
     quest.pickUpItemMasterNo = found.masterno;
@@ -159,17 +151,6 @@ void StandInStories::Remember(const StandInAccount& account, Item::CharaItemComm
   if (!extras) return;
   const auto known = std::ranges::find(account.friendships, extras->gearmaidID, &StandInAccount::Friendship::companion);
   if (known != account.friendships.end()) Write(*known, chip);
-}
-
-void StandInStories::GiveBonus(StandInAccount& account, const StandInArea& area, QuestResultResponse& reply) {
-  const auto& [companion, number, opener] = area.story;
-  const auto& info = *reply.questResultInfo;
-  if (companion == 0 || info.areaMedalTotal < info.areaMedalMax ||
-      std::ranges::count(account.storyBonuses, area.number) > 0)
-    return;
-  account.storyBonuses.push_back(area.number);
-  StandInQuests::Reward(account, reply.resultItems, MakeStoryReward(companion, number),
-                        Quest::ResultType::AreaMedalBonus);
 }
 
 void StandInStories::Befriend(StandInAccount& account, const StandInArea& area, bool isFirstVictory,

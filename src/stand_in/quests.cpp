@@ -12,6 +12,7 @@
 #include "net/messages/event_battle.hpp"
 #include "net/messages/quest_result.hpp"
 #include "net/result_id.hpp"
+#include "stand_in/content/companions.hpp"
 #include "stand_in/content/content.hpp"
 #include "stand_in/pack.hpp"
 #include "stand_in/stand_in.hpp"
@@ -115,6 +116,14 @@ uint32_t MostMedals(const StandInArea& area) {
   for (auto& quest : area.quests) medals += MostMedals(quest);
   return medals;
 }
+// What all medals of an area bring, once.
+std::optional<Item::CharaItemCommon> MedalRewardOf(const StandInArea& area) {
+  constexpr int grinders = 10;
+  if (area.story.companion != 0) return MakeStoryReward(area.story.companion, area.story.number);
+  if (area.list == GetQuestType::Urgnet || area.number == StandInArea::OfNewcomers) return {};
+  return MakeGoods(MasterNoOf(ForgeTool::Grinder), grinders);
+}
+
 // For the ranks C, B, A and S.
 std::vector<uint8_t> Thresholds(const StandInQuest& quest) {
   const auto most = static_cast<uint8_t>(MostMedals(quest));
@@ -185,6 +194,14 @@ Quest::AreaSummary StandInQuests::Summarize(const StandInAccount& account, const
   auto state = New<Quest::VessaAreaClearState>();
   state->areaMedalTotal = MedalsIn(account, area);
   state->areaCompleteMedalNum = MostMedals(area);
+  if (const auto reward = MedalRewardOf(area)) {
+    auto& bonus = state->bonusItems.emplace_back();
+    bonus.bonusItemMasterNo = static_cast<uint64_t>(reward->masterno);
+    bonus.bonusItemMedalNum = state->areaCompleteMedalNum;
+    bonus.isAcquired = std::ranges::count(account.storyBonuses, area.number) > 0;
+    bonus.icon = reward->icon, bonus.rarity = reward->rarity;
+    bonus.itemCommon = Poly<Item::CharaItemCommon>(New<Item::CharaItemCommon>(*reward));
+  }
   summary.areaClearState = Poly<Quest::AreaClearState>(state);
   return summary;
 }
@@ -271,6 +288,15 @@ void StandInQuests::Reward(StandInAccount& account, std::vector<Quest::QuestResu
 }
 
 namespace {
+void RewardMedals(StandInAccount& account, const StandInArea& area, QuestResultResponse& reply) {
+  const auto reward = MedalRewardOf(area);
+  if (!reward || MedalsIn(account, area) < MostMedals(area) ||
+      std::ranges::count(account.storyBonuses, area.number) > 0)
+    return;
+  account.storyBonuses.push_back(area.number);
+  StandInQuests::Reward(account, reply.resultItems, *reward, Quest::ResultType::AreaMedalBonus);
+}
+
 void Order(StandInCall& call, ReceiveQuestOrderResponse& reply) {
   StandInAccount& account = call.account;
   account.RecoverDrive();
@@ -342,7 +368,7 @@ void Finish(StandInCall& call, QuestResultResponse& reply) {
   result.resultRank = RankFor(*quest, medals);
   result.areaMedalTotal = MedalsIn(account, *area);
   result.areaMedalMax = MostMedals(*area);
-  StandInStories::GiveBonus(account, *area, reply);
+  RewardMedals(account, *area, reply);
   const StandInArea* next = area + 1;
   if (!wasAreaWon && quest == &area->quests.back() && next < StandInAreas().data() + StandInAreas().size() &&
       next->list == area->list && area->story.companion == 0 && next->story.companion == 0) {

@@ -55,9 +55,6 @@ void Befriend(StandInAccount& account, const StandInArea& area, bool isFirstVict
               Tarvex::Common::O::Response::QuestResultResponse& reply);
 // On a chip that the player gets: who lives in it may know him.
 void Remember(const StandInAccount& account, Tarvex::Common::O::Item::CharaItemCommon& chip);
-// What all medals of a story bring, once.
-void GiveBonus(StandInAccount& account, const StandInArea& area,
-               Tarvex::Common::O::Response::QuestResultResponse& reply);
 }  // namespace StandInStories
 
 namespace StandInRaids {
