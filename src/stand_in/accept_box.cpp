@@ -73,21 +73,19 @@ bool IsChip(const AcceptBoxParams& entry) {
 // Money goes to the purse and everything else into the pack. False: there is no room for it.
 bool Receive(StandInAccount& account, const AcceptBoxParams& entry, ToAcceptBoxItemsResponse& reply) {
   auto& points = *reply.pointCommon;
-  if (entry.masterNo == Corran) {
-    account.details.corran += entry.num;
-    points.updateCorran = 1, points.corran += entry.num;
+  const auto isMoney = [&](int64_t sort, auto& purse, uint8_t& isTold, auto& told) {
+    if (entry.masterNo != sort) return false;
+    purse += static_cast<std::remove_reference_t<decltype(purse)>>(entry.num);
+    told += static_cast<std::remove_reference_t<decltype(told)>>(entry.num);
+    isTold = 1;
     return true;
-  }
-  if (entry.masterNo == Wallet::Charge(98)) {
-    account.fun += static_cast<uint32_t>(entry.num);
-    points.updateFUN = 1, points.FUN += static_cast<uint32_t>(entry.num);
+  };
+  if (isMoney(Corran, account.details.corran, points.updateCorran, points.corran) ||
+      isMoney(Wallet::Charge(98), account.fun, points.updateFUN, points.FUN) ||
+      isMoney(Wallet::Charge(99), account.plumkinCoin, points.updateCoin, points.coin) ||
+      isMoney(Wallet::Charge(13), account.recoveryPasses, points.updateOPRecoveryPoint, points.OPRecoveryPoint) ||
+      isMoney(Wallet::Charge(26), account.eternalJewels, points.updateEternalJewel, points.EternalJewel))
     return true;
-  }
-  if (entry.masterNo == Wallet::Charge(26)) {
-    account.eternalJewels += entry.num;
-    points.updateEternalJewel = 1, points.EternalJewel += static_cast<uint32_t>(entry.num);
-    return true;
-  }
   const auto goods = MakeGoods(entry.masterNo, entry.num);
   if (!goods || !account.HasRoomFor(*goods)) return false;
   const auto given = account.Give(*goods);

@@ -5,8 +5,8 @@
 #include "model/item/master_no.hpp"
 #include "net/messages/chip_dictionary.hpp"
 #include "stand_in/content/content.hpp"
+#include "stand_in/content/quests.hpp"
 #include "stand_in/stand_in.hpp"
-#include "state/wallet.hpp"
 
 using namespace Tarvex::Common::O::Response;
 using Definition::ChipDictionaryState;
@@ -23,7 +23,7 @@ constexpr struct {
                {1, "Companions", "They come along"},
                {5, "Enemies", "They fight you"},
                {6, "Things", "For every day"}};
-constexpr int ChipsForPresent[]{5, 10, 14, 15};
+constexpr int ChipsForPresent[]{5, 10, 14, 15}, Present = 5;  // Plumkin coins: one draw
 
 int CategoriesOf(const CharaItemCommon& chip) {
   const TypeID type = ItemSerializer::MasterNO::LongToMasterNO(chip.masterno).Type;
@@ -105,11 +105,8 @@ void Announce(StandInAccount& account, CheckNewChipInfoResponse& reply) {
     reply.newChipList.push_back({static_cast<int32_t>(kind), static_cast<int32_t>(type), 0, index,
                                  same == chips.end() ? uint8_t{1} : same->rarity, static_cast<uint64_t>(index)});
   }
-  CharaItemCommon present;
-  present.masterno = Wallet::Charge(98);
-  present.name = "Fun";
   while (account.dictionaryPresents < static_cast<int32_t>(std::size(ChipsForPresent)) && RestOf(account) == 0) {
-    account.Deliver(present, 50, "For the chips that you have discovered");
+    account.Deliver(MakePlumkinCoins(Present), Present, "For the chips that you have discovered");
     ++account.dictionaryPresents;
     ++reply.getPresentNum;
   }
@@ -147,13 +144,13 @@ void AnswerDictionary(StandIn& server) {
     }
   });
   server.On([](StandInCall& call, GetChipDictionaryPresentResponse& reply) {
-    constexpr uint8_t medals = 2;
+    constexpr uint8_t coins = 2;
     for (int i = 0; i < static_cast<int>(std::size(ChipsForPresent)); ++i) {
       const bool isGet = i < call.account.dictionaryPresents;
       ChipDictionaryPresentStruct present;
-      present.presentType = medals;
+      present.presentType = coins;
       present.requestNum = ChipsForPresent[i];
-      present.presentNum = 50;
+      present.presentNum = Present;
       present.isGet = isGet;
       (isGet ? reply.presentsYet : reply.presentsStill).push_back(present);
     }

@@ -8,6 +8,7 @@
 #include "net/messages/purchase.hpp"
 #include "net/result_id.hpp"
 #include "stand_in/stand_in.hpp"
+#include "state/wallet.hpp"
 
 using namespace Tarvex::Common::O;
 using namespace Tarvex::Common::O::Response;
@@ -17,10 +18,10 @@ namespace {
 struct StoreProduct {
   const char* id;
   int amount, price;
-  const char* bonus = "";
+  int passes = 0;  // that come with it
 };
 constexpr StoreProduct StoreProducts[]{
-    {"ac_100", 100, 120}, {"ac_500", 500, 600, "Drive pass"}, {"ac_1000", 1000, 1200}, {"ac_5000", 5000, 5400}};
+    {"ac_100", 100, 120}, {"ac_500", 500, 600, 1}, {"ac_1000", 1000, 1200}, {"ac_5000", 5000, 5400}};
 
 const StoreProduct* FindProduct(const std::string& text) {
   for (auto& product : StoreProducts)
@@ -41,7 +42,6 @@ const std::vector<ACShopItem>& ShopItems() {
              {EXTENDCHIPPACK, "Room for 10 chips", 100, 1},
              {OPRECOVERY, "Extra drive recovery", 100},
              {OPRECOVERYPOINT, "5 drive passes", 450, 0, 5},
-             {APRECOVERYPOINT, "5 action passes", 450, 0, 5},
              {RIZAZOZEVPOINT, "5 scape dolls", 450, 0, 5},
              {MYSHOPTICKET, "3 tickets for the player shop", 150, 0, 3},
              {EXTENDCHIPDEPOT, "Room for 50 chips in the depot", 300},
@@ -121,6 +121,11 @@ void Credit(StandInCall& call, AddACResponse& reply) {
   account.paidMonth = DateTime::Now().ToText("yyyyMM");
   account.ac += static_cast<uint32_t>(product->amount);
   reply.AC = static_cast<int32_t>(account.ac);
+  if (product->passes == 0) return;
+  Item::CharaItemCommon pass;
+  pass.masterno = Wallet::Charge(13);
+  account.Deliver(pass, product->passes, "With your purchase");
+  reply.getBonusCount = 1;
 }
 
 // Whoever has as much as there can be needs no more.
@@ -188,7 +193,6 @@ struct Pass {
   int full;
 };
 constexpr Pass Passes[]{{OPRECOVERYPOINT, &StandInAccount::recoveryPasses, ResultID::FAILED_ITEM_OPRECOVERY_MAX},
-                        {APRECOVERYPOINT, &StandInAccount::actionPasses, ResultID::FAILED_ITEM_APRECOVERY_MAX},
                         {RIZAZOZEVPOINT, &StandInAccount::scapeDolls, ResultID::FAILED_ITEM_RIZAZOZEV_MAX},
                         {MYSHOPTICKET, &StandInAccount::shopTickets, ResultID::FAILED_ITEM_MYSHOPTIKECT_MAX}};
 
@@ -274,13 +278,13 @@ void AnswerPurchases(StandIn& server) {
         pet.veltraneSynthNum = pet.veltraneGiveFoodMaxNum;
   });
   server.On([](StandInCall& call, GetChargeContentListResponse& reply) {
-    for (auto& [id, amount, price, bonus] : StoreProducts) {
+    for (auto& [id, amount, price, passes] : StoreProducts) {
       auto& product = reply.chargeContent.emplace_back();
       product.ProductID = id;
       product.ProductName = std::to_string(amount) + "AC";
       product.AC = price;
       product.purchaseType = 1;
-      if (*bonus) product.contentsLimitedLabel = "With a present", product.bonusList = {{bonus, 1}};
+      if (passes > 0) product.contentsLimitedLabel = "With a present", product.bonusList = {{"Drive pass", passes}};
     }
     reply.isRegisterAge = call.account.birthYear != 0;
   });

@@ -514,14 +514,14 @@ TEST_F(PurchaseTest, WhoHasPaidForEnoughAlreadyIsSoldNoMore) {
 TEST_F(PurchaseTest, TheShopShowsHowManyThePlayerHas) {
   Shop& shop = client->Screen();
   auto* window = SceneObject::New("ShopWindow", shop.world2D)->Add<ACShopItemPackWindow>();
-  const Product passes = *FindACShopItem(APRECOVERYPOINT);
-  window->SetACShopItemList({passes.item, FindACShopItem(HEALDRIVE)->item});
+  const Product tickets = *FindACShopItem(MYSHOPTICKET);
+  window->SetACShopItemList({tickets.item, FindACShopItem(HEALDRIVE)->item});
   client->driver.Expect("Held: 1");
   Global::account->Account->ac = client->server.account.ac = 1000;
   for (auto* touch : {"ButtonItem7", "Icon0", "ButtonItem0"}) shop.Run(shop.CoSpend(window->CoAnswer({touch, {}})));
   client->driver.Press("UIDialogYesButton");
   client->driver.Press("UIDialogCloseButton");
-  client->driver.Expect("Held: 5");
+  client->driver.Expect("Held: 3");
   EXPECT_THAT(shop.purchases, ElementsAre(false, false, true));
 }
 
