@@ -145,12 +145,17 @@ void Claim(StandInCall& call, GetAchievementRewardResponse& reply) {
   if (isFull && reply.requestParams.empty()) call.result = ResultID::FAILED_RAIDEVENT_OVER_ITEM;
 }
 
-// For a place in the ranking of last month. Told when the player looks at it for the first time.
-bool RewardPlace(StandInAccount& account, Measure ranked) {
+// For a place in the ranking of last month, with the title that it earns. Told when the player looks at it for the
+// first time.
+bool RewardPlace(StandInAccount& account, Measure ranked, RankingTitle title) {
   const int event = EventOf(ranked);
   if (Reached(account.lastMonth, ranked) == 0 || std::ranges::count(account.rankingRewards, event) > 0) return false;
   account.rankingRewards.push_back(event);
   account.Deliver(MakeSample(14), 1, "Your place in the ranking");
+  title.dataNo = std::ssize(account.titles) + 1;
+  title.endDate = LastMoment(account.lastMonth);
+  account.titles.push_back(title);
+  account.hasNewTitles = true;
   return true;
 }
 
@@ -174,7 +179,10 @@ void TellRaids(StandInCall& call, GetRaidEventInfoResponse& reply) {
   reply.osRank = 5000 - std::min<int64_t>(month.raidScore, 4999);
   reply.osRankFlag = isOver;
   reply.raidEnemyChip = Ref<Item::CharaItemCommon>(New<Item::CharaItemCommon>(MakeSample(0)));
-  if (isOver && RewardPlace(account, Measure::Score)) reply.rankingRewardList.emplace_back();
+  if (isOver &&
+      RewardPlace(account, Measure::Score,
+                  {.rankingTitleType = RankingTitleType::Urgent, .questName = reply.eventName, .rank = reply.osRank}))
+    reply.rankingRewardList.emplace_back();
 }
 
 // ---- The damage ranking
@@ -254,7 +262,9 @@ void TellDamage(StandInCall& call, GetRaidDPSInfoResponse& reply) {
   reply.consumeOP = 1;
   reply.achievementItems = MakeOrders(account, Measure::BestDamage, isOver);
   reply.achievementTotalScoreItems = MakeOrders(account, Measure::AllDamage, isOver);
-  if (isOver && RewardPlace(account, Measure::BestDamage)) reply.rankingRewardList.emplace_back();
+  if (isOver && RewardPlace(account, Measure::BestDamage,
+                            {.rankingTitleType = RankingTitleType::DPS, .questName = reply.eventName, .rank = rank}))
+    reply.rankingRewardList.emplace_back();
   if (isOver) return;
   reply.rankStatus = rank != 0 && (account.toldRank == 0 || rank < account.toldRank);
   account.toldRank = rank;
@@ -262,12 +272,15 @@ void TellDamage(StandInCall& call, GetRaidDPSInfoResponse& reply) {
 
 // ---- Survival quests
 
-std::vector<SBattle::SBattleRank> SurvivalRanking(const StandInAccount& account, bool isBest) {
+constexpr const char* SurvivalEvent = "Dark Pillars";
+
+std::vector<SBattle::SBattleRank> SurvivalRanking(const StandInAccount& account, const StandInMonth& month,
+                                                  bool isBest) {
   constexpr int others = 240;
   std::vector<SBattle::SBattleRank> ranking;
   for (int i = 0; i < others; ++i)
     ranking.push_back({1000 + i, RivalName(i), int64_t{isBest ? 100 : 500} * (others - i)});
-  if (const int64_t own = isBest ? account.bestSurvivalScore : account.survivalScore; own > 0)
+  if (const int64_t own = isBest ? month.bestSurvivalScore : month.survivalScore; own > 0)
     ranking.push_back({static_cast<int32_t>(account.character.charano), account.character.charaname, own});
   std::ranges::stable_sort(ranking, std::greater(), &SBattle::SBattleRank::score);
   for (std::size_t i = 0; i < ranking.size(); ++i) ranking[i].rank = static_cast<int64_t>(i + 1);
@@ -282,12 +295,12 @@ int64_t OwnRank(const StandInAccount& account, const std::vector<SBattle::SBattl
 void TellSurvival(StandInCall& call, SBattleQuestEventInfoResponse& reply) {
   const StandInAccount& account = call.account;
   reply.eventState = SBattleEventStatus::OnEvent;
-  reply.eventName = "Dark Pillars";
+  reply.eventName = SurvivalEvent;
   reply.endDate = LastMoment(account);
   reply.totalScore = static_cast<uint32_t>(account.survivalScore);
   reply.maxScore = account.bestSurvivalScore;
-  reply.ssRank = OwnRank(account, SurvivalRanking(account, false));
-  reply.maxScoreRanking = OwnRank(account, SurvivalRanking(account, true));
+  reply.ssRank = OwnRank(account, SurvivalRanking(account, account, false));
+  reply.maxScoreRanking = OwnRank(account, SurvivalRanking(account, account, true));
   reply.maxExtraDrive = account.details.maxExtraDrive;
   reply.playNumEasy = static_cast<uint32_t>(account.survivalRuns);
   reply.achievementItems = MakeOrders(account, Measure::SurvivalRuns, false);
@@ -299,7 +312,7 @@ void TellSurvival(StandInCall& call, SBattleQuestEventInfoResponse& reply) {
 // A hundred places from one on, or those around the player's.
 void TellSurvivalPlaces(StandInCall& call, SBattleQuestRankingListResponse& reply) {
   constexpr int64_t most = 100;
-  const auto ranking = SurvivalRanking(call.account, call.Number("RANKINGTYPE") == 1);
+  const auto ranking = SurvivalRanking(call.account, call.account, call.Number("RANKINGTYPE") == 1);
   const auto count = static_cast<int64_t>(ranking.size()), own = OwnRank(call.account, ranking);
   int64_t first = call.Number("RANKBASE");
   if (first == 0 && own == 0) return;
@@ -324,7 +337,13 @@ std::vector<RaidDPSInfo> StandInEvents::CountDamage(StandInAccount& account, int
   return {run, best};
 }
 
-bool StandInEvents::RewardSurvivors(StandInAccount& account) { return RewardPlace(account, Measure::SurvivalScore); }
+bool StandInEvents::RewardSurvivors(StandInAccount& account) {
+  if (account.lastMonth.survivalScore == 0) return false;  // as mostly
+  return RewardPlace(account, Measure::SurvivalScore,
+                     {.rankingTitleType = RankingTitleType::Survival,
+                      .questName = SurvivalEvent,
+                      .rank = OwnRank(account, SurvivalRanking(account, account.lastMonth, false))});
+}
 
 void AnswerEvents(StandIn& server) {
   server.On([](StandInCall& call, GetRaidEventInfoResponse& reply) { TellRaids(call, reply); });
