@@ -209,28 +209,24 @@ int64_t MoneyWaiting(const StandInAccount& account) {
 
 void StandInAccount::OpenMarket() {
   using enum Definition::Item::TypeID;
-  constexpr struct {
+  const struct {
     KindID kind;
     Definition::Item::TypeID type;
     uint16_t index;
     int count;
     int64_t price;
     const char* owner;
-    uint16_t abilities[2] = {};
-  } goods[]{{KindID::Weapon, WeaponSword, 2, 1, 5250, "Cyril", {513, 514}},
+    std::vector<int> abilities = {};
+  } goods[]{{KindID::Weapon, WeaponSword, 2, 1, 5250, "Cyril", {1, 2}},
             {KindID::Weapon, WeaponSword, 2, 1, 3150, "Dora"},
-            {KindID::Weapon, WeaponAssaultRifle, 3, 1, 2100, "Dora", {513}},
+            {KindID::Weapon, WeaponAssaultRifle, 3, 1, 2100, "Dora", {1}},
             {KindID::Weapon, WeaponWand, 15, 1, 8400, "Emil"},
             {KindID::Addon, AddonSub, 8, 1, 1575, "Emil"},
             {KindID::Costume, Costume2, 10, 1, 9450, "Cyril"},
             {KindID::Stack, StackRecovery, 2, 5, 1050, "Flora"}};
   for (auto& [kind, type, index, count, price, owner, abilities] : goods) {
     auto item = *MakeGoods(ItemSerializer::MasterNO::MasterNOToLong({kind, type, {}, index}), count);
-    if (kind == KindID::Weapon) {
-      Weapon state = WeaponOf(item);
-      std::ranges::copy(abilities, state.ElementCodes.begin());
-      ItemSerializer::WriteWords(state, item);
-    }
+    if (kind == KindID::Weapon) AddAbilities(item, abilities);
     AddOffer(*this, item, count, price, 2000 + owner[0], owner);
   }
 }

@@ -6,6 +6,7 @@
 #include "engine/random.hpp"
 #include "model/item/chip.hpp"
 #include "model/item/common_data_converter.hpp"
+#include "model/item/equip_information.hpp"
 #include "model/item/master_no.hpp"
 #include "model/item/stack.hpp"
 #include "model/item/words.hpp"
@@ -188,7 +189,19 @@ std::optional<Purse> PurseOf(StandInCall& call, const GachaCategory& scratch, in
 bool GivesChips(const GachaCategory& scratch) {
   return scratch.gachaType != Value(GACHA_TYPE_COSTUME) && scratch.gachaType != Value(GACHA_TYPE_MAIN_AC);
 }
-KindID PrizesOf(const GachaCategory& scratch) { return GivesChips(scratch) ? KindID::Chip : KindID::Costume; }
+// Chips at least as rare, or clothes that the player can wear.
+std::vector<CharaItemCommon> PrizesOf(const GachaCategory& scratch, const StandInAccount& account, int rarity = 0) {
+  if (GivesChips(scratch)) return Prizes(KindID::Chip, rarity);
+  const auto& player = account.character;
+  auto clothes = MakeClothes();
+  std::erase_if(clothes, [&](auto& piece) {
+    const auto wearer = ItemSerializer::EquipInformation::SetupParameter(piece);
+    const bool isForSex =
+        player.sextype == Tarvex::Common::O::Character::SexType::Male ? wearer.IsMale : wearer.IsFemale;
+    return !isForSex || !wearer.EquipableRace.at(static_cast<std::size_t>(player.racetype));
+  });
+  return clothes;
+}
 
 // One draw, or as many as the scratch sells at once.
 bool IsSold(const GachaCategory& scratch, int64_t count) {
@@ -286,7 +299,7 @@ void Draw(StandInCall& call, DoGachaResponse& reply) {
 
   const int64_t choice =
       scratch->gachaType == Value(GACHA_TYPE_PICKUPFIX) ? DrawPickup(account) : call.Number("CHOICE_MASTERNO");
-  auto prizes = Prizes(PrizesOf(*scratch), call.Number("CONFIRM_RARITY_TICKET_MASTERNO") != 0 ? 11 : 0);
+  auto prizes = PrizesOf(*scratch, account, call.Number("CONFIRM_RARITY_TICKET_MASTERNO") != 0 ? 11 : 0);
   if (isLesson) std::erase_if(prizes, HasTechnique);  // which few newcomers are good at
   if (choice != 0) std::erase_if(prizes, [=](auto& prize) { return prize.masterno != choice; });
   for (int64_t i = 0; i < count && !prizes.empty(); ++i) {
@@ -403,7 +416,7 @@ void AnswerScratches(StandIn& server) {
     if (scratch == scratches.end()) call.result = ResultID::FAILED_SCRATCH_TYPE_MISMATCH;
     if (call.result != 0) return;
     const bool isPickup = scratch->gachaType == Value(GACHA_TYPE_PICKUPFIX);
-    const auto prizes = isPickup ? Candidates() : Prizes(PrizesOf(*scratch));
+    const auto prizes = isPickup ? Candidates() : PrizesOf(*scratch, call.account);
     for (auto& prize : prizes)
       reply.gachaItemInfoList.push_back(
           {ItemSerializer::CommonData::CommonDataConverter(prize)->Name, 100.0f / static_cast<float>(prizes.size())});

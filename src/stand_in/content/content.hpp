@@ -50,6 +50,7 @@ Tarvex::Common::O::Item::CharaItemCommon MakeSample(std::size_t place);  // the 
 Tarvex::Common::O::Item::CharaItemCommon MakeItem(Definition::Item::KindID kind, Definition::Item::TypeID type,
                                                   std::size_t place);
 Tarvex::Common::O::Item::CharaItemCommon MakeChip(int index);
+std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeClothes();  // for men, women and casts
 // By their names, with which arts and techniques have chips too.
 Tarvex::Common::O::Item::CharaItemCommon MakeChip(std::string_view name, int level);
 Tarvex::Common::O::Item::CharaItemCommon MakeWeapon(std::string_view name);
@@ -88,6 +89,7 @@ std::string MakePage(std::string_view path);  // of the web, for what the game e
 // What may be traded on the market, and the abilities that can be searched for, as it publishes them.
 std::string MarketProducts();
 std::string MarketAbilities();
+void AddAbilities(Tarvex::Common::O::Item::CharaItemCommon& weapon, const std::vector<int>& abilities);
 
 // For newcomers: what is lent for the first quest, and what the lessons after it are about.
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeLentChips();

@@ -21,7 +21,7 @@ constexpr struct {
   const char* name;
   int carryable, count;
 } Medicine[]{{"Small Tonic", 10, 10}, {"Large Tonic", 10, 4}, {"Star Drop", 5, 2}};
-enum class Stock { First, Gamma, Others };  // weapons of the other kinds, to try
+enum class Stock { First, Gamma, Others, Men };  // weapons of the other kinds, to try; clothes that only men wear
 // With its strikes, shots and techniques, or what protects from them; clothes have the number of their model.
 constexpr struct {
   KindID kind;
@@ -57,7 +57,12 @@ constexpr struct {
               {KindID::Weapon, TypeID::WeaponKatana, "Willow Katana", 3, {110, 0, 0}, Stock::Others},
               {KindID::Weapon, TypeID::WeaponBulletBow, "Yew Bow", 3, {0, 120, 0}, Stock::Others},
               {KindID::Weapon, TypeID::WeaponJetBoots, "Wind Boots", 3, {0, 0, 110}, Stock::Others},
-              {KindID::Weapon, TypeID::WeaponDualBlade, "Dusk Blades", 3, {110, 0, 0}, Stock::Others}};
+              {KindID::Weapon, TypeID::WeaponDualBlade, "Dusk Blades", 3, {110, 0, 0}, Stock::Others},
+              {KindID::Costume, TypeID::Costume1, "Field Coat", 3, {1}, Stock::Men},
+              {KindID::Costume, TypeID::Costume1, "Gala Coat", 7, {2}, Stock::Men},
+              {KindID::Parts, TypeID::PartsBody1, "Iron Body", 3, {40001}, Stock::Men},
+              {KindID::Parts, TypeID::PartsArm1, "Iron Arms", 3, {40001}, Stock::Men},
+              {KindID::Parts, TypeID::PartsLeg1, "Iron Legs", 3, {40001}, Stock::Men}};
 }  // namespace
 
 CharaItemCommon MakeItem(KindID kind, TypeID type, std::size_t place) {
@@ -119,8 +124,8 @@ CharaItemCommon MakeEquipment(std::size_t place) {
   const auto& [kind, type, name, rarity, figures, stock] = Equipment[place];
   CharaItemCommon item = MakeItem(kind, type, place);
   item.rarity = static_cast<uint8_t>(rarity);
-  item.enablemale = kind == KindID::Weapon || kind == KindID::Addon;
-  item.enablefemale = 1;
+  item.enablemale = kind == KindID::Weapon || kind == KindID::Addon || stock == Stock::Men;
+  item.enablefemale = stock != Stock::Men;
   item.flagrace = kind == KindID::Parts ? Casts : kind == KindID::Costume ? Humans : Everybody;
   item.flagjob = Everybody;
   item.saleValue = 100 * rarity;
@@ -180,9 +185,17 @@ std::vector<CharaItemCommon> MakeOtherWeapons() {
   return weapons;
 }
 
+std::vector<CharaItemCommon> MakeClothes() {
+  std::vector<CharaItemCommon> clothes;
+  for (std::size_t i = 0; i < std::size(Equipment); ++i)
+    if (Equipment[i].kind == KindID::Costume || Equipment[i].kind == KindID::Parts) clothes.push_back(MakeEquipment(i));
+  return clothes;
+}
+
 std::optional<CharaItemCommon> MakeGoods(int64_t masterNo, int64_t count) {
   auto goods = MakeFirstItems();
   std::ranges::move(MakeMagDevices(), std::back_inserter(goods));
+  AddEquipment(Stock::Men, goods);
   const auto found = std::ranges::find(goods, masterNo, &CharaItemCommon::masterno);
   if (found == goods.end()) return {};
   CharaItemCommon item = *found;

@@ -470,6 +470,16 @@ TEST_F(PrizesTest, TheBonusesOfLaterStagesComeWhenTheyArePromised) {
   }
 }
 
+TEST_F(PrizesTest, EverybodyDrawsClothesThatHeCanWear) {
+  account.character.sextype = Tarvex::Common::O::Character::SexType::Male;
+  Enter();
+  driver.Press("ScratchShortcut3");
+  driver.Wait(1);
+  driver.Press("ItemRateButton");
+  driver.Expect("Gala Coat");
+  driver.ExpectGone("Gala Dress");
+}
+
 TEST_F(PrizesTest, TheChancesAreThoseOfTheScratch) {
   Enter();
   for (auto& [scratch, prize, other] :
