@@ -5,15 +5,15 @@ using namespace Tarvex::Common::O::Response;
 
 // Help, and the social service with which the player can link his account.
 void AnswerPosts(StandIn& server) {
-  server.On([](StandInCall&, GetHelpInfoResponse& reply) {
-    reply.helpInfoList = {{"help_topic_quests", "https://help.example/quests"},
-                          {"help_topic_chips", "https://help.example/chips"}};
+  server.On([&server](StandInCall&, GetHelpInfoResponse& reply) {
+    reply.helpInfoList = {{"help_topic_quests", server.Url() + "pages/help/quests"},
+                          {"help_topic_chips", server.Url() + "pages/help/chips"}};
   });
-  server.On([](StandInCall& call, SnsResponse& reply) {
+  server.On([&server](StandInCall& call, SnsResponse& reply) {
     constexpr int linked = 3, mustLink = 600, postedBefore = 601, funForPost = 10;
     StandInAccount& account = call.account;
     const std::string& command = call.fields.at("SNS_TYPE");
-    if (command == "AUTH_URL") reply.url = "https://social.example/authorise";
+    if (command == "AUTH_URL") reply.url = server.Url() + "pages/social";
     if (command == "AUTH_CALLBACK") account.isSocialLinked = true;
     if (command == "POST") {
       if (!account.isSocialLinked)

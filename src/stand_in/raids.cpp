@@ -175,7 +175,8 @@ void Finish(StandInCall& call, UrgentQuestResultResponse& reply) {
     const auto summary = Summarize(account, *raid, quest);
     ended.questNo = static_cast<int32_t>(quest.number);
     ended.encountCharaName = summary->EncountCharaName;
-    ended.resultRank = summary->ElapsedTime < summary->ClearTimeThresholdS ? 3 : 2;
+    for (const int limit : {summary->ClearTimeThresholdS, summary->ClearTimeThresholdA, summary->ClearTimeThresholdB})
+      ended.resultRank += summary->ElapsedTime < limit;
     ended.clearTime = summary->ElapsedTime;
     ended.finishTime = DateTime::Now();
     ended.enemyId = summary->EnemyId;

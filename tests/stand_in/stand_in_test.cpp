@@ -25,7 +25,9 @@
 #include "net/messages/account.hpp"
 #include "net/messages/character_messages.hpp"
 #include "net/messages/chip_dictionary.hpp"
+#include "net/messages/expedition.hpp"
 #include "net/messages/friend.hpp"
+#include "net/messages/item_extras.hpp"
 #include "net/messages/item_messages.hpp"
 #include "net/messages/lobby.hpp"
 #include "net/messages/mail.hpp"
@@ -454,22 +456,67 @@ TEST_F(StandInTest, AQuestIsPaidOnceAndBringsWhatItsAnswerSays) {
 }
 
 // Also to whoever had them before this server gave anything for them, with the next victory.
-TEST_F(StandInTest, AllMedalsOfAStoryBringWhatIsPromised) {
+TEST_F(StandInTest, AllMedalsOfAnAreaBringWhatIsPromised) {
   LogIn();
   StandInAccount& account = server->account;
-  constexpr uint32_t quest = 7001101;
-  constexpr int companion = 1, story = 1;
-  const int64_t promised = MakeStoryReward(companion, story).masterno;
-  account.victories = {{1001001, 1}, {quest, 1}};
+  uint32_t quest = 0;
+  int64_t promised = 0;
   const auto win = [&](uint32_t medals) {
     account.orderedQuest = quest;
     const auto result =
         Await(Comm().CoCall(Api::QuestResult(1, medals, {}, 0, {}, New<Tarvex::Common::O::Quest::PlayReport>())));
     return std::ranges::count(result.response->resultItems, promised, [](auto& item) { return item.masterno; });
   };
-  EXPECT_EQ(win(2), 0);
-  EXPECT_EQ(win(3), 1);
-  EXPECT_EQ(win(3), 0);
+  for (auto [number, most] : {std::pair{7001101u, 3u}, {4001001u, 6u}}) {  // a story and a daily quest
+    const auto area = StandInQuests::Summarize(account, *StandInQuests::Find(quest = number).area);
+    const auto& bonus = dynamic_cast<const Tarvex::Common::O::Quest::VessaAreaClearState&>(*area.areaClearState);
+    promised = static_cast<int64_t>(bonus.bonusItems.at(0).bonusItemMasterNo);
+    account.victories = {{1001001, 1}, {quest, 1}};
+    EXPECT_EQ(win(most - 1), 0);
+    EXPECT_EQ(win(most), 1);
+    EXPECT_EQ(win(most), 0);
+  }
+}
+
+TEST_F(StandInTest, PresentsAreWhatWasAnnounced) {
+  LogIn();
+  StandInAccount& account = server->account;
+  account.acceptBox.clear();
+  const auto announced = Await(Comm().CoCall(Api::GetChipDictionaryPresent(1))).response->presentsStill;
+  Await(Comm().CoCall(Api::CheckNewChipInfo(1)));
+  Await(Comm().CoCall(Api::AddAC(1, "\"ac_500\"", "signature")));  // with a drive pass
+  std::vector<int64_t> ids;
+  for (auto& entry : account.acceptBox) ids.push_back(entry.id);
+  const auto coins = account.plumkinCoin, passes = account.recoveryPasses;
+  Await(Comm().CoCall(Api::ToAcceptBoxItems(1, 0, ids, {})));
+  EXPECT_EQ(account.plumkinCoin,
+            coins + announced.at(0).presentNum * static_cast<uint32_t>(account.dictionaryPresents));
+  EXPECT_EQ(account.recoveryPasses, passes + 1);
+}
+
+TEST_F(StandInTest, LaterExpeditionsFindMoreRareThings) {
+  LogIn();
+  StandInAccount& account = server->account;
+  constexpr int free = 0, once = 1, marsh = 2;
+  std::map<int, std::size_t> finds;
+  for (const int type : {free, once})
+    for (int i = 0; i < 100; ++i) {
+      account.ac = 100, account.expeditionsToBonus = 3;
+      account.counterDay.expeditions.assign(3, type == free ? 0 : 3);
+      const auto reply = Await(Comm().CoCall(Api::ExpeditionResult(1, static_cast<uint8_t>(type), marsh)));
+      finds[type] += reply.response->expeditionResultInfoList.at(0).items.size();
+    }
+  EXPECT_GT(finds[free], 100u);
+  EXPECT_GT(finds[once], finds[free]);
+}
+
+TEST(StandInMarketTest, AbilitiesMakeWeaponsStronger) {
+  const auto account = StandInAccount::New(true);
+  const auto strengthOf = [&](std::size_t offer) {
+    using Tarvex::Common::O::Item::WeaponExParams;
+    return dynamic_cast<const WeaponExParams&>(*account.offers.at(offer).charaItem->exparams).maxstrike;
+  };
+  EXPECT_EQ(strengthOf(0), strengthOf(1) + 10 + 20);  // the same blade without any
 }
 
 TEST_F(StandInTest, ATowerGivesAllThatWasEarned) {
