@@ -205,8 +205,10 @@ void AnswerAccount(StandIn& server) {
     *reply.charaDetailInfo = call.account.details;
   });
   server.On([](StandInCall& call, GetCharaInfoResponse& reply) { *reply.charaDetailInfo = call.account.details; });
-  server.On(
-      [](StandInCall& call, LinkageExpResponse& reply) { reply.requiredToMaxDrive = call.account.RecoverDrive(); });
+  server.On([](StandInCall& call, LinkageExpResponse& reply) {
+    reply.requiredToMaxDrive = call.account.RecoverDrive();
+    call.account.linkageExp = 0;  // the other game takes it, or players would be warned for ever that it is full
+  });
   server.On([](StandInCall& call, ChangeCharaJobResponse&) {
     const int64_t chosen = call.Number("CLASS");
     call.account.character.level = call.account.details.charaParameter.at(static_cast<std::size_t>(chosen)).level;

@@ -56,9 +56,12 @@ struct AccountWindow : CMotion::Possession {
 
 Task CoPaste(std::vector<Handle<UITextField>> fields, int length) {
   auto copied = New<std::optional<std::string>>();
-  CommonUtils::GetClipBoardComplex([copied](const std::string& text) { *copied = text; }, false, length);
+  CommonUtils::GetClipBoard([copied](const std::string& text) { *copied = Replace(Trim(text), "\r", ""); });
   co_await Within(2, [&] { return copied->has_value(); });
-  const std::string text = copied->value_or("");
+  std::string text = copied->value_or("");
+  const auto lines = Split(text, "\n");  // the lobby copies the ID with the phrase
+  if (lines.size() == 2 && lines[1].size() == PassPhraseLength) text = lines[fields.size() == 1 ? 0 : 1];
+  text = Substring(Replace(text, "\n", ""), 0, length);
   if (text.empty()) co_return;
   const std::size_t part = static_cast<std::size_t>(length) / fields.size();
   for (std::size_t i = 0; i < fields.size(); ++i)

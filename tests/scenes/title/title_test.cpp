@@ -552,7 +552,10 @@ TEST_F(TitleTest, AnAccountMovesByItsPassPhrase) {
   TypePhrase("0000000000009999");
   driver.Press("UISendButton");
   driver.Press("UIDialogCloseButton");  // the server knows another one
-  TypePhrase("0000000000001001");
+  driver.Type("GameID", "");
+  PlatformFeed::Device().clipboard = "PLAYER0001\r\n0000000000001001";  // as the other device has copied it
+  driver.Press("UIPasteButton");
+  driver.Press("UIPasteButton2");
   driver.Press("UISendButton");
   driver.Press("UIDialogCloseButton");
   driver.Expect("LobbyScene");
