@@ -135,7 +135,6 @@ struct StandInAccount : StandInMonth {
   uint32_t orderedRaid = 0;
   std::vector<Tarvex::Common::O::Response::UrgentQuestLobbyInfo> endedRaids;  // that the player hasn't heard of
   std::vector<int32_t> triggers{1, 3, 1};                                     // super, absolute, underworld
-  bool isOfMaker = false;  // a linked account, with premium scratches
   uint32_t gachaPoints = 0, scratchTickets = 0, pickupTickets = 1;
   std::vector<uint32_t> rarityTickets;  // for 11, 12 and 13 stars
   struct Drawn {
@@ -226,8 +225,8 @@ struct StandInAccount : StandInMonth {
          recoveryPasses, pointPasses, actionPasses, scapeDolls, shopTickets, receipts, paidMonth, paidThisMonth,
          birthYear, birthMonth, tutorialFlags, commonEventFlag, storyEventFlags, comment, friends, guests,
          hasEnteredCode, inviteRewards, loginDays, lastBonus, expToVeltrane, expToMain, chipDepot, sharedDepot,
-         victories, orderedQuest, companion, driveTime, tower, raids, orderedRaid, endedRaids, triggers, isOfMaker,
-         gachaPoints, scratchTickets, pickupTickets, rarityTickets, scratches, raidPoints, boxes, pickupChoice, letters,
+         victories, orderedQuest, companion, driveTime, tower, raids, orderedRaid, endedRaids, triggers, gachaPoints,
+         scratchTickets, pickupTickets, rarityTickets, scratches, raidPoints, boxes, pickupChoice, letters,
          receivedRequests, sentRequests, helperComment, balloonType, isSocialLinked, lastPost, posts, marketPassword,
          offers, sales, lastOffer, counterDay, doneOrders, expeditionsToBonus, collectSheets, lastExtremePass,
          lastCoinPass, knownChips, dictionaryPresents, premiumTime, greetedCompanions, extraDriveTime, lastGone,

@@ -113,7 +113,7 @@ std::vector<GachaCategory> MakeScratches(const StandInAccount& account) {
     scratch.gachaName = "Points";
   }
   for (auto ticket : {TICKET_TYPE_NORMAL, TICKET_TYPE_GOLD}) {  // for accounts of the maker
-    if (!account.isOfMaker) break;
+    if (!account.isWithMaker) break;
     auto& premium = add(GACHA_TYPE_MAIN_AC, GACHA_FLAG_MAIN, ticket, 100, 1000);
     premium.gachaName = ticket == TICKET_TYPE_GOLD ? "Gold" : "Premium";
     premium.needMainTicketNum = 1, premium.needMainTicket11Num = 10;

@@ -98,9 +98,9 @@ TEST_F(PrizesTest, AgainPaysOnceMore) {
 }
 
 TEST_F(PrizesTest, SayWhatIsNewAndWhatIsSpecial) {
-  account.isOfMaker = true, account.ac = 1000;
+  account.ac = 1000;
   Enter();
-  Global::system->AccountType = GlobalLoginSequence::IDType::TypeKestromID;
+  LogInWithMaker();
   constexpr int Ember = 1, Blaze = 11;
   server.On([](StandInCall& call, Tarvex::Common::O::Response::DoGachaResponse& reply) {
     for (int chip : {Ember, Blaze, Ember})

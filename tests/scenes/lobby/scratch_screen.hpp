@@ -8,6 +8,7 @@
 #include "scenes/lobby/scratch/scratch_scene.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
+#include "state/global_system.hpp"
 #include "support/run_until.hpp"
 
 // The screens of the scratches, with a player who knows his balances.
@@ -24,6 +25,10 @@ struct ScratchScreen : LobbyScreen {
     Open(scene);
     driver.Expect("UIReturnButton");
     driver.Wait(1);
+  }
+  void LogInWithMaker() {
+    account.isWithMaker = true;
+    Global::system->AccountType = GlobalLoginSequence::IDType::TypeKestromID;
   }
   void Pay(std::string_view button) {
     driver.Press(button);

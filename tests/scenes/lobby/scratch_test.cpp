@@ -239,12 +239,11 @@ TEST_F(ScratchTest, PremiumScratchesAreForLinkedAccountsAndTakeTickets) {
       {Definition::Item::KindID::Stack, Definition::Item::TypeID::StackPass, {}, 6});
   tickets.param0 = 11, tickets.icon = "0";
   account.Give(tickets);
-  account.isOfMaker = true;
   Enter();
   driver.Press("VELTRANEButton");
   driver.Expect("linked");
   driver.Press("UIDialogCloseButton");
-  Global::system->AccountType = GlobalLoginSequence::IDType::TypeKestromID;
+  LogInWithMaker();
   Enter();
   driver.Press("VELTRANEButton");
   driver.Wait(1);
@@ -256,7 +255,7 @@ TEST_F(ScratchTest, PremiumScratchesAreForLinkedAccountsAndTakeTickets) {
 }
 
 TEST_F(ScratchTest, PremiumScratchesThatGiveMedalsCanBeDrawnFromAgain) {
-  account.isOfMaker = true, account.ac = 1000;
+  account.ac = 1000;
   server.On([](StandInCall& call, DoGachaResponse& reply) {
     reply.gachaItemList.push_back(
         {.gachaItem = New<Tarvex::Common::O::Item::CharaItemCommon>(*call.account.Give(MakeChip(1)))});
@@ -264,7 +263,7 @@ TEST_F(ScratchTest, PremiumScratchesThatGiveMedalsCanBeDrawnFromAgain) {
     reply.UpdateEnablePhotonGem = 1, reply.UpdatePhotonGem = 5;
   });
   Enter();
-  Global::system->AccountType = GlobalLoginSequence::IDType::TypeKestromID;
+  LogInWithMaker();
   Enter();
   driver.Press("VELTRANEButton");
   driver.Wait(1);
