@@ -161,7 +161,8 @@ void StandInAccount::UpdateChips() {
       const auto same = std::ranges::find(known, item.masterno, &CharaItemCommon::masterno);
       if (!extras || same == known.end()) continue;
       const auto updated = ::New<ChipExParams>(*extras);
-      updated->chipAwakening = dynamic_cast<const ChipExParams&>(*same->exparams).chipAwakening;
+      const auto& now = dynamic_cast<const ChipExParams&>(*same->exparams);
+      updated->chipAwakening = now.chipAwakening, updated->boostSkill = now.boostSkill;
       item.exparams = Ref<CharaItemExParams>(updated);
       TellBond(item);
     }

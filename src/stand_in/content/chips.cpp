@@ -1,11 +1,13 @@
 #include <algorithm>
 #include <map>
 
+#include "base/format.hpp"
 #include "content/records/regulation_chip.hpp"
 #include "content/records/text.hpp"
 #include "content/text_database.hpp"
 #include "definitions/chip_ability.hpp"
 #include "definitions/function_id.hpp"
+#include "definitions/function_param_type_id.hpp"
 #include "definitions/sp_attack_id.hpp"
 #include "model/item/chip.hpp"
 #include "model/item/master_no.hpp"
@@ -42,6 +44,14 @@ constexpr struct {
                {SpAttackID::TEC_Nazonde, "Standing Storm", 10}, {SpAttackID::TEC_Grantz, "Falling Light", 25},
                {SpAttackID::TEC_Megido, "Drifting Night", 20},  {SpAttackID::TEC_Resta, "Shared Meal", 30},
                {SpAttackID::TEC_Nabarta, "Cold Breath", 10}};
+// What a chip does under another one, by its ability.
+constexpr struct {
+  Definition::FunctionParamTypeID raised;
+  int percent;
+  const char *name, *figure;
+} LinkSkills[]{{Definition::FunctionParamTypeID::Attack, 5, "Strength", "Attack"},
+               {Definition::FunctionParamTypeID::Defence, 10, "Guard", "Defence"}};
+const auto& LinkSkillOf(int ability) { return LinkSkills[static_cast<std::size_t>(ability) % std::size(LinkSkills)]; }
 constexpr int HighestLevel = 30, HighestReleased = 40, HighestAwakened = 60;
 
 // What there is in this world. Its index is its place here, from 1.
@@ -114,7 +124,9 @@ Ref<ChipExParams> MakeExtras(std::size_t place) {
   extras->chipSlotNum = std::min(chip.rarity / 2, 3);
   extras->boostSkill = New<ChipBoostSkill>();
   extras->boostSkill->skillCost = chip.rarity / 3;
-  extras->boostSkill->skillType = 1;  // makes the player stronger
+  extras->boostSkill->skillType = static_cast<int32_t>(Definition::LinkSkillFunctionID::PlayerParamUp1);
+  extras->boostSkill->skillParam1 = static_cast<int32_t>(LinkSkillOf(extras->abilityid).raised);
+  extras->boostSkill->skillValue1 = LinkSkillOf(extras->abilityid).percent;
   extras->boostSkill->abilityid = extras->abilityid;
   if (chip.nextForm != 0) {
     extras->evolutionid = chip.nextForm;
@@ -220,6 +232,16 @@ void AddChips(StandInContent& content) {
   for (int id = FirstArt; auto& art : StandInArt::All())
     addAttack(id++, art.function, art.attack, 20).LimitWeapons = art.weapons;
   content.regulation.Add(Contents::RegulationID::Chip_AbilityActiveParameter, abilities);
+  RashArtsExplain::Format links;
+  for (auto& ability : abilities.Information) {
+    const auto& [raised, percent, name, figure] = LinkSkillOf(ability.ID);
+    auto key = New<Assign::TypeInt>();
+    key->Param = ability.ID;
+    auto& row = links.Information.emplace_back();
+    row.Assign = Ref<Contents::Text::Base::Assign>(key);
+    row.ExplainShort = name, row.ExplainLong = Format("{0} +{1} %", figure, percent);
+  }
+  content.text.Add(Contents::TextID::ChipExplain_BoostSkillExplain, links);
   Chip_AbilityLevelBonusParameter::Format levels;
   levels.Information = New<Chip_AbilityLevelBonusParameter::Information>();
   content.regulation.Add(Contents::RegulationID::Chip_AbilityLevelBonusParameter, levels);

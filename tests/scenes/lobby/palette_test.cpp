@@ -9,6 +9,7 @@
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "state/palette_edits.hpp"
+#include "status/palette_status.hpp"
 #include "ui/quick_menu.hpp"
 
 using Definition::Item::ChipSlot;
@@ -58,6 +59,19 @@ TEST_F(PaletteTest, TheServerHearsOfChangesWhenThePlayerLeaves) {
   driver.Press("UIReturnButton");
   driver.Expect("LobbyScene");
   EXPECT_EQ(Calls("ChangeMobilePalette"), 1);
+}
+
+TEST_F(PaletteTest, ALinkedChipMakesThePlayerStronger) {
+  constexpr int64_t tower = 20000009;
+  auto& palette = server.account.details.palettes[0];
+  palette.chipslot0 = Star;
+  const auto defence = [this] {
+    LogIn();
+    return GameCalc::PaletteStatus(false).Status.Defense;
+  };
+  const int before = defence();
+  palette.childrenChip = {{.parentItemNo = Star, .childItemNos = {tower, 0, 0}}};
+  EXPECT_GT(defence(), before);
 }
 
 TEST_F(PaletteTest, SaysWhyAChipDoesNotGoIntoTheSlot) {
