@@ -135,7 +135,9 @@ std::vector<int32_t> NewCompanions(const StandInAccount& account) {
 
 bool StandInStories::IsOpen(const StandInAccount& account, const StandInArea& area) {
   const auto& [companion, number, opener] = area.story;
-  return opener != 0 && account.HasWon(opener) && number <= Friendship(account, companion).OpenStories();
+  const auto isLived = [&](const StandInArea& story) { return account.HasWon(story.quests.back().number); };
+  const bool isNext = number == 1 || isLived(*(&area - 1)) || isLived(area);  // some were lived in another order
+  return isNext && opener != 0 && account.HasWon(opener) && number <= Friendship(account, companion).OpenStories();
 }
 
 bool StandInStories::HasUnfinished(const StandInAccount& account) {

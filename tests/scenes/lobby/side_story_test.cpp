@@ -276,6 +276,19 @@ TEST(StandInStories, FriendshipGrowsWithVictoriesAndStories) {
   }
 }
 
+TEST(StandInStories, StoriesAreLivedInTheirOrder) {
+  StandInAccount account = StandInAccount::New(true);
+  Befriend(account, Ember, 3, 4, 100);
+  constexpr uint32_t openers[]{1001001, 1001002, 5021101, 1001003}, second = 7001201, third = 7001301, fourth = 7001401;
+  for (const uint32_t quest : openers) account.victories.push_back({quest, 1});
+  const auto isOpen = [&](uint32_t quest) { return StandInStories::IsOpen(account, *StandInQuests::Find(quest).area); };
+  account.victories.push_back({second, 1});
+  EXPECT_TRUE(isOpen(third));
+  EXPECT_FALSE(isOpen(fourth));
+  account.victories.push_back({fourth, 1});  // before there was an order
+  EXPECT_TRUE(isOpen(fourth));
+}
+
 // Her stories are lived through only once: a friendship that ended with her chip could never grow again.
 TEST(StandInStories, CompanionsRememberThePlayerWhenTheyComeBack) {
   StandInAccount account = StandInAccount::New(true);
