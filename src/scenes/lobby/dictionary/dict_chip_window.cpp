@@ -71,7 +71,8 @@ void DictChipWindow::Draw(ChipPalette& card, ChipPaletteParameter& entry) {
   card.iconNew->object->SetActive(data.chipState == ChipDictionaryState::Miravel);  // nobody has looked at it yet
   card.iconLevelMax->SetActive(false);
   card.level->Hide();
-  const bool isSorted = card.value->object->IsActiveSelf();  // by what the card shows
+  // By what the card shows. That of material shows how much of it there is, which nobody asks here.
+  const bool isSorted = card.value->object->IsActiveSelf() && !entry.chip->IsMaterialChip();
   if (entry.newSortType == NewChipSortType::Cost)
     card.value->Show(entry.chip->Spec.Cost, 2);
   else if (!isSorted)

@@ -71,9 +71,11 @@ std::string KindOf(const Area& area) {
 }
 
 std::string BonusStars(const Area& area) {
-  std::string stars = "Info ";
-  for (std::size_t i = 0; i < 2; ++i) stars += i < area.BonusItems.size() && area.BonusItems[i].IsAcquired ? "★" : "☆";
-  return stars;
+  constexpr std::size_t most = 2;
+  std::string stars;
+  for (std::size_t i = 0; i < std::min(most, area.BonusItems.size()); ++i)
+    stars += area.BonusItems[i].IsAcquired ? "★" : "☆";
+  return stars.empty() ? "Info" : "Info " + stars;
 }
 
 std::string SubTitleOf(const Area& area) {
