@@ -35,6 +35,12 @@ bool AreAllThere(StandInCall& call, std::string_view field) {
   return call.result == 0;
 }
 
+// Whatever isn't money has a price: a player who has no room for it can't get rid of it otherwise.
+int64_t PriceOf(const AcceptBoxParams& entry) {
+  const auto kind = ItemSerializer::MasterNO::LongToMasterNO(entry.masterNo).Kind;
+  return kind == KindID::Corran || kind == KindID::Charges ? 0 : std::max(50 * entry.rarity, 5) * entry.num;
+}
+
 void TellAbilities(AcceptBoxParams& entry, const CharaItemCommon& goods) {
   Parameter::Item::Weapon::Dynamic state;  // that of units begins with the same
   ItemSerializer::ReadWords(goods, state);
@@ -95,6 +101,15 @@ bool Receive(StandInAccount& account, const AcceptBoxParams& entry, ToAcceptBoxI
 }  // namespace
 
 void StandInAccount::Deliver(const CharaItemCommon& goods, int64_t count, const std::string& reason) {
+  const auto isSame = [&](auto& entry) {
+    return entry.masterNo == goods.masterno && entry.body == reason &&
+           entry.num + count <= StandInGoods::CarryableOf(goods);
+  };
+  const auto known = StandInGoods::IsStack(goods) ? std::ranges::find_if(acceptBox, isSame) : acceptBox.end();
+  if (known != acceptBox.end()) {  // friends and expeditions bring the same again and again
+    known->num += count;
+    return;
+  }
   auto& entry = acceptBox.emplace_back();
   for (auto& other : acceptBox) entry.id = std::max(entry.id, other.id + 1);
   entry.masterNo = goods.masterno;
@@ -107,7 +122,6 @@ void StandInAccount::Deliver(const CharaItemCommon& goods, int64_t count, const 
   entry.sendDate = DateTime::Now();
   entry.endDate = entry.expirationDate = DateTime{DateTime::UnsetTicks};
   const auto kind = ItemSerializer::MasterNO::LongToMasterNO(goods.masterno).Kind;
-  if (kind != KindID::Corran && kind != KindID::Charges) entry.salePrice = 50 * goods.rarity * count;
   if (kind == KindID::Weapon || kind == KindID::Addon) TellAbilities(entry, goods);
   entry.isAutoSell = !StandInGoods::IsMaterialChip(goods) && IsToBeSold(autoSell, entry);
 }
@@ -126,6 +140,7 @@ void StandInAccount::DeliverFirst() {
 
 void AnswerAcceptBox(StandIn& server) {
   server.On([](StandInCall& call, AcceptBoxItemsResponse& reply) {
+    for (auto& entry : call.account.acceptBox) entry.salePrice = PriceOf(entry);
     reply.acceptBoxList = call.account.acceptBox;
     reply.eternalJewelNum = call.account.eternalJewels;
     reply.rareEnemyPoint = call.account.rareEnemyPoints;

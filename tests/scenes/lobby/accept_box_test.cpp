@@ -102,6 +102,23 @@ TEST_F(AcceptBoxTest, SellsAndForgetsWhatIsTickedOnlyWhenToldTo) {
   driver.Expect("LobbyScene");
 }
 
+// Friends bring the same again and again. With 300 deliveries nobody may go on quests.
+TEST_F(AcceptBoxTest, MedicineForWhichThereIsNeverRoomPilesUpSlowlyAndCanBeSold) {
+  auto& box = server.account.acceptBox;
+  box.clear();
+  for (int i = 0; i < 12; ++i) server.account.Deliver(MakeSample(10), 1, "From a friend");
+  Open("LobbyAcceptBoxScene");
+  driver.Press("UISaletButton");
+  driver.Press("CheckButton0");
+  driver.Press("CheckButton1");
+  const auto corran = server.account.details.corran;
+  driver.Press("SelectSellButton");
+  driver.Press("UIDialogYesButton");
+  driver.Press("UIDialogCloseButton");
+  EXPECT_TRUE(box.empty());
+  EXPECT_EQ(server.account.details.corran, corran + 12 * 5);
+}
+
 TEST_F(AcceptBoxTest, WhatHasNoRoomStaysAndLeadsToTheShop) {
   server.account.details.packMax = 1;
   Open("LobbyAcceptBoxScene");
