@@ -170,7 +170,6 @@ struct StandInAccount : StandInMonth {
     int32_t product = 0, count = 0;
     FIELDS(Exchange, NoBase, product, count)
   };
-  std::vector<Exchange> exchanges;
   struct Letter {
     Tarvex::Common::O::Mail::MailListParam head;
     Tarvex::Common::O::Response::GetMailBody body;
@@ -202,7 +201,9 @@ struct StandInAccount : StandInMonth {
     int32_t victories = 0, draws = 0, chipsGrown = 0, weaponsGrown = 0;
     std::vector<int32_t> ordersDone;
     bool hasSeenOrders = false;
-    FIELDS(CounterWeek, NoBase, monday, victories, draws, chipsGrown, weaponsGrown, ordersDone, hasSeenOrders)
+    std::vector<Exchange> exchanges;
+    FIELDS(CounterWeek, NoBase, monday, victories, draws, chipsGrown, weaponsGrown, ordersDone, hasSeenOrders,
+           exchanges)
   } counterWeek;
   std::vector<std::string> doneOrders;  // since the player has looked at his orders
   int32_t expeditionsToBonus = 3;
@@ -219,8 +220,8 @@ struct StandInAccount : StandInMonth {
   int32_t premiumTime = 0;         // until when the account has premium status, in Unix seconds
   std::vector<Tarvex::Common::O::Response::RankingTitle> titles;  // that the player has earned in rankings
   bool hasNewTitles = false;
-  FIELDS(StandInAccount, StandInMonth, eternalJewels, companionPoints, rareEnemyPoints, exchanges, titles, hasNewTitles,
-         leisure, leisureRefill, digested, diceRound, loadedDice, pets, linkageExp, darkerBlasts, acceptBox, autoSell,
+  FIELDS(StandInAccount, StandInMonth, eternalJewels, companionPoints, rareEnemyPoints, titles, hasNewTitles, leisure,
+         leisureRefill, digested, diceRound, loadedDice, pets, linkageExp, darkerBlasts, acceptBox, autoSell,
          tradeSetting, veltraneID, userNo, isOnOtherDevice, isWithMaker, character, details, fun, ac, plumkinCoin,
          recoveryPasses, pointPasses, actionPasses, scapeDolls, shopTickets, receipts, paidMonth, paidThisMonth,
          birthYear, birthMonth, tutorialFlags, commonEventFlag, storyEventFlags, comment, friends, guests,

@@ -111,7 +111,7 @@ void AnswerLobby(StandIn& server) {
   });
   server.On([](StandInCall& call, GetQuickMenuInfoResponse& reply) { reply.quickMenuInfo = TellMarks(call.account); });
   server.On([](StandInCall& call, GetLoginBonusResponse& reply) {
-    constexpr int gift = 100;
+    constexpr int gift = 100, coins = 3;
     StandInAccount& account = call.account;
     auto& bonus = *(reply.loginBonus = New<Tarvex::Common::O::LoginBonus::LoginBonusInfo>());
     if (account.IsBonusDue()) {
@@ -119,8 +119,10 @@ void AnswerLobby(StandIn& server) {
       ++account.loginDays;
       account.fun += gift;
       bonus.loginFunPoint = gift;
+      account.plumkinCoin += bonus.loginPhotonGem = coins;  // areas bring them only once
     }
     bonus.loginBonusListFun.assign(5, gift);  // each day of the card
+    bonus.loginBonusListPlumkinMedal.assign(5, coins);
     bonus.userLoginDays = bonus.charaLoginDays = account.loginDays;
     bonus.fun = account.fun, bonus.plumkinMedal = account.plumkinCoin;
   });

@@ -30,9 +30,11 @@ void StandInAccount::Renew() {
     lastMonth = std::exchange(current, {.month = thisMonth});
   if (counterWeek.monday != thisMonday) counterWeek = {.monday = thisMonday};
   if (counterDay.date != today) {
+    if (character.charano != 0 && counterDay.date != DateTime()) {  // what was sold on the market is there again
+      std::erase_if(offers, [this](auto& offer) { return offer.shopUserNo != userNo; });
+      OpenMarket();
+    }
     counterDay = {.date = today};
-    const auto isOfOthers = [this](auto& offer) { return offer.shopUserNo != userNo; };
-    if (character.charano != 0 && std::ranges::none_of(offers, isOfOthers)) OpenMarket();  // everything was sold
   }
 
   // A mag uses up a point of energy each second. It is counted by the minute, as every change writes the account's

@@ -41,6 +41,7 @@ std::vector<CharaItemCommon> Prizes() {
     return master.Kind == KindID::Chip && chip.IsMaterialChip();
   });
   std::ranges::move(MakeRareChips(), std::back_inserter(prizes));
+  std::ranges::move(MakeMagDevices(), std::back_inserter(prizes));
   return prizes;
 }
 std::vector<CharaItemCommon> Prizes(KindID kind, int rarity = 0) {  // at least as rare

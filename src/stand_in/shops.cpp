@@ -42,7 +42,7 @@ struct Offer {
   int64_t goods;
   int number;
   RecycleShopItemCondition price;
-  int limit = -1;  // how often
+  int limit = -1;  // how often in a week
   int searchType = 8;
 };
 
@@ -100,11 +100,12 @@ RecycleShopItem MakeProduct(const Offer& offer, const StandInAccount& account) {
   product.item = New<CharaItemCommon>(MakeGoods(offer.goods, offer.number).value_or(money));
   product.number = offer.number;
   product.conditions.push_back(offer.price);
-  product.timeLimit = DateTime{Forever};
+  product.timeLimit = offer.limit < 0 ? DateTime{Forever} : account.counterWeek.monday.AddDays(7);
   product.shopId = offer.shop;
   product.SearchType = offer.searchType;
-  const auto done = std::ranges::find(account.exchanges, offer.product, &StandInAccount::Exchange::product);
-  product.exchangeableNum = offer.limit - (offer.limit < 0 || done == account.exchanges.end() ? 0 : done->count);
+  const auto& exchanges = account.counterWeek.exchanges;
+  const auto done = std::ranges::find(exchanges, offer.product, &StandInAccount::Exchange::product);
+  product.exchangeableNum = offer.limit - (offer.limit < 0 || done == exchanges.end() ? 0 : done->count);
   return product;
 }
 
@@ -207,8 +208,9 @@ void Trade(StandInCall& call, RecycleItemResponse& reply) {
       }
       reply.buyProducts.push_back(*account.Give(*goods));
     }
-  auto done = std::ranges::find(account.exchanges, offer->product, &StandInAccount::Exchange::product);
-  if (done == account.exchanges.end()) done = account.exchanges.insert(done, {offer->product, 0});
+  auto& exchanges = account.counterWeek.exchanges;
+  auto done = std::ranges::find(exchanges, offer->product, &StandInAccount::Exchange::product);
+  if (done == exchanges.end()) done = exchanges.insert(done, {offer->product, 0});
   done->count += static_cast<int32_t>(orders);
   const auto product = MakeProduct(*offer, account);
   reply.exchangeInfoList.push_back({product.productID, product.timeLimit, product.exchangeableNum});

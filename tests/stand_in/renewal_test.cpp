@@ -7,10 +7,13 @@
 #include "engine/http.hpp"
 #include "net/messages/collect_file.hpp"
 #include "net/messages/daily_order.hpp"
+#include "net/messages/exchange_shop.hpp"
 #include "net/messages/friend.hpp"
 #include "net/messages/lobby.hpp"
+#include "net/messages/login_bonus.hpp"
 #include "net/messages/raid.hpp"
 #include "stand_in/stand_in.hpp"
+#include "state/wallet.hpp"
 #include "support/run_until.hpp"
 #include "support/temporary_folder.hpp"
 
@@ -120,7 +123,7 @@ TEST_F(RenewalTest, EventsBeginAnewEachMonthAndTheLastOnesStillPay) {
   EXPECT_EQ(server.account.acceptBox.size(), deliveries + 1);
 }
 
-TEST_F(RenewalTest, MagsGetHungryAndAnEmptyMarketFillsAgain) {
+TEST_F(RenewalTest, MagsGetHungryAndTheMarketFillsAgain) {
   SetDate(4, 1);
   StandIn server(folder.path / "account.json");
   auto& energy = server.account.details.mags.at(0).energy;
@@ -129,17 +132,18 @@ TEST_F(RenewalTest, MagsGetHungryAndAnEmptyMarketFillsAgain) {
   const auto goods = offers.size();
   const auto visit = [&] { Ask<GetLobbyInfoResponse>(server, "GetLobbyInfo", {}); };
   visit();
-  offers.clear();
+  offers.resize(2);
+  offers.front().shopUserNo = server.account.userNo;
   for (int i = 0; i < 3; ++i) {  // however often he looks
     now = now.AddSeconds(90);
     visit();
   }
   EXPECT_EQ(energy, 2400 - 240);
-  EXPECT_TRUE(offers.empty());
+  EXPECT_EQ(offers.size(), 2);
   SetDate(4, 2);
   visit();
   EXPECT_EQ(energy, 0);
-  EXPECT_EQ(offers.size(), goods);
+  EXPECT_EQ(offers.size(), goods + 1) << "his own stays";
   energy = 600;
   SetDate(4, 1);  // the clock is set back
   visit();
@@ -162,4 +166,30 @@ TEST_F(RenewalTest, FriendsRestForAWhile) {
   EXPECT_EQ(wait(0), "0, 1 min");
   EXPECT_EQ(wait(89), "0, 0 min");
   EXPECT_EQ(wait(90), "1, 0 min");
+}
+
+TEST_F(RenewalTest, ThereAreNewCoinsEachDayAndExchangesEachWeek) {
+  SetDate(4, 4);
+  StandIn server(folder.path / "account.json");
+  StandInAccount& account = server.account;
+  const auto exchangesLeft = [&] {  // of what can be had once a week
+    std::string left;
+    const auto shop = Ask<GetRecycleShopItemListResponse>(server, "GetRecycleShopItemList", {{"SHOPID", "2"}});
+    for (auto& product : shop->recycleShopItem)
+      if (product.exchangeableNum >= 0)
+        left += Format("{0} until {1}", product.exchangeableNum, product.timeLimit.ToText("M/d"));
+    return left;
+  };
+  const uint32_t coins = account.plumkinCoin;
+  account.raidPoints = 600;
+  Ask<RecycleItemResponse>(
+      server, "RecycleItem",
+      {{"PRODUCTID", "7"}, {"ORDERNUM", "1"}, {"NUM", "300"}, {"POINTMASTERNO", std::to_string(Wallet::Charge(9))}});
+  EXPECT_EQ(exchangesLeft(), "0 until 4/6");
+  for (int visit = 0; visit < 2; ++visit) Ask<GetLoginBonusResponse>(server, "GetLoginBonus", {});
+  EXPECT_EQ(account.plumkinCoin, coins + 3);
+  SetDate(4, 6);
+  EXPECT_EQ(exchangesLeft(), "1 until 4/13");
+  Ask<GetLoginBonusResponse>(server, "GetLoginBonus", {});
+  EXPECT_EQ(account.plumkinCoin, coins + 6);
 }
