@@ -244,7 +244,7 @@ TEST_F(QuestCounterTest, WhoeverRestsStaysAtHome) {
   server.account.friends[0].useable = 0, server.account.friends[0].waittime = 60;
   Enter();
   Press({"UIQuestButton_0", "UIQuestButton_0"});
-  driver.Expect("Back in 1:1");
+  driver.Expect("Back in 1 h 1 min");
   driver.Press("UIFellowButton0");
   driver.Expect("Friend: Charles");
 
@@ -254,7 +254,7 @@ TEST_F(QuestCounterTest, WhoeverRestsStaysAtHome) {
   Press({"UIQuestButton_0", "UIQuestButton_0"});
   driver.Expect("Katherine");  // a guest
   driver.Press("TabButton0");
-  driver.Expect("Back in 1:1");
+  driver.Expect("Back in 1 h 1 min");
   server.account.rests = {{server.account.friends[0].userno, DateTime::Now().AddSeconds(600)}};
   Scene::Message("EXAction_Info");
   driver.Press("UIDialogUseFullRecoveryPass");
