@@ -170,9 +170,10 @@ void AnswerAcceptBox(StandIn& server) {
     for (auto& number : call.List("ACCEPTBOXID")) {
       const int64_t id = TryParse<int64_t>(number).value_or(0);
       const AcceptBoxParams* entry = Find(call.account, id);
-      const bool isSold = entry && entry->salePrice > 0;
+      const int64_t price = entry ? PriceOf(*entry) : 0;  // there may be more of it than when it was listed
+      const bool isSold = price > 0;
       (isSold ? reply.acceptBoxIds : reply.failedAcceptBoxIds).push_back(id);
-      if (isSold) reply.pointCommon->corran += entry->salePrice;
+      if (isSold) reply.pointCommon->corran += price;
     }
     call.account.details.corran += reply.pointCommon->corran;
     std::erase_if(call.account.acceptBox,
