@@ -41,6 +41,27 @@ int64_t PriceOf(const AcceptBoxParams& entry) {
   return kind == KindID::Corran || kind == KindID::Charges ? 0 : std::max(50 * entry.rarity, 5) * entry.num;
 }
 
+// Deliveries are taken whole. If the pack has room for a part of a pile only, that part lies beside it.
+void DividePiles(StandInAccount& account) {
+  auto& box = account.acceptBox;
+  for (std::size_t i = 0; i < box.size(); ++i) {
+    const int64_t masterNo = box[i].masterNo;
+    if (ItemSerializer::MasterNO::LongToMasterNO(masterNo).Kind != KindID::Stack) continue;
+    const auto goods = MakeGoods(masterNo, 1);
+    if (!goods || !account.HasRoomFor(*goods)) continue;
+    const auto& pack = account.details.itemsInPack;
+    const auto held = std::ranges::find(pack, masterNo, &CharaItemCommon::masterno);
+    const int room = StandInGoods::CarryableOf(*goods) - (held == pack.end() ? 0 : StandInGoods::CountOf(*held));
+    if (std::ranges::any_of(box, [=](auto& entry) { return entry.masterNo == masterNo && entry.num <= room; }))
+      continue;
+    AcceptBoxParams part = box[i];
+    part.id = std::ranges::max(box, {}, &AcceptBoxParams::id).id + 1;
+    part.num = room;
+    box[i].num -= room;
+    box.push_back(part);
+  }
+}
+
 void TellAbilities(AcceptBoxParams& entry, const CharaItemCommon& goods) {
   Parameter::Item::Weapon::Dynamic state;  // that of units begins with the same
   ItemSerializer::ReadWords(goods, state);
@@ -140,6 +161,7 @@ void StandInAccount::DeliverFirst() {
 
 void AnswerAcceptBox(StandIn& server) {
   server.On([](StandInCall& call, AcceptBoxItemsResponse& reply) {
+    DividePiles(call.account);
     for (auto& entry : call.account.acceptBox) entry.salePrice = PriceOf(entry);
     reply.acceptBoxList = call.account.acceptBox;
     reply.eternalJewelNum = call.account.eternalJewels;

@@ -3,6 +3,7 @@
 #include "definitions/global.hpp"
 #include "lobby_screen.hpp"
 #include "stand_in/content/content.hpp"
+#include "stand_in/pack.hpp"
 #include "state/global_account.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
@@ -117,6 +118,24 @@ TEST_F(AcceptBoxTest, MedicineForWhichThereIsNeverRoomPilesUpSlowlyAndCanBeSold)
   driver.Press("UIDialogCloseButton");
   EXPECT_TRUE(box.empty());
   EXPECT_EQ(server.account.details.corran, corran + 12 * 5);
+}
+
+TEST_F(AcceptBoxTest, OfAPileThatIsTooLargeComesWhatFits) {
+  constexpr std::size_t tonic = 10;
+  auto& pack = server.account.details.itemsInPack;
+  auto& held =
+      *std::ranges::find(pack, MakeSample(tonic).masterno, &Tarvex::Common::O::Item::CharaItemCommon::masterno);
+  StandInGoods::SetCount(held, 7);
+  auto& box = server.account.acceptBox;
+  box.clear();
+  for (int i = 0; i < 8; ++i) server.account.Deliver(MakeSample(tonic), 1, "From a friend");
+  Open("LobbyAcceptBoxScene");
+  driver.Press("ReceiveInBulkButton");
+  driver.Press("UIDialogCloseButton");
+  EXPECT_EQ(StandInGoods::CountOf(held), 10);
+  ASSERT_EQ(box.size(), 1u);
+  EXPECT_EQ(box[0].num, 5);
+  ExpectSame();
 }
 
 TEST_F(AcceptBoxTest, WhatHasNoRoomStaysAndLeadsToTheShop) {
