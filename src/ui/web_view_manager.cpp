@@ -7,6 +7,7 @@
 #include "engine/application.hpp"
 #include "engine/input.hpp"
 #include "framework/platform/binding.hpp"
+#include "framework/scene/scene.hpp"
 #include "ui/quick_menu.hpp"
 
 namespace {
@@ -44,7 +45,8 @@ bool WebViewManager::SetVisibility(bool isVisible) {
 }
 
 void WebViewManager::OnPlatformMessage(PlatformMessage message, const std::string& text) {
-  if (message == PlatformMessage::CallFromJS && text == "close") Close(true);
+  if (message == PlatformMessage::CallFromJS && text == "close" && Close(true))
+    Scene::Message("UIDialogCloseButton");  // the window around the page has nothing else to show
   if (message == PlatformMessage::NoticeURL && noticeCallback_) noticeCallback_(text);
 }
 

@@ -4,6 +4,7 @@
 #include "definitions/scene_name.hpp"
 #include "engine/audio.hpp"
 #include "engine/bundle.hpp"
+#include "engine/platform.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "net/messages/leisure.hpp"
@@ -281,6 +282,16 @@ TEST_F(DiceTest, AnOrderToLeaveIsFollowed) {
     if (*button) driver.Press(std::string(button) == "UIGotoWebView" ? "UIDialogCloseButton" : "UIDialogNoButton");
     driver.Expect("LobbyClassScene");
   }
+}
+
+TEST_F(DiceTest, APageThatClosesItselfTakesItsWindowAlong) {
+  Open("LeisureScene");
+  driver.Press("UIGotoWebView");
+  driver.Expect("(web page)");
+  driver.Wait(1);
+  PlatformFeed::Send(PlatformMessage::CallFromJS, "close");
+  driver.Press("UIGotoVidedoDudaButton");
+  driver.Expect("VidedoDudaScene");
 }
 
 TEST_F(DiceTest, ATouchCutsAThrowShort) {
