@@ -244,7 +244,8 @@ struct StandInAccount : StandInMonth {
   // The guided start: at 0 a newcomer has to win the first quest, at 2 to draw, at 3 to equip and at 4 to grind a chip.
   // At 5 it is over.
   int Progress() const;
-  bool IsTutorialOver() const { return Progress() == 5; }
+  // For this evening at least: whoever puts lessons off gets into the lobby, and there his login bonus.
+  bool IsTutorialOver() const { return Progress() == 5 || loginDays > 0; }
   void Pass(int stage);  // if the player is there
   bool HasWon(uint32_t quest) const { return std::ranges::count(victories, quest, &Victory::quest) > 0; }
   // Whether it is time for what comes again and again; its next time is told then. A clock that was set back locks

@@ -47,8 +47,8 @@ Ref<Tarvex::Common::O::QuickMenu::QuickMenuInfo> TellMarks(StandInAccount& accou
   mark(Mark::SBattleNow, account.IsTutorialOver());
   mark(Mark::NotClearSBattleQuest, account.IsTutorialOver() && account.survivalRuns == 0);
   const auto& today = account.counterDay;
-  mark(Mark::FreeVessaExpedition, std::ranges::count(today.expeditions, 0) > 0);
-  mark(Mark::FreeCollectSearch, today.searches == 0);
+  mark(Mark::FreeVessaExpedition, account.isWithMaker && std::ranges::count(today.expeditions, 0) > 0);
+  mark(Mark::FreeCollectSearch, account.isWithMaker && today.searches == 0);
   mark(Mark::WeeklyOrderExists, !account.counterWeek.hasSeenOrders);
   mark(Mark::TowerQuestNow, IsTowerOpen(account));
   mark(Mark::ChipLabo, account.CountNewChips() > 0);

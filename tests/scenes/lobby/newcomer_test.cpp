@@ -426,6 +426,7 @@ struct LessonTest : NewcomerTest {
     driver.Press("PagingButtonL");
     driver.Press("UIReturnButton");
     driver.Expect("LobbyScene");
+    EXPECT_TRUE(server.account.IsTutorialOver());  // the events are open to him, too
     ForgetLogin();
   }
 };
