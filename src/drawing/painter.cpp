@@ -196,7 +196,7 @@ class View {
     else if (object.Get<Announcement>())
       return;  // it has a band
     else if (object.Get<LineText>())
-      DrawBand(panel, Theme::Title, clip);
+      DrawBand(panel, Theme::Title, clip, 1);  // it lies over the footer
     else if ((object.Get<ScreenAnchor>() && !object.GetBelow<UIScroll>()) || IsBareText(shown))
       DrawOver(panel, object.Get<TextMesh>(), clip);
     else if (shown.isInPanel ? !object.Get<UIScroll>() : object.Arranged().clip.width > 0)
@@ -271,14 +271,18 @@ class View {
   // Below a title, brightest in its middle.
   void DrawTitleLine(const std::string& title, const Mat4& toClip, Rect clip) {
     if (title.empty()) return;
-    const float unit = UnitOf(toClip), half = font_.Width(title, LetterHeight * unit) / 2 + 2 * LetterHeight * unit;
+    const float unit = UnitOf(toClip), letter = LetterHeight * unit;
+    const auto lines = Split(title, "\n");
+    float width = 0;
+    for (auto& line : lines) width = std::max(width, font_.Width(line, letter));
+    const float half = width / 2 + 2 * letter, below = 0.12f + static_cast<float>(lines.size()) / 2;
     const Rect middle = OnScreen(toClip, {0, 0}, area_);
     constexpr int steps = 12;
     constexpr Color part{Theme::Title.r, Theme::Title.g, Theme::Title.b, 0.1f};
     for (int i = 1; i <= steps; ++i) {
       const float reach = half * static_cast<float>(i) / steps;
       canvas_.Rectangle(
-          {middle.x - reach, middle.y - 0.62f * LineHeight * unit, 2 * reach, std::max(1.6f * unit, 1.0f)}, part, clip);
+          {middle.x - reach, middle.y - below * LineHeight * unit, 2 * reach, std::max(1.6f * unit, 1.0f)}, part, clip);
     }
   }
 
@@ -353,7 +357,7 @@ class View {
   }
 
   // Behind a notice, with a bright line above and below. Fades to both sides.
-  void DrawBand(Rect area, Color edge, Rect clip) {
+  void DrawBand(Rect area, Color edge, Rect clip, float strength = 0.85f) {
     const float fade = 3 * area.height;
     const auto draw = [&](float low, float high, Color color) {
       std::vector<Canvas::Vertex> vertices;
@@ -363,7 +367,7 @@ class View {
       canvas_.Triangles(vertices, std::array{0, 1, 2, 1, 3, 2, 2, 3, 4, 3, 5, 4, 4, 5, 6, 5, 7, 6}, {.clip = clip});
     };
     const float line = std::max(area.height / 24, 1.0f);
-    draw(area.y, area.YMax(), {Theme::Panel.r, Theme::Panel.g, Theme::Panel.b, 0.85f});
+    draw(area.y, area.YMax(), {Theme::Panel.r, Theme::Panel.g, Theme::Panel.b, strength});
     draw(area.y, area.y + line, edge);
     draw(area.YMax() - line, area.YMax(), edge);
   }

@@ -25,7 +25,7 @@ std::string UIMeter::ShownText() const {
   const SceneObject* parent = object->Parent();
   const auto says = [&](const auto& beside) {
     const auto* mesh = beside->template Get<TextMesh>();
-    return mesh && beside->IsActive() && mesh->text == text;
+    return mesh && beside->IsActive() && mesh->PlainText() == text;
   };
   return parent && std::ranges::any_of(parent->Children(), says) ? "" : text;
 }
