@@ -45,7 +45,7 @@ TEST_F(QuestRewardTest, ReportsHowTheQuestEnded) {
   dialog->urgentQuestParticipantInfos = {{"Ada", 500}, {"Ben", 500}, {"Cid", 0}, {"Dee", 7}, {"Eve", 6}};
   SetItems({Weapon, Trigger});
   Play(dialog,
-       {"A title", "Trigger of class 4", "The dragon's den\n  Enemy: Dragon\n  Level high\n  Finishtime: 3/9 07:05:01",
+       {"A title", "Trigger of class 4", "The dragon's den\n  Enemy: Dragon\n  Level high\n  Finished: 3/9 07:05:01",
         "Rank A 01:02:05", "Enemy: Dragon\n  x1.5", "Ada\n  500 points\n  Ben\n  500 points\n  Cid\n  Dee\n  Eve",
         "[UIDialogCloseButton] Next"},
        {{"UIDialogCloseButton", &Pattern::OnCloseCallback}});
