@@ -53,7 +53,7 @@ void RegisterPictureCaptions() {
       {"CharacterWindow/DriveEx", "Extra drive:"},
       {"CharacterWindow/Drive", "Drive:"},
       // What players own
-      {"UIRecommendEquipment", "Equip the best"},
+      {"UIRecommendEquipment", "Recommended"},
       {"UIMySetMenu", "Saved sets"},
       {"UIChildEquipment", "Child chips"},
       {"UIChipAllRelease", "Take all chips off"},

@@ -60,7 +60,7 @@ const std::vector<int32_t> Victory{1, 2, 4, 6, 3, 5}, Defeat{6, 3, 5, 1, 2, 4};
 
 TEST_F(DiceTest, APlayerTakesHomeWhatHeHasWon) {
   Open("LeisureScene");
-  driver.Expect("3 games left");
+  driver.Expect("3 left today");
   driver.Expect("New games at 5:00");
   driver.Wait(1);
   driver.Press("UIGotoVidedoDudaButton");
@@ -260,7 +260,7 @@ TEST_F(DiceTest, GoesOnOnceTheServerAnswers) {
   Open("LeisureScene");
   driver.Expect("Do you want to try again?");
   driver.Press("UIDialogYesButton");
-  driver.Expect("3 games left");
+  driver.Expect("3 left today");
   driver.Press("UIReturnButton");
   driver.Expect("LobbyScene");
 }
