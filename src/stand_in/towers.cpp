@@ -6,6 +6,7 @@
 #include "base/text.hpp"
 #include "net/messages/tower.hpp"
 #include "net/result_id.hpp"
+#include "stand_in/content/quests.hpp"
 #include "stand_in/quests.hpp"
 #include "stand_in/stand_in.hpp"
 
@@ -120,12 +121,20 @@ Quest::TowerQuestFloor MakeFloor(const StandInBlock& block, const std::string& p
   return floor;
 }
 
+std::vector<uint8_t> WeaknessesIn(const StandInBlock& block) {
+  using enum Definition::MagicAttribute;
+  std::vector<uint8_t> weak;
+  for (const auto element : {Fire, Ice, Wind, Thunder, Light, Dark})
+    weak.push_back(std::ranges::count(block.enemies, element, WeaknessOf) > 0);
+  return weak;
+}
+
 Quest::BlockSummary Summarize(const StandInAccount& account, const StandInBlock& block, int lastFloor) {
   const int64_t time = TimeIn(account, block);
   Quest::BlockSummary summary;
   summary.blockId = block.number;
   summary.stage = "Forest";
-  summary.weaknessAttribute = {1, 0, 0, 0, 1, 0};
+  summary.weaknessAttribute = WeaknessesIn(block);
   summary.attributeResistance = {0, 1, 0, 0, 0, 0}, summary.attributeResistRate = 50;
   summary.attackResistance = {0, 0, 1, 0, 0}, summary.attackResistRate = 80;
   summary.weaknessWeapon.assign(17, 0), summary.weaknessWeapon[0] = 1, summary.weaknessWeaponRate = 20;

@@ -60,6 +60,7 @@ TEST_F(TowerLobbyTest, LeadsFromABlockToItsField) {
   driver.Press("UIFellowButton0");
   driver.Expect("Resists  50 % damage");
   driver.Press("UIDialogNoButton");
+  driver.Expect("Weak to Fire\n");  // as all of its enemies are
   driver.Press("UIGotoQuestFieldButton");
   driver.Expect("PanelFieldScene");
   driver.Expect("Floors: 1/3");
