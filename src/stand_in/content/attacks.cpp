@@ -1,4 +1,7 @@
 // How strong photon arts and techniques are, and which ailments hits bring.
+#include <utility>
+#include <vector>
+
 #include "content/records/regulation_battle.hpp"
 #include "content/records/regulation_equipment.hpp"
 #include "content/records/regulation_photon_art.hpp"
@@ -64,7 +67,19 @@ void AddAttacks(StandInContent& content) {
   constexpr int blastField = 158;  // of the launcher's fourth art: two of them hurt 28 times
   arts.Information[blastField].Power = 0.2f;
 
-  // Their hits, without a charge and with one: fire, ice, thunder, wind, light, dark; then the later ones.
+  // Who pays for an art does more than with plain blows, also with one that strikes but once or twice.
+  constexpr int artsOfAll = 60;
+  PA_BaseParameter::Format strengths;
+  strengths.Information.resize(artsOfAll);
+  for (auto& art : strengths.Information) art.Power = 1;
+  const std::pair<float, std::vector<std::size_t>> stronger[]{{5.0f, {0, 3, 5, 14, 21, 25, 30}},
+                                                              {2.5f, {7, 27, 28, 31, 38}},
+                                                              {2.0f, {40}},
+                                                              {1.7f, {9, 10, 11, 18, 19, 34, 50}}};
+  for (auto& [power, places] : stronger)
+    for (const std::size_t place : places) strengths.Information[place].Power = power;
+
+  // The hits of techniques, without a charge and with one: fire, ice, thunder, wind, light, dark; then the later ones.
   TE_IndividualParameter::Format hits;
   for (const float power : {2.0f, 3.5f, 1.2f, 2.0f, 1.8f, 3.0f, 0.9f, 1.5f, 2.0f, 3.5f, 1.8f, 3.0f, 2.2f, 3.8f, 1.8f,
                             3.0f, 2.0f, 3.5f, 1.0f, 2.5f, 0.8f, 2.0f, 0.8f, 1.5f, 0.8f, 1.5f, 0.8f, 1.0f, 1.5f, 2.5f,
@@ -89,7 +104,8 @@ void AddAttacks(StandInContent& content) {
     row.SpAttackID = static_cast<uint32_t>(id), row.ChargeTime = 0.6f;
     row.Attribute = static_cast<int32_t>(id) / 1000 - 1;  // the element
   }
-  content.regulation.Add(RegulationID::PA_IndividualParameter, arts)
+  content.regulation.Add(RegulationID::PA_BaseParameter, strengths)
+      .Add(RegulationID::PA_IndividualParameter, arts)
       .Add(RegulationID::TE_IndividualParameter, hits)
       .Add(RegulationID::TE_BaseParameter, techniques)
       .Add(RegulationID::TE_ChargeParameter, charges);
