@@ -38,7 +38,8 @@ bool AreAllThere(StandInCall& call, std::string_view field) {
 // Whatever isn't money has a price: a player who has no room for it can't get rid of it otherwise.
 int64_t PriceOf(const AcceptBoxParams& entry) {
   const auto kind = ItemSerializer::MasterNO::LongToMasterNO(entry.masterNo).Kind;
-  return kind == KindID::Corran || kind == KindID::Charges ? 0 : std::max(50 * entry.rarity, 5) * entry.num;
+  const bool isMoney = kind == KindID::Corran || kind == KindID::Charges || entry.masterNo == Wallet::AC;
+  return isMoney ? 0 : std::max(50 * entry.rarity, 5) * entry.num;
 }
 
 // Deliveries are taken whole. If the pack has room for a part of a pile only, that part lies beside it.
@@ -110,6 +111,9 @@ bool Receive(StandInAccount& account, const AcceptBoxParams& entry, ToAcceptBoxI
   if (isMoney(Corran, account.details.corran, points.updateCorran, points.corran) ||
       isMoney(Wallet::Charge(98), account.fun, points.updateFUN, points.FUN) ||
       isMoney(Wallet::Charge(99), account.plumkinCoin, points.updateCoin, points.coin) ||
+      isMoney(Wallet::AC, account.ac, points.updateAC, points.AC) ||
+      isMoney(Wallet::Charge(17), account.pointPasses, points.updateOP1RecoveryPoint, points.OP1ptRecoveryPoint) ||
+      isMoney(Wallet::Charge(25), account.leisure.spTicket, points.updateSpecialPlayTicket, points.SpecialPlayTicket) ||
       isMoney(Wallet::Charge(13), account.recoveryPasses, points.updateOPRecoveryPoint, points.OPRecoveryPoint) ||
       isMoney(Wallet::Charge(26), account.eternalJewels, points.updateEternalJewel, points.EternalJewel))
     return true;

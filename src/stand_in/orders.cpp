@@ -6,37 +6,43 @@
 #include "net/messages/daily_order.hpp"
 #include "net/messages/quick_menu.hpp"
 #include "stand_in/stand_in.hpp"
+#include "state/item_names.hpp"
 #include "state/wallet.hpp"
 
 using namespace Tarvex::Common::O::DailyOrder;
 using namespace Tarvex::Common::O::Response;
 
 namespace {
-// What there is to do, how far the player is and how many fun points he gets for it. Accounts know them by their
-// places.
+constexpr int64_t Fun = Wallet::Charge(98), DrivePasses = Wallet::Charge(17), DiceTickets = Wallet::Charge(25);
+
+// What there is to do, how far the player is and what he gets for it. Whoever does what the week and the season ask for
+// can pay for eleven chips a month in AC. Accounts know orders by their places.
 constexpr struct {
   eSPID tab;
   const char* note;
   eOrderKind kind;
-  int needed, fun;
+  int needed;
+  int64_t reward;
+  int amount;
   int (*score)(const StandInAccount& account);
 } Orders[]{
-    {eSPID::Daily, "Fetch the login bonus", eOrderKind::GainLoginBonus, 1, 20,
+    {eSPID::Daily, "Fetch the login bonus", eOrderKind::GainLoginBonus, 1, Fun, 20,
      [](auto& account) { return int{!account.IsBonusDue()}; }},
-    {eSPID::Daily, "Send an expedition", eOrderKind::PlayQuickTreasure, 1, 30,
+    {eSPID::Daily, "Send an expedition", eOrderKind::PlayQuickTreasure, 1, Fun, 30,
      [](auto& account) { return account.counterDay.sent; }},
-    {eSPID::Daily, "Search for a collection", eOrderKind::PlayQuickCollect, 1, 30,
+    {eSPID::Daily, "Search for a collection", eOrderKind::PlayQuickCollect, 1, Fun, 30,
      [](auto& account) { return account.counterDay.searches; }},
-    {eSPID::Weekly, "Win five quests", eOrderKind::PlayQuestAny, 5, 100,
+    {eSPID::Weekly, "Win five quests", eOrderKind::PlayQuestAny, 5, Wallet::AC, 100,
      [](auto& account) { return account.counterWeek.victories; }},
-    {eSPID::Weekly, "Draw ten chips", eOrderKind::DrawScratchF, 10, 100,
+    {eSPID::Weekly, "Draw ten chips", eOrderKind::DrawScratchF, 10, Wallet::AC, 50,
      [](auto& account) { return account.counterWeek.draws; }},
-    {eSPID::Seasonal, "Play dice", eOrderKind::PlayLeisureDice, 1, 50, [](auto& account) { return account.diceGames; }},
-    {eSPID::Daily, "Feed a pet", eOrderKind::GiveFoodCharaPet, 1, 20,
+    {eSPID::Seasonal, "Play dice", eOrderKind::PlayLeisureDice, 1, Wallet::AC, 100,
+     [](auto& account) { return account.diceGames; }},
+    {eSPID::Daily, "Feed a pet", eOrderKind::GiveFoodCharaPet, 1, Fun, 20,
      [](auto& account) { return account.counterDay.meals; }},
-    {eSPID::Weekly, "Strengthen three chips", eOrderKind::GrowChipExp, 3, 60,
+    {eSPID::Weekly, "Strengthen three chips", eOrderKind::GrowChipExp, 3, DrivePasses, 3,
      [](auto& account) { return account.counterWeek.chipsGrown; }},
-    {eSPID::Weekly, "Strengthen three weapons", eOrderKind::GrowWeapon, 3, 60,
+    {eSPID::Weekly, "Strengthen three weapons", eOrderKind::GrowWeapon, 3, DiceTickets, 1,
      [](auto& account) { return account.counterWeek.weaponsGrown; }},
 };
 // Orders come again when their time is over.
@@ -58,11 +64,11 @@ bool IsForEverybody(eOrderKind kind) {
          kind != eOrderKind::GiveFoodCharaPet;
 }
 
-Tarvex::Common::O::Item::CharaItemCommon RewardFor(int fun) {
+Tarvex::Common::O::Item::CharaItemCommon RewardFor(int64_t masterNo, int amount) {
   Tarvex::Common::O::Item::CharaItemCommon reward;
-  reward.masterno = Wallet::Charge(98);
-  reward.name = "Fun";
-  reward.param0 = fun;
+  reward.masterno = masterNo;
+  reward.name = masterNo == Fun ? "Fun" : masterNo == Wallet::AC ? "AC" : LobbyUtility::GetItemName(masterNo);
+  reward.param0 = amount;
   return reward;
 }
 
@@ -73,11 +79,11 @@ std::vector<int> Pay(StandInAccount& account) {
   std::vector<int> paid;
   const auto tabs = TabsOf(account);
   for (int i = 0; i < static_cast<int>(std::size(Orders)); ++i) {
-    const auto& [tab, note, kind, needed, fun, score] = Orders[i];
+    const auto& [tab, note, kind, needed, reward, amount, score] = Orders[i];
     auto& done = std::ranges::find(tabs, tab, &Tab::id)->done;
     if (!IsOffered(account, kind) || score(account) < needed || std::ranges::count(done, i) > 0) continue;
     done.push_back(i);
-    account.Deliver(RewardFor(fun), fun, note);
+    account.Deliver(RewardFor(reward, amount), amount, note);
     account.doneOrders.push_back(note);
     paid.push_back(i);
   }
@@ -91,11 +97,11 @@ void List(StandInAccount& account, GetDailyOrderListResponse& reply) {
     reply.TabList.push_back({number, number + 1, 0, tab.title, tab.end});
   }
   for (int i = 0; i < static_cast<int>(std::size(Orders)); ++i) {
-    const auto& [tab, note, kind, needed, fun, score] = Orders[i];
+    const auto& [tab, note, kind, needed, reward, amount, score] = Orders[i];
     if (!IsOffered(account, kind)) continue;
     reply.InfoList.push_back({note, static_cast<int>(tab) + 1, i, static_cast<int>(kind), static_cast<int>(tab), 0,
                               std::min(score(account), needed), needed, i + 1});
-    reply.RewardList.push_back({i + 1, {RewardFor(fun)}});
+    reply.RewardList.push_back({i + 1, {RewardFor(reward, amount)}});
   }
   Pay(account);
   auto& announced = reply.Announce->announceList;
@@ -116,7 +122,7 @@ void StandInOrders::Tell(Ref<DailyOrderState>& state, StandInAccount& account) c
   const auto paid = Pay(account);
   for (int i = 0; i < static_cast<int>(std::size(Orders)); ++i) {
     const auto place = static_cast<std::size_t>(i);
-    const auto& [tab, note, kind, needed, fun, score] = Orders[i];
+    const auto& [tab, note, kind, needed, reward, amount, score] = Orders[i];
     const int reached = now.scores_[place];
     if (std::ranges::count(paid, i) == 0 && (reached <= scores_[place] || !IsOffered(account, kind))) continue;
     state->dailyOrderProgressList.push_back(

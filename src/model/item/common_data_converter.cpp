@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "base/format.hpp"
+#include "definitions/item_point.hpp"
 #include "definitions/system_error.hpp"
 #include "model/item/addon.hpp"
 #include "model/item/charges.hpp"
@@ -67,6 +68,8 @@ constexpr Kind kinds[] = {
 namespace ItemSerializer {
 
 Ref<Parameter::Item::CommonData> CommonData::CommonDataConverter(const CharaItemCommon& common) {
+  constexpr auto premium = static_cast<int64_t>(Definition::Item::PointMasterNO::PRESENT_AC);  // has no kind
+  if (common.masterno == premium) return ConvertBalance(common);
   const KindID id = MasterNO::LongToMasterNO(common.masterno).Kind;
   auto kind = std::find_if(std::begin(kinds), std::end(kinds), [=](auto& kind) { return kind.kind == id; });
   if (kind != std::end(kinds)) {

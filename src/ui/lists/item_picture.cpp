@@ -1,7 +1,9 @@
 #include "ui/lists/item_picture.hpp"
 
+#include "definitions/premium_currency.hpp"
 #include "framework/scene/scene.hpp"
 #include "resources/icon_target.hpp"
+#include "state/wallet.hpp"
 
 using Definition::Item::KindID;
 using Definition::Item::TypeID;
@@ -9,6 +11,7 @@ using Definition::Item::TypeID;
 namespace {
 // Money has no picture of its own.
 std::string MoneySpriteOf(const Parameter::Item::MasterNO& item) {
+  if (ItemSerializer::MasterNO::MasterNOToLong(item) == Wallet::AC) return ACiACCombineUtil::ACIconAssign;
   if (item.Kind == KindID::Corran) return "ui_item_corran";
   if (item.Kind != KindID::Charges) return "";
   switch (item.Type) {

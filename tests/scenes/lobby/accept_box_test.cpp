@@ -81,6 +81,33 @@ TEST_F(AcceptBoxTest, JewelsOfTheTowerArrive) {
   EXPECT_EQ(Global::account->Account->eternalJewel, jewels + 30);
 }
 
+TEST_F(AcceptBoxTest, WhatOrdersPayArrivesOnce) {
+  StandInAccount& account = server.account;
+  account.acceptBox.clear();
+  const auto balances = [&] { return std::tuple(account.ac, account.pointPasses, account.leisure.spTicket); };
+  const auto told = [] {
+    const auto& shown = *Global::account->Account;
+    return std::tuple(shown.ac, shown.OP1ptRecoveryPoint, shown.SpecialPlayTicket);
+  };
+  const auto after = [](auto before) {
+    auto [ac, passes, tickets] = before;
+    return decltype(before)(ac + 100, passes + 3, tickets + 1);
+  };
+  Open("LobbyDailyOrderScene");  // the week has begun
+  account.counterWeek.victories = 5, account.counterWeek.chipsGrown = account.counterWeek.weaponsGrown = 3;
+  Open("LobbyDailyOrderScene");
+  driver.Press("This week");
+  driver.Expect("Reward: AC");
+  Open("LobbyAcceptBoxScene");
+  const auto held = balances();
+  const auto shown = told();
+  driver.Press("PointReceiveButton");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("There are no deliveries.");
+  EXPECT_EQ(balances(), after(held));
+  EXPECT_EQ(told(), after(shown));
+}
+
 TEST_F(AcceptBoxTest, SellsAndForgetsWhatIsTickedOnlyWhenToldTo) {
   Open("LobbyAcceptBoxScene");
   driver.Press("UISaletButton");

@@ -1,6 +1,7 @@
 #pragma once
 #include "model/item/common_data.hpp"
 #include "net/messages/accept_box.hpp"
+#include "state/wallet.hpp"
 
 // Something in the accept box that the player can take, sell or trade.
 struct AcceptBoxEntry {
@@ -16,7 +17,10 @@ struct AcceptBoxEntry {
 
   bool Is(Definition::Item::KindID kind) const { return masterNO.Kind == kind; }
   bool IsChip() const { return Is(Definition::Item::KindID::Chip); }
-  bool IsPoints() const { return Is(Definition::Item::KindID::Charges) || Is(Definition::Item::KindID::Corran); }
+  bool IsPoints() const {
+    return Is(Definition::Item::KindID::Charges) || Is(Definition::Item::KindID::Corran) ||
+           record.masterNo == Wallet::AC;
+  }
   bool IsItem() const { return !IsChip() && !IsPoints(); }
   bool IsCounted() const { return IsChip() || IsPoints() || Is(Definition::Item::KindID::Stack); }
   bool IsShowRarity() const { return !IsPoints() && !Is(Definition::Item::KindID::Stack); }
