@@ -54,6 +54,18 @@ struct StandInMonth {
   int32_t survivalRuns = 0;
   std::vector<Tarvex::Common::O::Response::RewardRequestParam> eventRewards;  // that were claimed
   std::vector<int32_t> rankingRewards;  // events whose ranking of the month before has given some
+  struct Tower {                        // both of them
+    Tarvex::Common::O::Response::TowerEventStatus status =
+        Tarvex::Common::O::Response::TowerEventStatus::OnRankingEvent;
+    struct Time {
+      int32_t block = 0;
+      int64_t milliseconds = 0;  // the player's best
+      FIELDS(Time, NoBase, block, milliseconds)
+    };
+    std::vector<Time> times;
+    int32_t ordered = 0;  // a block that has no result yet
+    FIELDS(Tower, NoBase, status, times, ordered)
+  } tower;
   int32_t diceGames = 0;
   std::vector<int32_t> ordersDone;
   DateTime End() const {
@@ -61,7 +73,7 @@ struct StandInMonth {
     return next.AddDays(1 - next.Day());
   }
   FIELDS(StandInMonth, NoBase, month, hadOtherEvents, raidFights, raidScore, lastRaidFight, damageRun, bestDamage,
-         bestEquipment, toldRank, survivalScore, bestSurvivalScore, survivalRuns, eventRewards, rankingRewards,
+         bestEquipment, toldRank, survivalScore, bestSurvivalScore, survivalRuns, eventRewards, rankingRewards, tower,
          diceGames, ordersDone)
 };
 
@@ -120,17 +132,6 @@ struct StandInAccount : StandInMonth {
   uint32_t orderedQuest = 0;           // that has no result yet
   int64_t companion = 0;               // on the last order, by his user number
   DateTime driveTime, extraDriveTime;  // up to which drive has come back
-  struct Tower {                       // both of them
-    Tarvex::Common::O::Response::TowerEventStatus status = Tarvex::Common::O::Response::TowerEventStatus::OnNormalEvent;
-    struct Time {
-      int32_t block = 0;
-      int64_t milliseconds = 0;  // the player's best
-      FIELDS(Time, NoBase, block, milliseconds)
-    };
-    std::vector<Time> times;
-    int32_t ordered = 0;  // a block that has no result yet
-    FIELDS(Tower, NoBase, status, times, ordered)
-  } tower;
   std::vector<Raid> raids;
   uint32_t orderedRaid = 0;
   std::vector<Tarvex::Common::O::Response::UrgentQuestLobbyInfo> endedRaids;  // that the player hasn't heard of
@@ -226,7 +227,7 @@ struct StandInAccount : StandInMonth {
          recoveryPasses, pointPasses, actionPasses, scapeDolls, shopTickets, receipts, paidMonth, paidThisMonth,
          birthYear, birthMonth, tutorialFlags, commonEventFlag, storyEventFlags, comment, friends, guests,
          hasEnteredCode, inviteRewards, loginDays, lastBonus, expToVeltrane, expToMain, chipDepot, sharedDepot,
-         victories, orderedQuest, companion, driveTime, tower, raids, orderedRaid, endedRaids, triggers, gachaPoints,
+         victories, orderedQuest, companion, driveTime, raids, orderedRaid, endedRaids, triggers, gachaPoints,
          scratchTickets, pickupTickets, rarityTickets, scratches, raidPoints, boxes, pickupChoice, letters,
          receivedRequests, sentRequests, helperComment, balloonType, isSocialLinked, lastPost, posts, marketPassword,
          offers, sales, lastOffer, counterDay, doneOrders, expeditionsToBonus, collectSheets, lastExtremePass,
@@ -251,6 +252,8 @@ struct StandInAccount : StandInMonth {
   // Whether it is time for what comes again and again; its next time is told then. A clock that was set back locks
   // nobody out.
   static bool IsDue(DateTime& time, DateTime next);
+  // The towers' ranking begins anew with each month, but not before that of last month has paid.
+  Tarvex::Common::O::Response::TowerEventStatus TowerStatus() const;
   void UpdateChips();  // of an older version: their skills and companions may do something else now
   void Renew();        // what has begun anew by now: before each call
   // As time has passed. Answers how many seconds it takes until all has come back.

@@ -47,7 +47,10 @@ const struct Goal {
           {Measure::SurvivalScore, 1000, 13, 1},
           {Measure::SurvivalScore, 50'000, 14, 1}};
 
-int EventOf(Measure measure) { return measure < Measure::BestDamage ? 1 : measure < Measure::SurvivalRuns ? 2 : 3; }
+int EventOf(Measure measure) {
+  using namespace StandInEvents;
+  return measure < Measure::BestDamage ? Raids : measure < Measure::SurvivalRuns ? Damage : Survival;
+}
 
 int64_t Reached(const StandInMonth& month, Measure measure) {
   switch (measure) {
@@ -150,12 +153,8 @@ void Claim(StandInCall& call, GetAchievementRewardResponse& reply) {
 bool RewardPlace(StandInAccount& account, Measure ranked, RankingTitle title) {
   const int event = EventOf(ranked);
   if (Reached(account.lastMonth, ranked) == 0 || std::ranges::count(account.rankingRewards, event) > 0) return false;
-  account.rankingRewards.push_back(event);
   account.Deliver(MakeSample(14), 1, "Your place in the ranking");
-  title.dataNo = std::ssize(account.titles) + 1;
-  title.endDate = LastMoment(account.lastMonth);
-  account.titles.push_back(title);
-  account.hasNewTitles = true;
+  StandInEvents::NotePaid(account, event, std::move(title));
   return true;
 }
 
@@ -328,6 +327,14 @@ void StandInEvents::CountFight(StandInAccount& account, int64_t score) {
   account.raidScore += score;
   account.raidPoints += score / 10;
   account.lastRaidFight = DateTime::Now();
+}
+
+void StandInEvents::NotePaid(StandInAccount& account, int event, RankingTitle title) {
+  account.rankingRewards.push_back(event);
+  title.dataNo = std::ssize(account.titles) + 1;
+  title.endDate = LastMoment(account.lastMonth);
+  account.titles.push_back(std::move(title));
+  account.hasNewTitles = true;
 }
 
 std::vector<RaidDPSInfo> StandInEvents::CountDamage(StandInAccount& account, int64_t damage) {

@@ -7,6 +7,10 @@ namespace StandInEvents {
 void CountFight(StandInAccount& account, int64_t score);  // of a raid
 // Of a run for the ranking. The answer has this run and the best one before it.
 std::vector<Tarvex::Common::O::Quest::RaidDPSInfo> CountDamage(StandInAccount& account, int64_t damage);
+// Notes that the ranking of last month has paid for the player's place, which he may show from now on.
+void NotePaid(StandInAccount& account, int event, Tarvex::Common::O::Response::RankingTitle title);
+constexpr int Raids = 1, Damage = 2, Survival = 3, Towers = 10;  // events by number; a tower's own is added
+
 // For last month; whether there was a reward. Players can fetch it only between two events, and here the next one
 // begins at once.
 bool RewardSurvivors(StandInAccount& account);

@@ -77,7 +77,7 @@ void TellNews(StandInAccount& account, Reply& reply) {
   reply.urgentQuestLobbyInfo = StandInRaids::Tell(account);
   reply.acceptBoxNum = static_cast<uint32_t>(account.acceptBox.size());
   reply.isTowerEventEnable = IsTowerOpen(account);
-  reply.towerEventStatus = IsTowerOpen(account) ? account.tower.status : TowerEventStatus::None;
+  reply.towerEventStatus = IsTowerOpen(account) ? account.TowerStatus() : TowerEventStatus::None;
   reply.towerId = StandInTowers()[0].number, reply.uraTowerId = StandInTowers()[1].number;
   reply.bgFileName = "bg_lobby", reply.soundFileName = "LOBBY";
 }

@@ -27,7 +27,7 @@ void StandInAccount::Renew() {
   if (lastMonth.month == thisMonth)
     std::swap(current, lastMonth);  // the clock was ahead, or the player has travelled west
   else if (month != thisMonth)
-    lastMonth = std::exchange(current, {.month = thisMonth});
+    lastMonth = std::exchange(current, {.month = thisMonth, .tower = {.ordered = tower.ordered}});
   if (counterWeek.monday != thisMonday) counterWeek = {.monday = thisMonday};
   if (counterDay.date != today) {
     if (character.charano != 0 && counterDay.date != DateTime()) {  // what was sold on the market is there again

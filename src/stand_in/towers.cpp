@@ -7,6 +7,7 @@
 #include "net/messages/tower.hpp"
 #include "net/result_id.hpp"
 #include "stand_in/content/quests.hpp"
+#include "stand_in/events.hpp"
 #include "stand_in/quests.hpp"
 #include "stand_in/stand_in.hpp"
 
@@ -32,12 +33,12 @@ Place Find(int64_t number) {
   return {};
 }
 
-int64_t TimeIn(const StandInAccount& account, const StandInBlock& block) {
-  const auto found = std::ranges::find(account.tower.times, block.number, &StandInAccount::Tower::Time::block);
-  return found == account.tower.times.end() ? NoTime : found->milliseconds;
+int64_t TimeIn(const StandInMonth& month, const StandInBlock& block) {
+  const auto found = std::ranges::find(month.tower.times, block.number, &StandInAccount::Tower::Time::block);
+  return found == month.tower.times.end() ? NoTime : found->milliseconds;
 }
-bool IsOpen(const StandInAccount& account, const Place& place) {
-  return place.block && (place.block == &place.tower->blocks[0] || TimeIn(account, *(place.block - 1)) != NoTime);
+bool IsOpen(const StandInMonth& month, const Place& place) {
+  return place.block && (place.block == &place.tower->blocks[0] || TimeIn(month, *(place.block - 1)) != NoTime);
 }
 int RankFor(const StandInBlock& block, int64_t time) {  // 0 normal, 1 silver, 2 gold
   return time <= 1000 * block.gold ? 2 : time <= 1000 * block.silver ? 1 : 0;
@@ -48,26 +49,27 @@ int FloorsOf(const StandInTower& tower) {
   for (auto& block : tower.blocks) floors += FloorsOf(block);
   return floors;
 }
-bool HasBeenAtTheTop(const StandInAccount& account, const StandInTower& tower) {
-  return std::ranges::none_of(tower.blocks, [&](auto& block) { return TimeIn(account, block) == NoTime; });
+bool HasBeenAtTheTop(const StandInMonth& month, const StandInTower& tower) {
+  return std::ranges::none_of(tower.blocks, [&](auto& block) { return TimeIn(month, block) == NoTime; });
 }
-bool HasGoldEverywhere(const StandInAccount& account, const StandInTower& tower) {
-  return HasBeenAtTheTop(account, tower) &&
-         std::ranges::all_of(tower.blocks, [&](auto& block) { return RankFor(block, TimeIn(account, block)) == 2; });
+bool HasGoldEverywhere(const StandInMonth& month, const StandInTower& tower) {
+  return HasBeenAtTheTop(month, tower) &&
+         std::ranges::all_of(tower.blocks, [&](auto& block) { return RankFor(block, TimeIn(month, block)) == 2; });
 }
-int64_t TotalTime(const StandInAccount& account, const StandInTower& tower) {  // of what has been won so far
+int64_t TotalTime(const StandInMonth& month, const StandInTower& tower) {  // of what has been won so far
   int64_t sum = 0;
-  for (auto& block : tower.blocks) sum += TimeIn(account, block);
+  for (auto& block : tower.blocks) sum += TimeIn(month, block);
   return sum;
 }
-TotalResultRank RankOfAll(const StandInAccount& account, const StandInTower& tower) {
+TotalResultRank RankOfAll(const StandInMonth& month, const StandInTower& tower) {
   StandInBlock all{};
   for (auto& block : tower.blocks) all.gold += block.gold, all.silver += block.silver;
-  return static_cast<TotalResultRank>(RankFor(all, TotalTime(account, tower)));
+  return static_cast<TotalResultRank>(RankFor(all, TotalTime(month, tower)));
 }
 
 // Everybody whom the player knows has been at the top.
-std::vector<TowerRankingCharaInfo> MakeRanking(const StandInAccount& account, const StandInTower& tower) {
+std::vector<TowerRankingCharaInfo> MakeRanking(const StandInAccount& account, const StandInMonth& month,
+                                               const StandInTower& tower) {
   std::vector<TowerRankingCharaInfo> ranking;
   const auto add = [&](int64_t number, const std::string& name, int level, int64_t time) {
     auto& entry = ranking.emplace_back();
@@ -77,18 +79,29 @@ std::vector<TowerRankingCharaInfo> MakeRanking(const StandInAccount& account, co
   int64_t time = 200'000;
   for (auto* people : {&account.friends, &account.guests})
     for (auto& person : *people) add(1'000'000 + person.userno, person.charaname, person.level, time += 25'000);
-  if (HasBeenAtTheTop(account, tower))
-    add(account.character.charano, account.character.charaname, account.character.level, TotalTime(account, tower));
+  if (HasBeenAtTheTop(month, tower))
+    add(account.character.charano, account.character.charaname, account.character.level, TotalTime(month, tower));
   std::ranges::stable_sort(ranking, {}, &TowerRankingCharaInfo::totalClearTime);
   for (std::size_t i = 0; i < ranking.size(); ++i) ranking[i].rank = static_cast<int32_t>(i + 1);
   return ranking;
 }
 
+// Whether the ranking of last month still has something for the player.
+bool HasReward(const StandInAccount& account, const StandInTower& tower) {
+  return account.lastMonth.tower.status == TowerEventStatus::OnRankingEvent &&
+         HasBeenAtTheTop(account.lastMonth, tower) &&
+         std::ranges::count(account.rankingRewards, StandInEvents::Towers + tower.number) == 0;
+}
+// Whose ranking counts now.
+const StandInMonth& RankedMonth(const StandInAccount& account) {
+  return account.TowerStatus() == TowerEventStatus::AcceptReward ? account.lastMonth : account;
+}
+
 // The player's place, once he has been at the top.
 template <class Reply>
-void TellPlace(const StandInAccount& account, const StandInTower& tower, Reply& reply) {
+void TellPlace(const StandInAccount& account, const StandInMonth& month, const StandInTower& tower, Reply& reply) {
   reply.rankingGrade = AreaGrade::None;
-  for (auto& entry : MakeRanking(account, tower))
+  for (auto& entry : MakeRanking(account, month, tower))
     if (entry.charaNo == static_cast<int32_t>(account.character.charano))
       reply.rankingGrade = AreaGrade::Easy, reply.currentRank = entry.rank;
 }
@@ -156,7 +169,7 @@ void Tell(StandInCall& call, GetTowerQuestInfoResponse& reply) {
   const StandInTower& tower = TowerOf(call);
   const auto& own = account.tower;
   reply.towerEventID = tower.number;
-  reply.towerEventStatus = own.status;
+  reply.towerEventStatus = account.TowerStatus();
   reply.isTowerEventEnable = own.status != TowerEventStatus::None;
   reply.isRankingEvent = own.status != TowerEventStatus::OnNormalEvent;
   reply.eternalJewel = account.eternalJewels;
@@ -165,7 +178,7 @@ void Tell(StandInCall& call, GetTowerQuestInfoResponse& reply) {
   reply.acceptBoxNum = static_cast<uint32_t>(account.acceptBox.size());
   reply.hasReceivedTowerQuest = own.ordered != 0;
   reply.totalClearTime = TotalTime(account, tower);
-  TellPlace(account, tower, reply);
+  TellPlace(account, RankedMonth(account), tower, reply);
   int crowd = 100;
   for (auto& block : tower.blocks) {
     if (IsOpen(account, {&tower, &block}))
@@ -290,8 +303,12 @@ std::vector<TowerRankingReward> MakeRankingRewards() {
 }
 }  // namespace
 
-// Two towers are always open. While there is a ranking, the player has the third place as soon as he has been at the
-// top.
+TowerEventStatus StandInAccount::TowerStatus() const {
+  const bool isDue = std::ranges::any_of(StandInTowers(), [this](auto& each) { return HasReward(*this, each); });
+  return tower.status == TowerEventStatus::OnRankingEvent && isDue ? TowerEventStatus::AcceptReward : tower.status;
+}
+
+// Two towers are always open, and begin anew with each month. Whoever has been at the top has a place in the ranking.
 void AnswerTowers(StandIn& server) {
   server.On([](StandInCall& call, GetTowerQuestInfoResponse& reply) { Tell(call, reply); });
   server.On([](StandInCall& call, ReceivePanelOrderResponse& reply) { Order(call, reply); });
@@ -300,24 +317,30 @@ void AnswerTowers(StandIn& server) {
   server.On([](StandInCall& call, GetTowerQuestRankingInfoResponse& reply) {
     const StandInAccount& account = call.account;
     const StandInTower& tower = TowerOf(call);
+    const StandInMonth& month = RankedMonth(account);
     reply.towerId = tower.number;
-    reply.towerEventStatus = account.tower.status;
-    reply.totalClearTime = TotalTime(account, tower);
-    TellPlace(account, tower, reply);
-    reply.rankingCharaInfoList = MakeRanking(account, tower);
+    reply.towerEventStatus = account.TowerStatus();
+    reply.totalClearTime = TotalTime(month, tower);
+    TellPlace(account, month, tower, reply);
+    reply.rankingCharaInfoList = MakeRanking(account, month, tower);
     reply.rankingRewardList = MakeRankingRewards();
     reply.maxFloorByRank = FloorsOf(tower);
   });
-  // By mail, and once: the status tells whether they have been taken.
+  // By mail, and once.
   server.On([](StandInCall& call, ReceiveTowerRankingRewardResponse& reply) {
     StandInAccount& account = call.account;
     const StandInTower& tower = TowerOf(call);
     reply.towerId = tower.number;
-    const bool isUra = &tower != &StandInTowers()[0];
-    if (account.tower.status != TowerEventStatus::AcceptReward) return;
-    if (isUra) account.tower.status = TowerEventStatus::AcceptedRewardAlready;
-    reply.towerEventStatus = account.tower.status;
-    TellPlace(account, tower, reply);
+    if (!HasReward(account, tower)) return;
+    TellPlace(account, account.lastMonth, tower, reply);
+    StandInEvents::NotePaid(
+        account, StandInEvents::Towers + tower.number,
+        {.rankingTitleType = &tower == &StandInTowers()[0] ? RankingTitleType::Eternal : RankingTitleType::Nightmare,
+         .questName = tower.name,
+         .questId = tower.number,
+         .rank = reply.currentRank,
+         .maxTowerFloor = FloorsOf(tower)});
+    reply.towerEventStatus = account.TowerStatus();
     for (auto& reward : MakeRankingRewards()) {
       if (reply.currentRank < reward.startRank || reply.currentRank > reward.endRank) continue;
       account.Deliver(*reward.itemCommon, reward.itemNum, "Ranking of the tower");

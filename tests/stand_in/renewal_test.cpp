@@ -89,7 +89,9 @@ TEST_F(RenewalTest, NewCollectionsComeOnTheDayAfterAllAreFull) {
 TEST_F(RenewalTest, EventsBeginAnewEachMonthAndTheLastOnesStillPay) {
   WriteFile(folder.path / "account.json",
             R"({"character": {"charano": 1}, "details": {"packMax": 9}, "raidFights": 3, "raidScore": 1500,
-      "rankingRewards": [1], "ordersDone": [3, 4], "counterDay": {"date": "2026-05-31T00:00:00.0000000"},
+      "rankingRewards": [1], "ordersDone": [3, 4],
+      "tower": {"status": "1", "times": [{"block": 101, "milliseconds": 9000}]},
+      "counterDay": {"date": "2026-05-31T00:00:00.0000000"},
       "eventRewards": [{"achievementNo": 2, "unionNo": 1, "startDate": "2026-05-01T00:00:00.0000000",
                         "endDate": "2026-06-01T00:00:00.0000000"}]})");
   StandIn server(folder.path / "account.json");
@@ -103,6 +105,7 @@ TEST_F(RenewalTest, EventsBeginAnewEachMonthAndTheLastOnesStillPay) {
   };
   SetDate(5, 31);
   EXPECT_EQ(look(false), "until 5/31, score 1500, received 2");
+  EXPECT_EQ(server.account.tower.times.size(), 1);
   SetDate(6, 1);
   EXPECT_EQ(look(false), "until 6/30, score 0");
   EXPECT_EQ(look(true), "until 5/31, score 1500, received 2, place rewarded");

@@ -19,7 +19,7 @@ constexpr struct {
     {"help/ranking",
      "Rankings",
      {"All that you do in an event counts.", "Rewards come when the event is over.",
-      "You may show one of your places to others."}},
+      "Each month there are new ones, also in the towers.", "You may show one of your places to others."}},
     {"help/quests",
      "Quests",
      {"A quest takes drive, which comes back with time.", "Each one that you win opens the next.",

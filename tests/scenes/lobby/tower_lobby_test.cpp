@@ -101,11 +101,11 @@ TEST_F(TowerLobbyTest, ShowsTheRankingWithItsRewards) {
   driver.Expect("Total time: ");
 }
 
-TEST_F(TowerLobbyTest, GivesTheRewardsOfTheRankingOnce) {
-  tower.status = Status::AcceptReward;
+TEST_F(TowerLobbyTest, BeginsAnewWithTheMonthAndGivesTheRewardsOfTheRankingOnce) {
+  EnterLobby();
   ClearAll(78'000);
   const std::size_t delivered = server.account.acceptBox.size();
-  EnterLobby();
+  server.account.month = server.account.lastMonth.month;  // it has been so long
   Open("LobbyTowerQuestScene");
   driver.Expect("Mossy Steps: place 2");
   driver.Press("UICloseButton");
@@ -113,10 +113,11 @@ TEST_F(TowerLobbyTest, GivesTheRewardsOfTheRankingOnce) {
   driver.Press("UICloseButton");
   driver.Expect("★ 2. Ada");
   EXPECT_EQ(server.account.acceptBox.size(), delivered + 4);
+  EXPECT_EQ(server.account.titles.size(), 2);
   driver.Press("UIReturnButton");
-  driver.Expect("LobbyScene");
-  Open("LobbyTowerQuestScene");
-  driver.Expect("Total time: ");
+  driver.Press("UIGotoTowerQuestButton");
+  driver.Expect("Total time: 0");
+  driver.ExpectGone("ListItem_1");
   EXPECT_EQ(Calls("ReceiveTowerRankingReward"), 2);
 }
 

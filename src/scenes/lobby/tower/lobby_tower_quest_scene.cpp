@@ -87,9 +87,9 @@ Task LobbyTowerQuestScene::CoEnterTower(bool isUraTower) {
   co_await CoChangeBGTexture();
   Run(CoPlayScreenMusic(isUraTower ? "02_eternaluratower_top" : "02_eternaltower_top",
                         ResourceDatabase::BGMType::EternalTower));
-  const bool isRewardTime = quest.IsUraTowerEnabled() && Account().towerEventStatus == Status::AcceptReward;
   co_await CoFetch(isUraTower);
-  if (isRewardTime) co_await CoFetch(!isUraTower);
+  const bool isRewardTime = Account().towerEventStatus == Status::AcceptReward;
+  if (isRewardTime && quest.IsUraTowerEnabled()) co_await CoFetch(!isUraTower);
   if (quest.TowerQuestArea->HasReceivedTowerQuest) {  // a run that was never finished
     const auto reply = co_await Global::comm->CoCall(Api::CancelTowerQuestOrder(Global::system->CharaNO));
     if (reply.result.ID != 0) co_await CoFail(reply.result, TowerFailures);
@@ -234,6 +234,7 @@ TaskOf<LobbyTowerQuestScene::Page> LobbyTowerQuestScene::CoShowRanking() {
     co_await CoReceiveReward(false);
     if (quest.IsUraTowerEnabled()) co_await CoReceiveReward(true);
     Account().towerEventStatus = Status::AcceptedRewardAlready;
+    Global::account->ForceGetPopInfo = true;  // the next ranking may be under way
   }
 
   const Child<TowerQuestRankingInfo> window{world2D, "TowerQuestRankingInfo", Hidden};
