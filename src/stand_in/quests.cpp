@@ -245,6 +245,14 @@ std::optional<std::size_t> SurpriseIn(const StandInQuest& quest) {
 
 }  // namespace
 
+Item::CharaItemCommon StandInQuests::MakeFind(const StandInAccount& account, std::size_t place) {
+  const auto& pack = account.details.itemsInPack;
+  const auto item = MakeFoundItem(place);
+  const auto held = std::ranges::find(pack, item.masterno, &Item::CharaItemCommon::masterno);
+  const bool isFull = held != pack.end() && StandInGoods::CountOf(*held) >= StandInGoods::CarryableOf(*held);
+  return isFull ? *MakeGoods(MasterNoOf(ForgeTool::Grinder), 1) : item;
+}
+
 std::vector<FieldRow> StandInQuests::MakeRoute(const StandInAccount& account, const StandInQuest& quest) {
   std::vector<FieldRow> rows;
   std::size_t battles = 0;
@@ -264,7 +272,7 @@ std::vector<FieldRow> StandInQuests::MakeRoute(const StandInAccount& account, co
       row.enemys = {{quest.enemies[battles++ % quest.enemies.size()], 1 + static_cast<uint32_t>(quest.level >= 5)}};
     if (Contains(cells, "s")) row.encountUser = Meet(account, rows.size());
     if (Contains(cells, "i") || Contains(cells, "d")) {
-      const auto item = MakeFoundItem(rows.size());
+      const auto item = MakeFind(account, rows.size());
       row.dropItem = New<Quest::FieldDropItem>();
       row.dropItem->masterNo = static_cast<uint64_t>(item.masterno);
       row.dropItem->param0 = item.param0;
@@ -343,7 +351,8 @@ void Finish(StandInCall& call, QuestResultResponse& reply) {
     result.addExp1 += static_cast<uint32_t>(rows[i].expByLow);
     result.addCorran1 += rows[i].corranByLow;
     if (rows[i].dropItem)
-      StandInQuests::Reward(account, reply.resultItems, MakeFoundItem(i + 1), Quest::ResultType::OnField);
+      StandInQuests::Reward(account, reply.resultItems, StandInQuests::MakeFind(account, i + 1),
+                            Quest::ResultType::OnField);
   }
   result.addExp2 = result.addExp1, result.addCorran2 = result.addCorran1;  // nothing raises them
 

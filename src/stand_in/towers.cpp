@@ -160,7 +160,7 @@ Quest::BlockSummary Summarize(const StandInAccount& account, const StandInBlock&
   summary.enemyHpCoefficient = 1;
   for (auto& item : MakeBlockRewards(block))
     static_cast<Item::CharaItemCommon&>(summary.rewardItemList.emplace_back()) = item;
-  summary.pickupItemList = {MakeFoundItem(static_cast<std::size_t>(block.number))};
+  summary.pickupItemList = {StandInQuests::MakeFind(account, static_cast<std::size_t>(block.number))};
   return summary;
 }
 
@@ -246,7 +246,8 @@ void Finish(StandInCall& call, TowerQuestResultResponse& reply) {
   const int64_t time = std::max<int64_t>(call.Number("CLEARTIME"), 1), before = TimeIn(account, *block);
   const bool wasAtTop = HasBeenAtTheTop(account, *tower), hadGold = HasGoldEverywhere(account, *tower);
   const int rank = RankFor(*block, time), earned = before == NoTime ? 0 : 2 + RankFor(*block, before);
-  StandInQuests::Reward(account, reply.resultItems, MakeFoundItem(static_cast<std::size_t>(block->number)),
+  StandInQuests::Reward(account, reply.resultItems,
+                        StandInQuests::MakeFind(account, static_cast<std::size_t>(block->number)),
                         ResultType::TowerResultDrop);
   const auto rewards = MakeBlockRewards(*block);
   for (int i = earned; i < 2 + rank; ++i)

@@ -455,6 +455,19 @@ TEST_F(StandInTest, AQuestIsPaidOnceAndBringsWhatItsAnswerSays) {
   EXPECT_EQ(finish().result.ID, ResultID::FAILED_QUEST_NOT_RECEIVED);
 }
 
+TEST_F(StandInTest, TreasuresAreNeverEmpty) {
+  LogIn();
+  const uint32_t quest = StandInAreas()[0].quests[0].number;  // with one of them
+  for (int times = 0; times < 5; ++times) {                   // the player can carry no more medicine soon
+    Await(Comm().CoCall(Api::ReceiveQuestOrder(1, quest, {}, false)));
+    const auto result =
+        Await(Comm().CoCall(Api::QuestResult(1, 0, {}, 0, {}, New<Tarvex::Common::O::Quest::PlayReport>()))).response;
+    EXPECT_EQ(std::ranges::count(result->resultItems, Tarvex::Common::O::Quest::ResultType::OnField,
+                                 &Tarvex::Common::O::Quest::QuestResultItem::resultType),
+              1);
+  }
+}
+
 // Also to whoever had them before this server gave anything for them, with the next victory.
 TEST_F(StandInTest, AllMedalsOfAnAreaBringWhatIsPromised) {
   LogIn();
@@ -465,7 +478,9 @@ TEST_F(StandInTest, AllMedalsOfAnAreaBringWhatIsPromised) {
     account.orderedQuest = quest;
     const auto result =
         Await(Comm().CoCall(Api::QuestResult(1, medals, {}, 0, {}, New<Tarvex::Common::O::Quest::PlayReport>())));
-    return std::ranges::count(result.response->resultItems, promised, [](auto& item) { return item.masterno; });
+    return std::ranges::count_if(result.response->resultItems, [&](auto& item) {
+      return item.masterno == promised && item.resultType == Tarvex::Common::O::Quest::ResultType::AreaMedalBonus;
+    });
   };
   for (auto [number, most] : {std::pair{7001101u, 3u}, {4001001u, 6u}}) {  // a story and a daily quest
     const auto area = StandInQuests::Summarize(account, *StandInQuests::Find(quest = number).area);

@@ -89,7 +89,9 @@ TEST_F(QuestResultTest, ShowsEachGainOnceAndAgainAfterARematch) {
   CloseSummary();
   driver.Expect("Lv: 2 > 3");
   driver.Press("UISkipButton");
-  driver.Expect("Friendship: 80/100");  // the pack had no room for more items
+  driver.Expect("Grinder");  // the player can carry no more medicine
+  driver.Press("UIEndButton");
+  driver.Expect("Friendship: 80/100");
   driver.Press("UITouchNextButton");
   driver.Expect(name + " says thank you!");
   driver.Press("UINextButton");  // neither a question nor an area
