@@ -66,6 +66,7 @@ void RegisterPictureCaptions() {
       {"UISortDecision", "OK"},
       {"SortType", "Sorted by:"},
       {"SelectNum", "Chosen"},
+      {"PossessionsNum_Bar", "Held / needed"},
       {"Abilities", "Abilities:"},
       {"UIChipFavorite", "Favourite"},
       {"ChipFavorite", "Favourite"},
@@ -93,6 +94,9 @@ void RegisterPictureCaptions() {
       {"UIBackButtonDialogClose", "Close"},
       {"UIDialogOP1ptRecoveryUseNumUp", "+"},
       {"UIDialogOP1ptRecoveryUseNumDown", "-"},
+      {"ButtonLeft1", "-"},  // shared experience
+      {"ButtonRight1", "+"},
+      {"UsageValue", " "},  // "Remaining" stands before it
       {"UIDialogStackChipNumUp", "+"},
       {"UIDialogStackChipNumDown", "-"},
       {"UIDialogTriggerNumUp", "+"},

@@ -148,6 +148,22 @@ TEST_F(LaboratoryTest, ASlotTakesOneChipAndGivesItBack) {
   driver.Expect("LobbyScene");
 }
 
+TEST_F(LaboratoryTest, AsksBeforeItUsesUpAStrengthenedChip) {
+  Raise(Thorn, 30);
+  Own(Thorn)->Dynamic.Level = 30;
+  Enter();
+  driver.Press("ChipPaletteIcon8");
+  driver.Press("MaterialPalette0");
+  driver.Press("UISwitchingButton");
+  driver.Press("ChipPaletteIcon7");
+  driver.Press("UIDecisionButton");
+  driver.Expect("strengthened chips");
+  driver.Expect("・Thorn");
+  driver.Press("UIDialogNoButton");
+  driver.Expect("1/5");
+  EXPECT_EQ(Calls("GrindChipAsync"), 0);
+}
+
 TEST_F(LaboratoryTest, ChosenMaterialIsNotLockedMeanwhile) {
   Enter();
   driver.Press("ChipPaletteIcon8");

@@ -100,12 +100,11 @@ ChipMaterial::Chips ChipMaterial::ForAbility(const Ref<Chip>& chip) {
 }
 
 ChipMaterial::Chips ChipMaterial::ForHighestLevel(const Ref<Chip>& chip) {
-  constexpr int highest = 5;                          // material of a higher level was ground itself
   const bool canGrow = chip->Spec.ParamUpTable != 0;  // otherwise all material would go into it for nothing
   if (!canGrow || chip->Dynamic.Level >= chip->Spec.MaxLevel) return {};
   Chips found = Candidates(chip, [](const Chip& other) {
     return other.Type == TypeID::StrengthMaterial && std::ranges::count(Spared, other.Index) == 0 &&
-           other.Dynamic.Level <= highest;
+           other.Dynamic.Level < Strengthened;
   });
   const auto key = [&](const Ref<Chip>& other) {
     return std::tuple(-GlobalChip::calcAddExp(*chip, *other), other->Dynamic.Level, other->Dynamic.AbilityLevel,
@@ -117,9 +116,9 @@ ChipMaterial::Chips ChipMaterial::ForHighestLevel(const Ref<Chip>& chip) {
   });
 }
 
-std::string ChipMaterial::RareNames(const Chips& chips) {
+std::string ChipMaterial::ValuableNames(const Chips& chips) {
   std::string names;
   for (auto& chip : chips)
-    if (chip->Rarity >= Rare) names += "・" + chip->Name + "\n";
+    if (chip->Rarity >= Rare || chip->Dynamic.Level >= Strengthened) names += "・" + chip->Name + "\n";
   return names;
 }

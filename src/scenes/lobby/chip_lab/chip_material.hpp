@@ -6,7 +6,9 @@ namespace ChipMaterial {
 using Chip = Parameter::Item::Chip::BaseData;
 using Chips = std::vector<Ref<Chip>>;
 inline constexpr std::size_t Most = 5;
-inline constexpr int Rare = 7;  // from this rarity on the player is asked before a chip is used up
+// Before such chips are used up, the player is asked.
+inline constexpr int Rare = 7;          // from this rarity on
+inline constexpr int Strengthened = 6;  // from this level on, which chips reach by being ground
 
 int64_t GrindCost(const Chip& chip, std::size_t pieces);  // in Corran
 int AbilityAfter(const Chip& chip, const Chips& material);
@@ -16,5 +18,5 @@ bool IsFullyGround(const Chip& chip);
 Chips ForAbility(const Ref<Chip>& chip);
 Chips ForHighestLevel(const Ref<Chip>& chip);
 
-std::string RareNames(const Chips& chips);  // a line for each; empty: none is rare
+std::string ValuableNames(const Chips& chips);  // a line for each; empty: the player needn't be asked
 }  // namespace ChipMaterial

@@ -56,11 +56,11 @@ TaskOf<bool> CoMayGrind(const LobbyChipLabScene& lab, const GrindMaterial& mater
     co_return false;
   }
   if (material.isForHighestLevel) co_return co_await CoAskForHighestLevel(material.chips, true);
-  const std::string rare = ChipMaterial::RareNames(material.chips);
-  if (rare.empty()) co_return true;
+  const std::string valuable = ChipMaterial::ValuableNames(material.chips);
+  if (valuable.empty()) co_return true;
   auto question = New<DialogManager::Scroll>();
   question->Title = GetString_UI("labo_dialog_t_01");
-  question->Message = GetString_UI("labo_dialog_b_01") + "\n\n" + rare;
+  question->Message = GetString_UI("labo_dialog_b_01") + "\n\n" + valuable;
   question->ButtonID = DialogManager::ButtonID::YesNo;
   co_return co_await Ask(question) == "UIDialogYesButton";
 }

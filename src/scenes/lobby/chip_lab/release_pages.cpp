@@ -94,7 +94,7 @@ TaskOf<bool> CoMayRelease(const LobbyChipLabScene& lab, const ChipRelease& relea
   if (!Lines(release.held, [](auto& chip) { return chip.Dynamic.IsLock; }).empty() &&
       !co_await Confirm("labo_dialog_t_24", "labo_dialog_b_24"))
     co_return false;
-  const std::string rare = ChipMaterial::RareNames(release.material);
+  const std::string rare = ChipMaterial::ValuableNames(release.material);
   if (rare.empty()) co_return true;
   const std::string number = release.IsElementChange() ? "31" : "05";
   auto question = New<DialogManager::Scroll>();
