@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <string>
 
 #include "model/item/common_data.hpp"
 
@@ -8,6 +9,12 @@ namespace GiveAway {
 
 // In any palette, under a chip there, or lent to friends.
 bool IsInUse(int64_t itemNO);
+
+// A chip of a level that chips only reach by being ground.
+bool IsStrengthened(const Parameter::Item::CommonData& item);
+
+// For questions, with what the player has put into it: "Grey Blade+10", "Thorn Lv.30".
+std::string NameOf(const Parameter::Item::CommonData& item);
 
 // Not in use, not locked, not worn in the sibling game, and not the one item that nobody parts with.
 template <class Item>

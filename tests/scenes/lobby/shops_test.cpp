@@ -52,6 +52,13 @@ struct ShopsTest : LobbyScreen {
     chip.Num = count;
     ItemSerializer::WriteWords(chip, OnServer(name));
   }
+  void Strengthen(const std::string& name, int level) {
+    Chip chip;
+    ItemSerializer::ReadWords(OnServer(name), chip);
+    chip.Level = level;
+    chip.LevelExp = 25 * level * (level + 1) - 50;
+    ItemSerializer::WriteWords(chip, OnServer(name));
+  }
   static int Held(const std::string& name) {
     int held = 0;
     for (auto& [number, item] : Global::player->Equipment->Inventory->Item) {
@@ -275,6 +282,22 @@ TEST_F(ShopsTest, TurnsAllChipsOfRareEnemiesIntoPoints) {
   driver.Expect("Thorn");
   driver.Press("UIDialogCloseButton");
   ExpectSame();
+}
+
+TEST_F(ShopsTest, AsksBeforeItTakesAStrengthenedChipWithAllOthers) {
+  Strengthen("Thorn", 30);
+  EnterShop("ShopListItem3");
+  driver.Press("ButtonItem0");
+  driver.Press("UIDecisionButton");
+  driver.Press("UIDialogFirstButton");
+  driver.Expect("Thorn Lv.30×1");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("strengthened chips");
+  driver.Expect("・Thorn Lv.30");
+  driver.ExpectGone("・Night");
+  driver.Press("UIDialogNoButton");
+  driver.Expect("Rare enemy points: 0");
+  EXPECT_EQ(Held("Night") + Held("Thorn"), 2);
 }
 
 TEST_F(ShopsTest, TakesOnlyChipsOfCompanionsThatBringPoints) {

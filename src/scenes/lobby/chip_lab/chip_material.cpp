@@ -4,12 +4,15 @@
 
 #include "content/lookup.hpp"
 #include "content/regulation_database.hpp"
+#include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "state/give_away.hpp"
 #include "state/global_chip.hpp"
 #include "state/global_item.hpp"
+#include "ui/dialog/ask.hpp"
 
 using namespace Contents::Regulation::Database;
+using Contents::Text::Database::GetString_UI;
 using Definition::Item::TypeID;
 
 namespace {
@@ -104,7 +107,7 @@ ChipMaterial::Chips ChipMaterial::ForHighestLevel(const Ref<Chip>& chip) {
   if (!canGrow || chip->Dynamic.Level >= chip->Spec.MaxLevel) return {};
   Chips found = Candidates(chip, [](const Chip& other) {
     return other.Type == TypeID::StrengthMaterial && std::ranges::count(Spared, other.Index) == 0 &&
-           other.Dynamic.Level < Strengthened;
+           !GiveAway::IsStrengthened(other);
   });
   const auto key = [&](const Ref<Chip>& other) {
     return std::tuple(-GlobalChip::calcAddExp(*chip, *other), other->Dynamic.Level, other->Dynamic.AbilityLevel,
@@ -119,6 +122,16 @@ ChipMaterial::Chips ChipMaterial::ForHighestLevel(const Ref<Chip>& chip) {
 std::string ChipMaterial::ValuableNames(const Chips& chips) {
   std::string names;
   for (auto& chip : chips)
-    if (chip->Rarity >= Rare || chip->Dynamic.Level >= Strengthened) names += "・" + chip->Name + "\n";
+    if (chip->Rarity >= Rare || GiveAway::IsStrengthened(*chip)) names += "・" + GiveAway::NameOf(*chip) + "\n";
   return names;
+}
+
+TaskOf<bool> ChipMaterial::CoMayUse(Chips chips) {
+  const std::string valuable = ValuableNames(chips);
+  if (valuable.empty()) co_return true;
+  auto question = New<DialogManager::Scroll>();
+  question->Title = GetString_UI("labo_dialog_t_01");
+  question->Message = GetString_UI("labo_dialog_b_01") + "\n\n" + valuable;
+  question->ButtonID = DialogManager::ButtonID::YesNo;
+  co_return co_await Ask(question) == "UIDialogYesButton";
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/task.hpp"
 #include "model/item/chip.hpp"
 
 // Chips that are used up to make another one stronger. A stack is listed once for each piece that is taken.
@@ -6,9 +7,7 @@ namespace ChipMaterial {
 using Chip = Parameter::Item::Chip::BaseData;
 using Chips = std::vector<Ref<Chip>>;
 inline constexpr std::size_t Most = 5;
-// Before such chips are used up, the player is asked.
-inline constexpr int Rare = 7;          // from this rarity on
-inline constexpr int Strengthened = 6;  // from this level on, which chips reach by being ground
+inline constexpr int Rare = 7;  // from this rarity on the player is asked before a chip is used up
 
 int64_t GrindCost(const Chip& chip, std::size_t pieces);  // in Corran
 int AbilityAfter(const Chip& chip, const Chips& material);
@@ -18,5 +17,6 @@ bool IsFullyGround(const Chip& chip);
 Chips ForAbility(const Ref<Chip>& chip);
 Chips ForHighestLevel(const Ref<Chip>& chip);
 
-std::string ValuableNames(const Chips& chips);  // a line for each; empty: the player needn't be asked
+std::string ValuableNames(const Chips& chips);  // of rare and strengthened ones, a line for each
+TaskOf<bool> CoMayUse(Chips chips);             // asks about those, if there are any
 }  // namespace ChipMaterial

@@ -56,13 +56,7 @@ TaskOf<bool> CoMayGrind(const LobbyChipLabScene& lab, const GrindMaterial& mater
     co_return false;
   }
   if (material.isForHighestLevel) co_return co_await CoAskForHighestLevel(material.chips, true);
-  const std::string valuable = ChipMaterial::ValuableNames(material.chips);
-  if (valuable.empty()) co_return true;
-  auto question = New<DialogManager::Scroll>();
-  question->Title = GetString_UI("labo_dialog_t_01");
-  question->Message = GetString_UI("labo_dialog_b_01") + "\n\n" + valuable;
-  question->ButtonID = DialogManager::ButtonID::YesNo;
-  co_return co_await Ask(question) == "UIDialogYesButton";
+  co_return co_await ChipMaterial::CoMayUse(material.chips);
 }
 
 Task CoSuggest(const Ref<ChipMaterial::Chip>& chip, GrindMaterial& material, bool isForHighestLevel) {

@@ -11,6 +11,7 @@
 #include "scenes/lobby/purchase/premium_end.hpp"
 #include "scenes/lobby/purchase/spending.hpp"
 #include "scenes/lobby/reply_news.hpp"
+#include "state/give_away.hpp"
 #include "state/global_player.hpp"
 #include "state/window_help.hpp"
 #include "ui/details/show_item.hpp"
@@ -122,7 +123,7 @@ TaskOf<bool> LobbyDarkerBlastScene::CoMayGive() {
   auto question = New<DialogManager::Scroll>();
   question->Title = GetString_UI("darkerblast_grind_title");
   question->Message = GetString_UI("darkerblast_grind_body") + "\n\n";
-  for (auto& chip : blasts_.selectChipList) question->Message += chip->Name + "\n";
+  for (auto& chip : blasts_.selectChipList) question->Message += GiveAway::NameOf(*chip) + "\n";
   question->ButtonID = Button::YesNo;
   co_return co_await Ask(question) == "UIDialogYesButton";
 }

@@ -10,6 +10,7 @@
 #include "net/messages/companion.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/reply_news.hpp"
+#include "state/give_away.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/window_help.hpp"
@@ -143,7 +144,7 @@ TaskOf<bool> LobbyMagScene::CoMayGive(Ref<CommonData> item, bool isDevice) {
   }
   if (MagFood::IsLevelDown(*item)) co_return co_await CoChooseSkill();
   if (!co_await ConfirmText(isDevice ? "mag_dialog_t_19" : "mag_dialog_t_06",
-                            Format(GetString_UI("mag_dialog_b_00"), item->Name)))
+                            Format(GetString_UI("mag_dialog_b_00"), GiveAway::NameOf(*item))))
     co_return false;
   constexpr int rare = 7;
   co_return isDevice || item->Rarity < rare || co_await Confirm("mag_dialog_t_16", "mag_dialog_b_16");

@@ -9,6 +9,7 @@
 #include "scenes/lobby/purchase/premium_end.hpp"
 #include "scenes/lobby/purchase/spending.hpp"
 #include "scenes/lobby/reply_news.hpp"
+#include "state/give_away.hpp"
 #include "state/global_pet.hpp"
 #include "state/global_player.hpp"
 #include "state/item_names.hpp"
@@ -170,10 +171,11 @@ TaskOf<bool> LobbySummonerScene::CoMayGive(bool isEgg) {
   const auto notice = [&](bool isDue, const char* key) { return isDue ? Format(GetString_UI(key), pet.name) : ""; };
   if (!co_await ConfirmText(title, Format(GetString_UI(texts + "window_body"),
                                           notice(pet.level >= pet.levelMax, "pet_give_levelmax_body"),
-                                          notice(isWasted, "pet_give_parametermax_body"), food_->Name)))
+                                          notice(isWasted, "pet_give_parametermax_body"), GiveAway::NameOf(*food_))))
     co_return false;
   const bool isRare = LobbyUtility::GetRarityType(food_->Rarity) != Definition::Item::RarityType{};
-  if (isRare && !co_await ConfirmText(title, Format(GetString_UI(texts + "window_rare_body"), food_->Name)))
+  if (isRare &&
+      !co_await ConfirmText(title, Format(GetString_UI(texts + "window_rare_body"), GiveAway::NameOf(*food_))))
     co_return false;
   const auto egg = std::dynamic_pointer_cast<Parameter::Item::PetEgg::BaseData>(food_);
   co_return !egg || !egg->Dynamic.IsHatching || co_await Confirm("pet_rehatch_title", "pet_rehatch_body");

@@ -14,10 +14,12 @@
 #include "net/messages/accept_box.hpp"
 #include "net/result_id.hpp"
 #include "resources/main_audio.hpp"
+#include "scenes/lobby/chip_lab/chip_material.hpp"
 #include "scenes/lobby/offer_room.hpp"
 #include "scenes/lobby/reply_news.hpp"
 #include "scenes/lobby/shops/exchange_visit.hpp"
 #include "scenes/lobby/shops/lobby_corran_shop_scene.hpp"
+#include "state/give_away.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
@@ -178,7 +180,8 @@ Task CoTradeRareEnemies(ExchangeVisit& visit, Ref<RecycleShop::Shop> shop, Ref<P
   if (answer == "UIDialogFirstButton") boxed.clear();
   if (answer == "UIDialogSecondButton") own.clear();
 
-  // Whole exchanges: what is left over stays with the player.
+  // Whole exchanges: what is left over stays with the player, strengthened chips first.
+  std::ranges::stable_sort(own, {}, [](auto& item) { return ChipOf(item)->Dynamic.Level; });
   const auto paid = static_cast<int>(own.size() + boxed.size()) / product->Requested();
   if (paid == 0) co_return co_await CoTellWhatItTakes(shop, product);
   const int orders = product->Orders(paid, RoomFor(visit, *product));
@@ -194,13 +197,17 @@ Task CoTradeRareEnemies(ExchangeVisit& visit, Ref<RecycleShop::Shop> shop, Ref<P
     found == counts.end() ? void(counts.emplace_back(name, 1)) : void(++found->second);
   };
   std::vector<int64_t> items, ids;
-  for (auto& chip : own) count(chip->Name), items.push_back(chip->ItemNO);
+  ChipMaterial::Chips strengthened;  // the player has chosen none of the chips himself
+  for (auto& item : own) {
+    count(GiveAway::NameOf(*item)), items.push_back(item->ItemNO);
+    if (GiveAway::IsStrengthened(*item)) strengthened.push_back(std::dynamic_pointer_cast<Chip>(item));
+  }
   for (auto& entry : boxed) count(entry.itemName), ids.push_back(entry.id);
   auto question = New<DialogManager::AllSaleRareEnemyChipConfirmDialog>();
   question->Title = GetString_UI("rshop_dialog_t_04");
   question->pointValue = points;
   for (auto& [name, number] : counts) question->itemNameList.push_back(Format("{0}×{1}", name, number));
-  if (co_await Ask(question) != "UIDialogYesButton") co_return;
+  if (co_await Ask(question) != "UIDialogYesButton" || !co_await ChipMaterial::CoMayUse(strengthened)) co_return;
   const std::vector<int32_t> ones(given, 1);
   if (!co_await CoOrder(visit, product,
                         Api::RecycleItem(Global::system->CharaNO, product->productID, items, ones, ids, orders)))

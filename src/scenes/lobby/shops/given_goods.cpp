@@ -8,8 +8,8 @@
 #include "model/item/costume.hpp"
 #include "net/messages/item.hpp"
 #include "scenes/lobby/reply_news.hpp"
+#include "state/give_away.hpp"
 #include "state/global_system.hpp"
-#include "state/item_names.hpp"
 #include "ui/item_ui_parameter.hpp"
 
 int GivenGoods::HeldOf(const Ref<Item>& item) {
@@ -50,8 +50,7 @@ int64_t GivenGoods::SalePrice() const {
 
 std::vector<std::string> GivenGoods::Names() const {
   std::vector<std::string> names;
-  for (auto& entry : entries_)
-    names.push_back(Format("{0}×{1}", LobbyUtility::GetItemNamePlusGrindNum(*entry.item), entry.count));
+  for (auto& entry : entries_) names.push_back(Format("{0}×{1}", GiveAway::NameOf(*entry.item), entry.count));
   return names;
 }
 
