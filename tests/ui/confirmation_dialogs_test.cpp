@@ -82,7 +82,7 @@ TEST_F(ConfirmationDialogTest, EqualMaterialIsCounted) {
     material->ItemNO = chip;
     dialog->materialChipList.push_back(material);
   }
-  Play(dialog, {"A title", "A message", "0/3\n  Possessions Bar: 0/1\n  Possessions Bar: 0/1\n"},
+  Play(dialog, {"A title", "A message", "0/3\n  Held / needed: 0/1\n  Held / needed: 0/1\n"},
        {{"UIDialogYesButton", &Pattern::OnYesCallback}});
 }
 
@@ -97,7 +97,7 @@ TEST_F(ConfirmationDialogTest, AnAwakeningTellsWhatItGives) {
                                   {"UIDialogNoButton", &Pattern::OnNoCallback}};
   Play(dialog,
        {"chip_awake_skill_dialog_t_decide",
-        "Possessions Bar: 5/2\n  Possessions Bar: 1/1\n  chip_awake_skill_dialog_b_decide_t_details", "Hits"},
+        "Held / needed: 5/2\n  Held / needed: 1/1\n  chip_awake_skill_dialog_b_decide_t_details", "Hits"},
        yesNo);
   dialog->isAwake = dialog->isRareMaterial = true;
   Play(dialog, {"chip_awake_dialog_w_rarematerial\n  chip_awake_dialog_b_decide", "1/1\n  Lv Before: 60\n"}, yesNo);
