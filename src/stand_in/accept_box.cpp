@@ -50,9 +50,7 @@ void DividePiles(StandInAccount& account) {
     if (ItemSerializer::MasterNO::LongToMasterNO(masterNo).Kind != KindID::Stack) continue;
     const auto goods = MakeGoods(masterNo, 1);
     if (!goods || !account.HasRoomFor(*goods)) continue;
-    const auto& pack = account.details.itemsInPack;
-    const auto held = std::ranges::find(pack, masterNo, &CharaItemCommon::masterno);
-    const int room = StandInGoods::CarryableOf(*goods) - (held == pack.end() ? 0 : StandInGoods::CountOf(*held));
+    const int room = StandInGoods::CarryableOf(*goods) - account.CountHeld(masterNo);
     if (std::ranges::any_of(box, [=](auto& entry) { return entry.masterNo == masterNo && entry.num <= room; }))
       continue;
     AcceptBoxParams part = box[i];

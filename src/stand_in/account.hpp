@@ -266,6 +266,7 @@ struct StandInAccount : StandInMonth {
   // Puts it into the pack, a stack to those of its kind as far as there is room. What came of it: nothing when it is
   // full. Rewards may exceed the pack's capacity. What the player takes or buys may not: see HasRoomFor.
   std::optional<Tarvex::Common::O::Item::CharaItemCommon> Give(Tarvex::Common::O::Item::CharaItemCommon item);
+  int CountHeld(int64_t masterNo) const;                                        // of one kind, in a stack
   bool HasRoomFor(const Tarvex::Common::O::Item::CharaItemCommon& item) const;  // for all of it
   bool IsPackOver(bool isChips) const;  // more than it should hold: nobody draws or sends expeditions then
   bool FitPalettes();  // takes out chips that they can't hold any more, from the last one on; whether there were any

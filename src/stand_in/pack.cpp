@@ -94,12 +94,16 @@ bool StandInAccount::IsPackOver(bool isChips) const {
   return PlacesTaken(*this, isChips) > (isChips ? details.chipPackMax : details.packMax);
 }
 
-bool StandInAccount::HasRoomFor(const CharaItemCommon& item) const {
+int StandInAccount::CountHeld(int64_t masterNo) const {
   const auto& pack = details.itemsInPack;
-  const auto held = std::ranges::find(pack, item.masterno, &CharaItemCommon::masterno);
-  const int count = CountOf(item) + (held == pack.end() ? 0 : CountOf(*held));
+  const auto held = std::ranges::find(pack, masterNo, &CharaItemCommon::masterno);
+  return held == pack.end() ? 0 : CountOf(*held);
+}
+
+bool StandInAccount::HasRoomFor(const CharaItemCommon& item) const {
+  const int held = CountHeld(item.masterno), count = CountOf(item) + held;
   if (IsMaterialChip(item)) return count <= details.chipDepotMaxNum;
-  if (IsStack(item) && held != pack.end()) return count <= CarryableOf(item);
+  if (IsStack(item) && held > 0) return count <= CarryableOf(item);
   return PlacesTaken(*this, IsChip(item)) < (IsChip(item) ? details.chipPackMax : details.packMax);
 }
 

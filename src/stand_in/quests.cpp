@@ -246,10 +246,8 @@ std::optional<std::size_t> SurpriseIn(const StandInQuest& quest) {
 }  // namespace
 
 Item::CharaItemCommon StandInQuests::MakeFind(const StandInAccount& account, std::size_t place) {
-  const auto& pack = account.details.itemsInPack;
   const auto item = MakeFoundItem(place);
-  const auto held = std::ranges::find(pack, item.masterno, &Item::CharaItemCommon::masterno);
-  const bool isFull = held != pack.end() && StandInGoods::CountOf(*held) >= StandInGoods::CarryableOf(*held);
+  const bool isFull = account.CountHeld(item.masterno) >= StandInGoods::CarryableOf(item);
   return isFull ? *MakeGoods(MasterNoOf(ForgeTool::Grinder), 1) : item;
 }
 
