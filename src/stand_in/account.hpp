@@ -63,8 +63,7 @@ struct StandInMonth {
       FIELDS(Time, NoBase, block, milliseconds)
     };
     std::vector<Time> times;
-    int32_t ordered = 0;  // a block that has no result yet
-    FIELDS(Tower, NoBase, status, times, ordered)
+    FIELDS(Tower, NoBase, status, times)
   } tower;
   int32_t diceGames = 0;
   std::vector<int32_t> ordersDone;
@@ -132,6 +131,7 @@ struct StandInAccount : StandInMonth {
   uint32_t orderedQuest = 0;           // that has no result yet
   int64_t companion = 0;               // on the last order, by his user number
   DateTime driveTime, extraDriveTime;  // up to which drive has come back
+  int32_t orderedBlock = 0;            // of a tower
   std::vector<Raid> raids;
   uint32_t orderedRaid = 0;
   std::vector<Tarvex::Common::O::Response::UrgentQuestLobbyInfo> endedRaids;  // that the player hasn't heard of
@@ -227,8 +227,8 @@ struct StandInAccount : StandInMonth {
          recoveryPasses, pointPasses, actionPasses, scapeDolls, shopTickets, receipts, paidMonth, paidThisMonth,
          birthYear, birthMonth, tutorialFlags, commonEventFlag, storyEventFlags, comment, friends, guests,
          hasEnteredCode, inviteRewards, loginDays, lastBonus, expToVeltrane, expToMain, chipDepot, sharedDepot,
-         victories, orderedQuest, companion, driveTime, raids, orderedRaid, endedRaids, triggers, gachaPoints,
-         scratchTickets, pickupTickets, rarityTickets, scratches, raidPoints, boxes, pickupChoice, letters,
+         victories, orderedQuest, companion, driveTime, orderedBlock, raids, orderedRaid, endedRaids, triggers,
+         gachaPoints, scratchTickets, pickupTickets, rarityTickets, scratches, raidPoints, boxes, pickupChoice, letters,
          receivedRequests, sentRequests, helperComment, balloonType, isSocialLinked, lastPost, posts, marketPassword,
          offers, sales, lastOffer, counterDay, doneOrders, expeditionsToBonus, collectSheets, lastExtremePass,
          lastCoinPass, knownChips, dictionaryPresents, premiumTime, greetedCompanions, extraDriveTime, lastGone,

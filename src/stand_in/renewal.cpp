@@ -24,12 +24,10 @@ void StandInAccount::Renew() {
     lastMonth.eventRewards = eventRewards;  // there was one list for both
   }
   StandInMonth& current = *this;
-  const int32_t block = tower.ordered;  // which the player may be fighting in, whatever the month
   if (lastMonth.month == thisMonth)
     std::swap(current, lastMonth);  // the clock was ahead, or the player has travelled west
   else if (month != thisMonth)
     lastMonth = std::exchange(current, {.month = thisMonth});
-  tower.ordered = block;
   if (counterWeek.monday != thisMonday) counterWeek = {.monday = thisMonday};
   if (counterDay.date != today) {
     if (character.charano != 0 && counterDay.date != DateTime()) {  // what was sold on the market is there again

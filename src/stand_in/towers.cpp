@@ -176,7 +176,7 @@ void Tell(StandInCall& call, GetTowerQuestInfoResponse& reply) {
   reply.requiredToMaxDrive = account.RecoverDrive();
   reply.requiredToMaxExtraDrive = account.RecoverExtraDrive();
   reply.acceptBoxNum = static_cast<uint32_t>(account.acceptBox.size());
-  reply.hasReceivedTowerQuest = own.ordered != 0;
+  reply.hasReceivedTowerQuest = account.orderedBlock != 0;
   reply.totalClearTime = TotalTime(account, tower);
   TellPlace(account, RankedMonth(account), tower, reply);
   int crowd = 100;
@@ -204,7 +204,7 @@ void Order(StandInCall& call, ReceivePanelOrderResponse& reply) {
   const Place place = Find(call.Number("BLOCKID"));
   if (account.tower.status == TowerEventStatus::None)
     call.result = ResultID::FAILED_TOWER_EVENT_DISENABLE;
-  else if (account.tower.ordered != 0)
+  else if (account.orderedBlock != 0)
     call.result = ResultID::FAILED_QUEST_RECEIVED;
   else if (!IsOpen(account, place))
     call.result = ResultID::FAILED_QUEST_NOT_FOUND;
@@ -213,7 +213,7 @@ void Order(StandInCall& call, ReceivePanelOrderResponse& reply) {
   call.Depart();
   if (call.result != 0) return;
   account.details.extraDrive -= Cost;
-  account.tower.ordered = place.block->number;
+  account.orderedBlock = place.block->number;
   int number = 0, battles = 0;
   for (auto& block : place.tower->blocks) {
     if (&block == place.block) break;
@@ -238,7 +238,7 @@ void Finish(StandInCall& call, TowerQuestResultResponse& reply) {
   reply.gradeClearBonus = nullptr, reply.completeClearBonus = nullptr;
   call.Return();
   if (call.result != 0) return;
-  const auto [tower, block] = Find(std::exchange(account.tower.ordered, 0));
+  const auto [tower, block] = Find(std::exchange(account.orderedBlock, 0));
   if (!block) {
     call.result = ResultID::FAILED_QUEST_NOT_RECEIVED;
     return;
@@ -314,7 +314,7 @@ void AnswerTowers(StandIn& server) {
   server.On([](StandInCall& call, GetTowerQuestInfoResponse& reply) { Tell(call, reply); });
   server.On([](StandInCall& call, ReceivePanelOrderResponse& reply) { Order(call, reply); });
   server.On([](StandInCall& call, TowerQuestResultResponse& reply) { Finish(call, reply); });
-  server.On([](StandInCall& call, CancelTowerQuestOrderResponse&) { call.Cancel(call.account.tower.ordered); });
+  server.On([](StandInCall& call, CancelTowerQuestOrderResponse&) { call.Cancel(call.account.orderedBlock); });
   server.On([](StandInCall& call, GetTowerQuestRankingInfoResponse& reply) {
     const StandInAccount& account = call.account;
     const StandInTower& tower = TowerOf(call);

@@ -113,10 +113,10 @@ TEST_F(RenewalTest, EventsBeginAnewEachMonthAndTheLastOnesStillPay) {
       server, "GetAchievementReward",
       {{"ACHIEVEMENTNO_[1]", "3"}, {"UNIONNO_[1]", "1"}, {"STARTDATE_[1]", "2026/05/01 00:00:00"}});
   EXPECT_EQ(look(true), "until 5/31, score 1500, received 2, received 3");
-  server.account.tower.ordered = 101;
+  server.account.orderedBlock = 101;
   SetDate(5, 31);  // by a clock that was ahead
   EXPECT_EQ(look(false), "until 5/31, score 1500, received 2, received 3");
-  EXPECT_EQ(server.account.tower.ordered, 101) << "the player is still in the tower";
+  EXPECT_EQ(server.account.orderedBlock, 101) << "the player is still in the tower";
   SetDate(6, 1);
   EXPECT_EQ(look(false), "until 6/30, score 0");
   server.account.raidScore = server.account.survivalScore = 10;

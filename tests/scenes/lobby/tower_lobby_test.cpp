@@ -34,13 +34,13 @@ struct TowerLobbyTest : LobbyScreen {
 
 TEST_F(TowerLobbyTest, LeadsFromABlockToItsField) {
   tower.times = {{101, 150'000}};
-  tower.ordered = 101;  // the game has been closed
+  server.account.orderedBlock = 101;  // the game has been closed
   Enter();
   driver.Expect("Grace has reached floor 5!");
   driver.Expect("Spire of the First Light");
   driver.Expect("Silver 2：30.00");
   driver.Expect("Best Floor: 3");
-  EXPECT_EQ(tower.ordered, 0);
+  EXPECT_EQ(server.account.orderedBlock, 0);
   driver.Press("ListItem_0");  // the highest one
   driver.Expect("Gold 02:30");
   driver.Press("UIReturnButton");

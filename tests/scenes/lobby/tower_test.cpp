@@ -124,7 +124,7 @@ TEST_F(TowerTest, CanBeGivenUpAndBegunAgain) {
   driver.Expect("Not cleared: No time counts");
   CloseSummary();
   driver.Expect("LobbyTowerQuestScene");
-  EXPECT_EQ(server.account.tower.ordered, 0);
+  EXPECT_EQ(server.account.orderedBlock, 0);
   Depart();
   driver.Expect("UIPauseButton");
   EXPECT_EQ(server.account.details.extraDrive, 3);
