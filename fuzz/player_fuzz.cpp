@@ -684,6 +684,7 @@ struct Run {
         Global::comm->login.token.empty() || !Global::player->Equipment || Global::system->IsGetCharaInfo ||
         account.character.charano == 0)
       return;
+    if (Global::player->IsEnableCache()) return;  // an event has lent him another character
     // Newcomers fight with what they are lent.
     if (scene == "TutorialFieldScene" || (scene == "QuestResultScene" && !Global::system->IsTutorialOver())) return;
     const auto told = PlayerSerializer::PlayerInformation::SetupParameterEquipment(account.details);
