@@ -34,16 +34,16 @@ void KeepUsable(Palette& set) {
 // The palette in use beside one of the player's favourites.
 class FavoriteEquipmentWindow : public CMotion::Possession {
  public:
-  ScrollArea list{this, "List"};
-  PaletteRows inUse{list, 118, {"FavoriteWeapon", "", "UIPaletteLeftButton", "UIPaletteRightButton"}};
-  PaletteRows set{list, 118, {"FavoriteWeapon", "Set", "UISetLeftButton", "UISetRightButton"}};
+  ScrollArea left{this, "InUse"}, right{this, "Set"};
+  PaletteRows inUse{left, 200, {"FavoriteWeapon", "", "UIPaletteLeftButton", "UIPaletteRightButton"}};
+  PaletteRows set{right, 200, {"FavoriteWeapon", "Set", "UISetLeftButton", "UISetRightButton"}};
   Child<UITextField> mySetEditField{this, "MySetName"};
   Child<UICommonButton> save{this, "UI_SaveButton"}, call{this, "UI_CallButton"},
       remove{this, "UIDeleteButton", Irrevocable};
 
   void OnBuilt() override {
     Possession::OnBuilt();
-    list.viewport->ScrollRange = {900, 572};  // all of it can be seen
+    left.viewport->ScrollRange = right.viewport->ScrollRange = {600, 450};  // all of it can be seen
   }
   bool Show() {  // answers whether all of the set can be used
     const int slot = MySets::Selected();
