@@ -68,6 +68,8 @@ const std::vector<Offer>& Offers() {
       {5, Barter, MakeChip(relay).masterno, 1, Goods(MakeChip(bread).masterno, 1), -1, 5},
       {6, Bonus, largeTonic, 1, Goods(Charge(9), 100)},
       {7, Bonus, greyBlade, 1, Goods(Charge(9), 300), 1, 0},
+      {16, Bonus, MasterNoOf(ForgeTool::LambdaGrinder), 10, Goods(Charge(9), 100)},
+      {17, Bonus, MasterNoOf(ForgeTool::AwakeningStone), 1, Goods(Charge(9), 100)},
       {8, Jewels, MakeChip(relay).masterno, 1, Goods(Charge(26), 5), -1, 5},
       // For releases and awakening: there is no other way to more of it.
       {11, Jewels, MakeChip("Spark", 1).masterno, 1, Goods(Charge(26), 3), -1, 5},
