@@ -74,7 +74,7 @@ void TellNews(StandInAccount& account, Reply& reply) {
   reply.encountDPSQuest = account.IsTutorialOver();
   reply.dpsEventStatus = reply.encountDPSQuest;
   reply.sBattleEventStatus = account.IsTutorialOver();
-  reply.urgentQuestLobbyInfo = StandInRaids::Tell(account);
+  reply.urgentQuestLobbyInfo = StandInRaids::Tell(account, reply.raidAreaBonusPlumkinMedal);
   reply.acceptBoxNum = static_cast<uint32_t>(account.acceptBox.size());
   reply.isTowerEventEnable = IsTowerOpen(account);
   reply.towerEventStatus = IsTowerOpen(account) ? account.TowerStatus() : TowerEventStatus::None;

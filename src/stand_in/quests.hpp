@@ -64,6 +64,6 @@ namespace StandInRaids {
 void Find(StandInAccount& account);  // unless there are some
 // Those that were found, or the one for the damage ranking.
 Ref<Tarvex::Common::O::Quest::UrgentQuestCounterInfo> List(const StandInAccount& account, bool isRanked = false);
-// What those that have ended bring. Told once, and given then.
-std::vector<Tarvex::Common::O::Response::UrgentQuestLobbyInfo> Tell(StandInAccount& account);
+// What those that have ended bring. Told once, and given then, with a coin after the last one.
+std::vector<Tarvex::Common::O::Response::UrgentQuestLobbyInfo> Tell(StandInAccount& account, int32_t& coins);
 }  // namespace StandInRaids

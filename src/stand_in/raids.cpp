@@ -21,12 +21,14 @@ bool IsRanked(uint32_t number) { return number / 100'000 == 31; }  // for the da
 const StandInArea& Area() {
   return *std::ranges::find(StandInAreas(), std::optional(GetQuestType::Urgnet), &StandInArea::list);
 }
-int64_t MostHp(const StandInQuest& quest) {
+// Triggers make the boss stronger, and points come from what it loses.
+int StrengthOf(const Raid& raid, const StandInQuest& quest) { return quest.level * std::max(raid.triggers, 1); }
+int64_t MostHp(const Raid& raid, const StandInQuest& quest) {
   constexpr int64_t endless = 999'999'999;
-  return IsRanked(quest.number) ? endless : 1000 * quest.level;
+  return IsRanked(quest.number) ? endless : int64_t{1000} * StrengthOf(raid, quest);
 }
 
-// Triggers make the boss stronger. They are held by class, which the number's last digit tells.
+// They are held by class, which the number's last digit tells.
 int32_t* TriggersFor(StandInAccount& account, uint32_t number) {
   const auto place = std::string_view("456").find(ToText(number).back());
   return place == std::string_view::npos ? nullptr : &account.triggers.at(place);
@@ -54,7 +56,7 @@ Ref<Quest::RaidBossSummary> Summarize(const StandInAccount& account, const Raid&
   boss->ClearTimeThresholdS = 3600, boss->ClearTimeThresholdA = 4 * 3600, boss->ClearTimeThresholdB = 24 * 3600;
   boss->ClearTimeThresholdSBonus = 3, boss->ClearTimeThresholdABonus = 2, boss->ClearTimeThresholdBBonus = 1;
   boss->PlayerAttackNum = boss->ReceivedCount = raid.orders;
-  boss->RaidBossMaxHp = MostHp(quest), boss->RaidBossCurrentHp = raid.hp;
+  boss->RaidBossMaxHp = MostHp(raid, quest), boss->RaidBossCurrentHp = raid.hp;
   boss->EnemyId = static_cast<int32_t>(quest.enemies.back());
   boss->EnemyTriggerNum = raid.triggers;
   boss->DamageToRaidBoss = raid.damage;
@@ -109,7 +111,7 @@ void Order(StandInCall& call, ReceiveUrgentQuestOrderResponse& reply) {
   boss.encountCharaName = summary->EncountCharaName;
   boss.maxHp = summary->RaidBossMaxHp, boss.currentHp = raid->hp;
   boss.buttleTimeLimit = 180;
-  boss.repulseThreathold = 100 * quest.level;  // ailments take shares of it, also from a boss without an end
+  boss.repulseThreathold = 100 * StrengthOf(*raid, quest);  // ailments take shares of it, also from an endless boss
   boss.reliefRequestMax = summary->ReliefRequestMax;
   boss.rankSExpMagnification = 3, boss.rankAExpMagnification = 2, boss.rankBExpMagnification = 1;
   boss.enemyId = summary->EnemyId;
@@ -153,13 +155,13 @@ void Finish(StandInCall& call, UrgentQuestResultResponse& reply) {
     return;
   }
   const StandInQuest& quest = *StandInQuests::Find(raid->quest).quest;
-  const int64_t hp = raid->hp < 0 ? MostHp(quest) : raid->hp,
+  const int64_t hp = raid->hp < 0 ? MostHp(*raid, quest) : raid->hp,
                 damage = std::clamp<int64_t>(call.Number("DAMAGE"), 0, hp);
   raid->damage += damage;
   if (IsRanked(raid->quest))
     reply.raidDPSInfoList = StandInEvents::CountDamage(account, damage);
   else
-    raid->hp = hp - damage, StandInEvents::CountFight(account, damage / 10), Help(*raid, MostHp(quest));
+    raid->hp = hp - damage, StandInEvents::CountFight(account, damage / 10), Help(*raid, MostHp(*raid, quest));
   auto& result = *reply.questResultInfo;
   result.isDownRaidBoss = raid->hp == 0;
   result.subjugationPoint = static_cast<int32_t>(damage / 10);
@@ -218,16 +220,26 @@ Ref<Quest::UrgentQuestCounterInfo> StandInRaids::List(const StandInAccount& acco
     shown.charaDamageToRaidBoss = FightersOf<Quest::CharaDamageToRaidBoss>(account, raid);
     list->raidCharaItemCommon.push_back(MakeRewardItem(quest->number));
   }
+  if (isRanked || account.raids.empty()) return list;
+
+  // Those that are over stand there without a boss, so that the player sees how many are left until he gets the coin.
+  auto& part = *(list->urgentAreaSummary ? list->urgentAreaSummary : list->reliefUrgentAreaSummary);
+  for (auto& quest : Area().quests)
+    if (std::ranges::count(account.raids, quest.number, &Raid::quest) == 0)
+      part.questList.emplace_back(StandInQuests::Summarize(account, Area(), quest)).questStatus =
+          Quest::QuestStatus::Cleared;
   return list;
 }
 
-std::vector<UrgentQuestLobbyInfo> StandInRaids::Tell(StandInAccount& account) {
+std::vector<UrgentQuestLobbyInfo> StandInRaids::Tell(StandInAccount& account, int32_t& coins) {
   auto ended = std::exchange(account.endedRaids, {});
   for (auto& raid : ended) {
     const auto given = account.Give(MakeRewardItem(static_cast<uint32_t>(raid.questNo)));
     raid.urgentQuestRewards.emplace();
     if (given) raid.urgentQuestRewards->push_back(*given);
   }
+  coins = !ended.empty() && account.raids.empty();
+  account.plumkinCoin += static_cast<uint32_t>(coins);
   return ended;
 }
 
@@ -238,6 +250,6 @@ void AnswerRaids(StandIn& server) {
   server.On([](StandInCall& call, ReliefRequestResponse&) { AskForHelp(call); });
   server.On([](StandInCall& call, CancelUrgentQuestOrderResponse&) { call.Cancel(call.account.orderedRaid); });
   server.On([](StandInCall& call, GetUrgentQuestBonusResponse& reply) {
-    reply.urgentQuestLobbyInfo = StandInRaids::Tell(call.account);
+    reply.urgentQuestLobbyInfo = StandInRaids::Tell(call.account, reply.raidAreaBonusPlumkinMedal);
   });
 }

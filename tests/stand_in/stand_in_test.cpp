@@ -380,6 +380,32 @@ TEST_F(StandInTest, EachRaidThatIsFoundCanBeFought) {
   }
 }
 
+TEST_F(StandInTest, WhoeverWinsAllRaidsGetsACoin) {
+  LogIn();
+  auto& account = server->account;
+  StandInRaids::Find(account);
+  const auto won = [&] {
+    const auto list = Await(Comm().CoCall(Api::GetUrgnetQuestList(1))).response->urgentQuestCounterInfo;
+    const auto& part = list->urgentAreaSummary ? list->urgentAreaSummary : list->reliefUrgentAreaSummary;
+    return std::ranges::count(part->questList, Tarvex::Common::O::Quest::QuestStatus::Cleared,
+                              &Tarvex::Common::O::Quest::QuestSummary::questStatus);
+  };
+  const uint32_t coins = account.plumkinCoin;
+  while (!account.raids.empty()) {
+    const auto raid = account.raids.back();
+    EXPECT_EQ(won(), 3 - std::ssize(account.raids));
+    const int triggers = raid.quest % 10 == 5 ? 3 : 0;
+    const auto order =
+        Api::ReceiveUrgentQuestOrder(1, raid.quest, {}, raid.finder, raid.found, raid.found, triggers, false, -1);
+    const int64_t hp = Await(Comm().CoCall(order)).response->receivedUrgentQuest->raidBoss->maxHp;
+    if (triggers > 0) EXPECT_EQ(hp, 18'000);  // three times as much, and as many points
+    Await(Comm().CoCall(Api::UrgentQuestResult(1, hp, 1, 0, {}, {}, New<Tarvex::Common::O::Quest::PlayReport>(), {})));
+    const int medals = Await(Comm().CoCall(Api::GetUrgentQuestBonus(1))).response->raidAreaBonusPlumkinMedal;
+    EXPECT_EQ(medals, account.raids.empty());
+  }
+  EXPECT_EQ(account.plumkinCoin, coins + 1);
+}
+
 TEST_F(StandInTest, MarksWhatIsNewUntilThePlayerHasLooked) {
   LogIn();
   const auto marks = [&] { return Await(Comm().CoCall(Api::GetQuickMenuInfo(1))).response->quickMenuInfo; };

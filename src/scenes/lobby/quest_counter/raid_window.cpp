@@ -150,11 +150,11 @@ void RaidInfoWindow::Setup(const Parameter::Quest::Area& area, Ref<Summary> raid
   });
   ShowRank();
 
-  // The first three are one raid in three grades. Whoever wins them all gets a medal.
+  // The first three are one raid in three grades. Whoever wins them all gets a coin.
   const std::size_t grades = std::min<std::size_t>(area.QuestList.size(), 3);
   const auto won = std::count_if(area.QuestList.begin(), area.QuestList.begin() + static_cast<std::ptrdiff_t>(grades),
                                  [](auto& each) { return each->Status == SummaryStatus::Cleared; });
-  areaClear_->text = Format("Plumkin medal: {0} of {1} grades won", won, grades);
+  areaClear_->text = Format("Plumkin coin: {0} of {1} grades won", won, grades);
 
   std::vector<Parameter::Quest::RewardItemSummary> given(boss.otherRewardItems.rbegin(), boss.otherRewardItems.rend());
   if (given.size() >= cells_.size()) given.resize(cells_.size() - 1);

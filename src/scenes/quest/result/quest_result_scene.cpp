@@ -1,5 +1,7 @@
 #include "scenes/quest/result/quest_result_scene.hpp"
 
+#include <algorithm>
+
 #include "battle/actor/player_manager.hpp"
 #include "content/lookup.hpp"
 #include "content/records/asset_bundle.hpp"
@@ -210,7 +212,9 @@ Task QuestResultScene::CoFinish() {
 
   const auto place = PlaceInLobby();
   const auto area = quest.GetCurrentArea();
-  const bool isLastRaid = quest.IsRaidBossBattle && quest.IsKilledRaidBoss && area && area->QuestList.size() == 1;
+  const auto isOpen = [](auto& raid) { return raid->RaidQeustSummary != nullptr; };
+  const bool isLastRaid =
+      quest.IsRaidBossBattle && quest.IsKilledRaidBoss && area && std::ranges::count_if(area->QuestList, isOpen) == 1;
   player.isQuestResultToQuestTop = isLastRaid ? None : place;  // the counter could only say that there is none
   player.isTowerQuestResultToTowerQuestTop = player.isQuestResultToQuestTop != None;
   const bool isRepeated = quest.isRematch && quest.IsAutoRematch();
