@@ -345,6 +345,12 @@ std::vector<RaidDPSInfo> StandInEvents::CountDamage(StandInAccount& account, int
 }
 
 bool StandInEvents::RewardSurvivors(StandInAccount& account) {
+  for (std::size_t place = 0; place < std::size(Goals); ++place) {
+    const auto order = MakeOrder(account, place, true);
+    if (order.unionNo != Survival || !order.isComplete || order.hasReceived) continue;
+    account.lastMonth.eventRewards.push_back(IdentityOf(order));
+    account.Deliver(*order.itemCommon, order.itemNum, "Achieved in survival quests");
+  }
   if (account.lastMonth.survivalScore == 0) return false;  // as mostly
   return RewardPlace(account, Measure::SurvivalScore,
                      {.rankingTitleType = RankingTitleType::Survival,

@@ -11,7 +11,7 @@ std::vector<Tarvex::Common::O::Quest::RaidDPSInfo> CountDamage(StandInAccount& a
 void NotePaid(StandInAccount& account, int event, Tarvex::Common::O::Response::RankingTitle title);
 constexpr int Raids = 1, Damage = 2, Survival = 3, Towers = 10;  // events by number; a tower's own is added
 
-// For last month; whether there was a reward. Players can fetch it only between two events, and here the next one
-// begins at once.
+// For last month; whether there was a reward for the place. Players can fetch it only between two events, and here the
+// next one begins at once. What they have achieved and not fetched comes too, as no page shows it any more.
 bool RewardSurvivors(StandInAccount& account);
 }  // namespace StandInEvents

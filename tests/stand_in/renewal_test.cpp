@@ -120,12 +120,13 @@ TEST_F(RenewalTest, EventsBeginAnewEachMonthAndTheLastOnesStillPay) {
   SetDate(6, 1);
   EXPECT_EQ(look(false), "until 6/30, score 0");
   server.account.raidScore = server.account.survivalScore = 10;
+  server.account.survivalRuns = 1;
   SetDate(7, 1);
   EXPECT_EQ(look(true), "until 6/30, score 10, place rewarded");
   const auto deliveries = server.account.acceptBox.size();
   for (const int rewards : {1, 0})  // for the place among survivors
     EXPECT_EQ(Ask<GetLobbyInfoResponse>(server, "GetLobbyInfo", {})->rankingRewardCount, rewards);
-  EXPECT_EQ(server.account.acceptBox.size(), deliveries + 1);
+  EXPECT_EQ(server.account.acceptBox.size(), deliveries + 2) << "and for what was achieved and not fetched";
 }
 
 TEST_F(RenewalTest, MagsGetHungryAndTheMarketFillsAgain) {

@@ -332,6 +332,15 @@ TEST_F(BattleSceneTest, AsksWhetherToGoOnAfterABreak) {
   EXPECT_TRUE(Reaches("Playable"));
 }
 
+TEST_F(BattleSceneTest, RematchesGoOnWhenTheWindowIsPutAwayBeforeTheFight) {
+  quest->IsReOrderQuest = true;
+  Open({101});
+  engine.ApplicationPause(true);
+  ASSERT_TRUE(Reaches("Playable"));
+  driver.Wait(0.1f);
+  EXPECT_EQ(Battle().StateText(), "Playable");
+}
+
 TEST_F(BattleSceneTest, ThePlayerCanBeRevived) {
   Open({101});
   ASSERT_TRUE(Reaches("Playable"));

@@ -367,11 +367,15 @@ void BattleScene::ClearFriendAndGhost() {
 }
 
 // Automatic rematches fight by themselves, whatever the player has set.
+bool BattleScene::FightsByItself() const {
+  const GlobalQuest& quest = *Global::quest;
+  return quest.IsReOrderQuest || quest.IsEnableBattleAutoAttack ||
+         (survival_ && (quest.isAutoSurvivalEffectState || quest.IsEnableSurvivalBattleAutoAttack));
+}
+
 void BattleScene::SwitchAutoAttack() {
   const bool isOver = battleManager->IsRunning(Mode::Finish), isRematch = Global::quest->IsReOrderQuest;
-  const bool isSurvivalAuto = survival_ && Global::quest->isAutoSurvivalEffectState;
-  const bool isAuto = isRematch || isSurvivalAuto || Global::quest->IsEnableBattleAutoAttack ||
-                      (survival_ && Global::quest->IsEnableSurvivalBattleAutoAttack);
+  const bool isSurvivalAuto = survival_ && Global::quest->isAutoSurvivalEffectState, isAuto = FightsByItself();
   const bool isFighting = !isOver && !battleManager->IsRunning(Mode::ExtraMenu);
   buttons.autoRematch->object->SetActive(!isOver && isRematch);
   buttons.stop->object->SetActive(isFighting && !isRematch);
@@ -441,7 +445,7 @@ void BattleScene::CallMessage(const std::string& message, const Any& parameter) 
 // A window that is put away lets the game go on: then who fights himself is asked at once, and nothing hits him unseen.
 void BattleScene::OnPause(bool isPaused) {
   OnFocus(!isPaused);
-  isBack_ |= isPaused && !autoBattle_->IsActive();
+  isBack_ |= isPaused && !FightsByItself();
 }
 
 void BattleScene::OnFocus(bool isFocused) {

@@ -124,6 +124,7 @@ class BattleScene : public BattleBaseScene {
   bool IsCompletelyDown();
   void ReleaseFriend();
   void ClearFriendAndGhost();
+  bool FightsByItself() const;
   void SwitchAutoAttack();
 
   // What interrupts it

@@ -219,6 +219,7 @@ Task QuestResultScene::CoOfferRematch() {
     Global::mainAudio->System_InterfaceDecision();
     if (const char* refusal = RefusalOfRematch()) {
       isRematchError_ = true;
+      if (isRepeated) quest.OffSleep_AutoRematch(true);  // the player may be asleep, too
       co_return co_await Tell(refusal + std::string("_t"), refusal + std::string("_b"));
     }
     const DriveCost cost = CostOfRematch();
