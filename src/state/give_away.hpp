@@ -10,10 +10,10 @@ namespace GiveAway {
 // In any palette, under a chip there, or lent to friends.
 bool IsInUse(int64_t itemNO);
 
-// A chip of a level that chips only reach by being ground.
+// Weapons and units that were ground, and chips of levels, their own or their ability's, that they only reach that way.
 bool IsStrengthened(const Parameter::Item::CommonData& item);
 
-// For questions, with what the player has put into it: "Grey Blade+10", "Thorn Lv.30".
+// For questions, with what the player has put into it: "Grey Blade+10", "Thorn Lv.4, Ability Lv.6".
 std::string NameOf(const Parameter::Item::CommonData& item);
 
 // Not in use, not locked, not worn in the sibling game, and not the one item that nobody parts with.

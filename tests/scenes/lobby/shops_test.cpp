@@ -4,6 +4,7 @@
 #include "engine/scenes.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
+#include "model/item/addon.hpp"
 #include "model/item/common_data_converter.hpp"
 #include "model/item/words.hpp"
 #include "net/messages/exchange_shop.hpp"
@@ -52,10 +53,11 @@ struct ShopsTest : LobbyScreen {
     chip.Num = count;
     ItemSerializer::WriteWords(chip, OnServer(name));
   }
-  void Strengthen(const std::string& name, int level) {
+  void Strengthen(const std::string& name, int level, int ability) {
     Chip chip;
     ItemSerializer::ReadWords(OnServer(name), chip);
     chip.Level = level;
+    chip.AbilityLevel = ability;
     chip.LevelExp = 25 * level * (level + 1) - 50;
     ItemSerializer::WriteWords(chip, OnServer(name));
   }
@@ -285,19 +287,37 @@ TEST_F(ShopsTest, TurnsAllChipsOfRareEnemiesIntoPoints) {
 }
 
 TEST_F(ShopsTest, AsksBeforeItTakesAStrengthenedChipWithAllOthers) {
-  Strengthen("Thorn", 30);
-  EnterShop("ShopListItem3");
-  driver.Press("ButtonItem0");
+  const std::tuple<int, int, std::string> chips[]{{30, 1, "Thorn Lv.30"}, {5, 4, "Thorn Lv.5, Ability Lv.4"}};
+  for (auto& [level, ability, name] : chips) {
+    Strengthen("Thorn", level, ability);
+    LogIn();
+    EnterShop("ShopListItem3");
+    driver.Press("ButtonItem0");
+    driver.Press("UIDecisionButton");
+    driver.Press("UIDialogFirstButton");
+    driver.Expect(name + "×1");
+    driver.Press("UIDialogYesButton");
+    driver.Expect("strengthened chips");
+    driver.Expect("・" + name);
+    driver.ExpectGone("・Night");
+    driver.Press("UIDialogNoButton");
+    driver.Expect("Rare enemy points: 0");
+    EXPECT_EQ(Held("Night") + Held("Thorn"), 2);
+  }
+}
+
+TEST_F(ShopsTest, ChoosesForThePlayerLastWhatHeHasGround) {
+  Parameter::Item::Addon::Dynamic unit;
+  ItemSerializer::ReadWords(OnServer("Back Plate"), unit);
+  unit.Grind = 10;
+  ItemSerializer::WriteWords(unit, OnServer("Back Plate"));
+  EnterShop("ShopListItem0");
+  driver.Press("ButtonItem2");
+  driver.Press("ButtonItem2");  // a weapon for two of three units
+  driver.Press("UIAllSelectButton");
   driver.Press("UIDecisionButton");
-  driver.Press("UIDialogFirstButton");
-  driver.Expect("Thorn Lv.30×1");
-  driver.Press("UIDialogYesButton");
-  driver.Expect("strengthened chips");
-  driver.Expect("・Thorn Lv.30");
-  driver.ExpectGone("・Night");
-  driver.Press("UIDialogNoButton");
-  driver.Expect("Rare enemy points: 0");
-  EXPECT_EQ(Held("Night") + Held("Thorn"), 2);
+  driver.Expect("Arm Plate×1");
+  driver.Expect("Leg Plate×1");
 }
 
 TEST_F(ShopsTest, TakesOnlyChipsOfCompanionsThatBringPoints) {

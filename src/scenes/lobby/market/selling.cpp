@@ -123,6 +123,7 @@ TaskOf<Offering> CoSetPrice(Entry entry) {
   DealWindow& window = *page.window;
   window.Setup(*entry, MarketFee::IsForMembers(MarketFee::For::Selling));
   window.price->object->SetActive(false);
+  window.total->object->name = "For one, with tax";
   window.priceField->textField = std::to_string(LowestPrice);
   window.decide->object->name = "UIDisplayButton";
   window.decide->Write(GetString_UI("myshop_dialog_t_12"));

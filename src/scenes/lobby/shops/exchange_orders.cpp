@@ -181,7 +181,10 @@ Task CoTradeRareEnemies(ExchangeVisit& visit, Ref<RecycleShop::Shop> shop, Ref<P
   if (answer == "UIDialogSecondButton") own.clear();
 
   // Whole exchanges: what is left over stays with the player, strengthened chips first.
-  std::ranges::stable_sort(own, {}, [](auto& item) { return ChipOf(item)->Dynamic.Level; });
+  std::ranges::stable_sort(own, {}, [](auto& item) {
+    const auto& state = ChipOf(item)->Dynamic;
+    return std::pair(GiveAway::IsStrengthened(*item), state.Level + state.AbilityLevel);
+  });
   const auto paid = static_cast<int>(own.size() + boxed.size()) / product->Requested();
   if (paid == 0) co_return co_await CoTellWhatItTakes(shop, product);
   const int orders = product->Orders(paid, RoomFor(visit, *product));

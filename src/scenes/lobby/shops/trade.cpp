@@ -124,7 +124,7 @@ Task CoTradeGoods(ExchangeVisit& visit, Ref<RecycleShop::Shop> shop, Ref<Recycle
     const auto& list = tab == Material ? material : chips;
     if (tab == Material) co_await CoTellPremiumEnd();
     tab == Items ? co_await screen.CoOpenWindow(bar, items) : co_await screen.CoOpenWindow(bar, list);
-    const auto goods = [&] { return tab == Items ? items->Shown() : list->Recommended(); };
+    const auto goods = [&] { return tab == Items ? items->Recommended() : list->Recommended(); };
     if (std::exchange(isFirst, false)) trade.Recommend(goods());
 
     std::optional<RecycleShopFooterBar::Tab> next;

@@ -7,6 +7,7 @@
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "scenes/lobby/shops/trade_item_order.hpp"
+#include "state/give_away.hpp"
 #include "state/global_system.hpp"
 #include "ui/details/comm_favorite_item.hpp"
 #include "ui/lists/list_window.hpp"
@@ -111,10 +112,11 @@ void ItemRecycleShopWindow::Take() {
   for (auto& entry : all) trade_->given.Put(entry->item, entry->saleNum);
 }
 
-Trade::Goods ItemRecycleShopWindow::Shown() const {
+Trade::Goods ItemRecycleShopWindow::Recommended() const {
   Trade::Goods goods;
   for (auto& entry : all)
     if (!entry->IsLock()) goods.push_back(entry->item);
+  std::ranges::stable_sort(goods, {}, [](auto& item) { return GiveAway::IsStrengthened(*item); });
   return goods;
 }
 

@@ -46,8 +46,8 @@ class ItemRecycleShopWindow : public ItemList {
   void Setup(Ref<Trade> trade);  // as the player sorts and filters them; what he doesn't see any more isn't given
   void ClearFilter();            // nothing of the list is given then
   void ShowGiven();
-  void Take();  // what he has picked
-  Trade::Goods Shown() const;
+  void Take();                       // what he has picked
+  Trade::Goods Recommended() const;  // in order, but what the player has ground comes last
   void OnBuilt() override;
 
  private:
