@@ -107,13 +107,16 @@ bool Receive(StandInAccount& account, const AcceptBoxParams& entry, ToAcceptBoxI
     return true;
   };
   if (isMoney(Corran, account.details.corran, points.updateCorran, points.corran) ||
-      isMoney(Wallet::Charge(98), account.fun, points.updateFUN, points.FUN) ||
-      isMoney(Wallet::Charge(99), account.plumkinCoin, points.updateCoin, points.coin) ||
+      isMoney(StandInMoney::Fun, account.fun, points.updateFUN, points.FUN) ||
+      isMoney(StandInMoney::PlumkinCoins, account.plumkinCoin, points.updateCoin, points.coin) ||
       isMoney(Wallet::AC, account.ac, points.updateAC, points.AC) ||
-      isMoney(Wallet::Charge(17), account.pointPasses, points.updateOP1RecoveryPoint, points.OP1ptRecoveryPoint) ||
-      isMoney(Wallet::Charge(25), account.leisure.spTicket, points.updateSpecialPlayTicket, points.SpecialPlayTicket) ||
-      isMoney(Wallet::Charge(13), account.recoveryPasses, points.updateOPRecoveryPoint, points.OPRecoveryPoint) ||
-      isMoney(Wallet::Charge(26), account.eternalJewels, points.updateEternalJewel, points.EternalJewel))
+      isMoney(StandInMoney::SmallDrivePasses, account.pointPasses, points.updateOP1RecoveryPoint,
+              points.OP1ptRecoveryPoint) ||
+      isMoney(StandInMoney::DiceTickets, account.leisure.spTicket, points.updateSpecialPlayTicket,
+              points.SpecialPlayTicket) ||
+      isMoney(StandInMoney::DrivePasses, account.recoveryPasses, points.updateOPRecoveryPoint,
+              points.OPRecoveryPoint) ||
+      isMoney(StandInMoney::EternalJewels, account.eternalJewels, points.updateEternalJewel, points.EternalJewel))
     return true;
   const auto goods = MakeGoods(entry.masterNo, entry.num);
   if (!goods || !account.HasRoomFor(*goods)) return false;
@@ -151,12 +154,8 @@ void StandInAccount::Deliver(const CharaItemCommon& goods, int64_t count, const 
 
 void StandInAccount::DeliverFirst() {
   constexpr int blade = 13, whetstone = 12;
-  CharaItemCommon money;
-  money.masterno = Corran;
-  Deliver(money, 2000, "Welcome to the lobby");
-  money.masterno = Wallet::Charge(98);
-  money.name = "Fun";
-  Deliver(money, 100, "Welcome to the lobby");
+  Deliver(MakeMoney(Corran, 2000), 2000, "Welcome to the lobby");
+  Deliver(MakeMoney(StandInMoney::Fun, 100), 100, "Welcome to the lobby");
   Deliver(MakeFirstItems()[blade], 1, "A blade to try");
   Deliver(MakeChip(whetstone), 3, "For your chips");
 }

@@ -106,7 +106,7 @@ void Announce(StandInAccount& account, CheckNewChipInfoResponse& reply) {
                                  same == chips.end() ? uint8_t{1} : same->rarity, static_cast<uint64_t>(index)});
   }
   while (account.dictionaryPresents < static_cast<int32_t>(std::size(ChipsForPresent)) && RestOf(account) == 0) {
-    account.Deliver(MakePlumkinCoins(Present), Present, "For the chips that you have discovered");
+    account.Deliver(MakeMoney(StandInMoney::PlumkinCoins, Present), Present, "For the chips that you have discovered");
     ++account.dictionaryPresents;
     ++reply.getPresentNum;
   }

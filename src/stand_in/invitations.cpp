@@ -1,10 +1,9 @@
 #include <algorithm>
 
 #include "base/format.hpp"
-#include "definitions/item_type_id.hpp"
-#include "model/item/master_no.hpp"
 #include "net/messages/invitation.hpp"
 #include "net/result_id.hpp"
+#include "stand_in/content/content.hpp"
 #include "stand_in/stand_in.hpp"
 
 using namespace Tarvex::Common::O;
@@ -18,10 +17,7 @@ constexpr int CodeReward = 1, FirstInvitation = 2, Invitations = 5;
 Item::RewardItemCommon Reward(const StandInAccount& account, int id, int reached, int target) {
   constexpr uint32_t fun = 100;
   Item::RewardItemCommon reward{.rewardId = id, .targetValue = target, .currentValue = std::min(reached, target)};
-  reward.itemCommon = New<Item::CharaItemCommon>();
-  reward.itemCommon->name = "FUN";
-  reward.itemCommon->masterno = ItemSerializer::MasterNO::MasterNOToLong(
-      {Definition::Item::KindID::Charges, Definition::Item::TypeID::VeltraneBillingFun, {}, 1});
+  reward.itemCommon = New<Item::CharaItemCommon>(MakeMoney(StandInMoney::Fun, fun));
   reward.itemNum = fun;
   reward.isComplete = reached >= target;
   reward.hasReceived = std::ranges::count(account.inviteRewards, id) > 0;

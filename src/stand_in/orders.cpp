@@ -5,15 +5,15 @@
 #include "net/messages/character_messages.hpp"
 #include "net/messages/daily_order.hpp"
 #include "net/messages/quick_menu.hpp"
+#include "stand_in/content/content.hpp"
 #include "stand_in/stand_in.hpp"
-#include "state/item_names.hpp"
 #include "state/wallet.hpp"
 
 using namespace Tarvex::Common::O::DailyOrder;
 using namespace Tarvex::Common::O::Response;
 
 namespace {
-constexpr int64_t Fun = Wallet::Charge(98), DrivePasses = Wallet::Charge(17), DiceTickets = Wallet::Charge(25);
+using namespace StandInMoney;
 
 // What there is to do, how far the player is and what he gets for it. Whoever does what the week and the season ask for
 // can pay for eleven chips a month in AC. Accounts know orders by their places.
@@ -40,7 +40,7 @@ constexpr struct {
      [](auto& account) { return account.diceGames; }},
     {eSPID::Daily, "Feed a pet", eOrderKind::GiveFoodCharaPet, 1, Fun, 20,
      [](auto& account) { return account.counterDay.meals; }},
-    {eSPID::Weekly, "Strengthen three chips", eOrderKind::GrowChipExp, 3, DrivePasses, 3,
+    {eSPID::Weekly, "Strengthen three chips", eOrderKind::GrowChipExp, 3, SmallDrivePasses, 3,
      [](auto& account) { return account.counterWeek.chipsGrown; }},
     {eSPID::Weekly, "Strengthen three weapons", eOrderKind::GrowWeapon, 3, DiceTickets, 1,
      [](auto& account) { return account.counterWeek.weaponsGrown; }},
@@ -64,14 +64,6 @@ bool IsForEverybody(eOrderKind kind) {
          kind != eOrderKind::GiveFoodCharaPet;
 }
 
-Tarvex::Common::O::Item::CharaItemCommon RewardFor(int64_t masterNo, int amount) {
-  Tarvex::Common::O::Item::CharaItemCommon reward;
-  reward.masterno = masterNo;
-  reward.name = masterNo == Fun ? "Fun" : masterNo == Wallet::AC ? "AC" : LobbyUtility::GetItemName(masterNo);
-  reward.param0 = amount;
-  return reward;
-}
-
 bool IsOffered(const StandInAccount& account, eOrderKind kind) { return IsForEverybody(kind) || account.isWithMaker; }
 
 // Pays those that are fulfilled, each of them once. Answers which.
@@ -83,7 +75,7 @@ std::vector<int> Pay(StandInAccount& account) {
     auto& done = std::ranges::find(tabs, tab, &Tab::id)->done;
     if (!IsOffered(account, kind) || score(account) < needed || std::ranges::count(done, i) > 0) continue;
     done.push_back(i);
-    account.Deliver(RewardFor(reward, amount), amount, note);
+    account.Deliver(MakeMoney(reward, amount), amount, note);
     account.doneOrders.push_back(note);
     paid.push_back(i);
   }
@@ -101,7 +93,7 @@ void List(StandInAccount& account, GetDailyOrderListResponse& reply) {
     if (!IsOffered(account, kind)) continue;
     reply.InfoList.push_back({note, static_cast<int>(tab) + 1, i, static_cast<int>(kind), static_cast<int>(tab), 0,
                               std::min(score(account), needed), needed, i + 1});
-    reply.RewardList.push_back({i + 1, {RewardFor(reward, amount)}});
+    reply.RewardList.push_back({i + 1, {MakeMoney(reward, amount)}});
   }
   Pay(account);
   auto& announced = reply.Announce->announceList;

@@ -7,6 +7,7 @@
 #include "net/messages/item_extras.hpp"
 #include "net/messages/purchase.hpp"
 #include "net/result_id.hpp"
+#include "stand_in/content/content.hpp"
 #include "stand_in/stand_in.hpp"
 #include "state/wallet.hpp"
 
@@ -122,9 +123,7 @@ void Credit(StandInCall& call, AddACResponse& reply) {
   account.ac += static_cast<uint32_t>(product->amount);
   reply.AC = static_cast<int32_t>(account.ac);
   if (product->passes == 0) return;
-  Item::CharaItemCommon pass;
-  pass.masterno = Wallet::Charge(13);
-  account.Deliver(pass, product->passes, "With your purchase");
+  account.Deliver(MakeMoney(StandInMoney::DrivePasses, product->passes), product->passes, "With your purchase");
   reply.getBonusCount = 1;
 }
 

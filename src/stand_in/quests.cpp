@@ -388,7 +388,7 @@ void Finish(StandInCall& call, QuestResultResponse& reply) {
     constexpr int coins = 3;
     account.plumkinCoin += coins;
     auto& shown = reply.resultItems.emplace_back();
-    static_cast<Item::CharaItemCommon&>(shown) = MakePlumkinCoins(coins);
+    static_cast<Item::CharaItemCommon&>(shown) = MakeMoney(StandInMoney::PlumkinCoins, coins);
     shown.resultType = Quest::ResultType::AreaClearBonus;
   }
 

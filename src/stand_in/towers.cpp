@@ -6,6 +6,7 @@
 #include "base/text.hpp"
 #include "net/messages/tower.hpp"
 #include "net/result_id.hpp"
+#include "stand_in/content/content.hpp"
 #include "stand_in/content/quests.hpp"
 #include "stand_in/events.hpp"
 #include "stand_in/quests.hpp"
@@ -299,8 +300,8 @@ std::vector<TowerRankingReward> MakeRankingRewards() {
   const auto reward = [](int first, int last, const Item::CharaItemCommon& item, int number) {
     return TowerRankingReward{first, last, Poly<Item::CharaItemCommon>(New<Item::CharaItemCommon>(item)), number};
   };
-  return {reward(1, 3, MakeRewardItem(8), 1), reward(1, 3, MakeEternalJewels(1), 30),
-          reward(4, 100, MakeEternalJewels(1), 10)};
+  return {reward(1, 3, MakeRewardItem(8), 1), reward(1, 3, MakeMoney(StandInMoney::EternalJewels, 1), 30),
+          reward(4, 100, MakeMoney(StandInMoney::EternalJewels, 1), 10)};
 }
 }  // namespace
 
@@ -345,7 +346,7 @@ void AnswerTowers(StandIn& server) {
     for (auto& reward : MakeRankingRewards()) {
       if (reply.currentRank < reward.startRank || reply.currentRank > reward.endRank) continue;
       account.Deliver(*reward.itemCommon, reward.itemNum, "Ranking of the tower");
-      if (reward.itemCommon->masterno == MakeEternalJewels(1).masterno)
+      if (reward.itemCommon->masterno == StandInMoney::EternalJewels)
         reply.eternalJewel += reward.itemNum;
       else
         reply.rankingRewardList.push_back(reward);

@@ -7,6 +7,7 @@
 #include "definitions/item.hpp"
 #include "definitions/item_type_id.hpp"
 #include "net/messages/item.hpp"
+#include "state/wallet.hpp"
 
 // What the stand-in server offers for download: the content database and bundles. Its rows stand in files by field. A
 // client works without any: something stands in for what the catalogue doesn't list.
@@ -58,6 +59,13 @@ bool HasTechnique(const Tarvex::Common::O::Item::CharaItemCommon& chip);
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeAllChips();  // that there are to be discovered
 // Any of the goods of this world, without a number of its own yet.
 std::optional<Tarvex::Common::O::Item::CharaItemCommon> MakeGoods(int64_t masterNo, int64_t count);
+// Whatever there is a balance of, as a reward.
+namespace StandInMoney {
+inline constexpr int64_t DrivePasses = Wallet::Charge(13), SmallDrivePasses = Wallet::Charge(17),
+                         DiceTickets = Wallet::Charge(25), EternalJewels = Wallet::Charge(26), Fun = Wallet::Charge(98),
+                         PlumkinCoins = Wallet::Charge(99);
+}
+Tarvex::Common::O::Item::CharaItemCommon MakeMoney(int64_t masterNo, int number);
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeFirstChips(bool isMaterial);
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeRareChips();  // that a new character doesn't have
 

@@ -10,6 +10,7 @@
 #include "net/messages/item_extras.hpp"
 #include "stand_in/content/content.hpp"
 #include "stand_in/content/text_rows.hpp"
+#include "state/item_names.hpp"
 
 using namespace Tarvex::Common::O::Item;
 using namespace Contents::Text;
@@ -190,6 +191,15 @@ std::vector<CharaItemCommon> MakeClothes() {
   for (std::size_t i = 0; i < std::size(Equipment); ++i)
     if (Equipment[i].kind == KindID::Costume || Equipment[i].kind == KindID::Parts) clothes.push_back(MakeEquipment(i));
   return clothes;
+}
+
+CharaItemCommon MakeMoney(int64_t masterNo, int number) {
+  CharaItemCommon money;
+  money.masterno = masterNo;
+  money.param0 = number;
+  money.name = masterNo == Wallet::AC ? "AC" : LobbyUtility::GetItemName(masterNo);
+  money.icon = "0";
+  return money;
 }
 
 std::optional<CharaItemCommon> MakeGoods(int64_t masterNo, int64_t count) {

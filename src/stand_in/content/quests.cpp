@@ -227,15 +227,6 @@ CharaItemCommon MakeRewardItem(uint32_t questNumber) {
 Definition::MagicAttribute WeaknessOf(uint32_t enemy) {
   return std::ranges::find(Enemies, enemy, [](auto& one) { return one.id; })->weakness;
 }
-CharaItemCommon MakePlumkinCoins(int number) {
-  using namespace Definition::Item;
-  CharaItemCommon coins;
-  coins.masterno =
-      ItemSerializer::MasterNO::MasterNOToLong({KindID::Charges, TypeID::VeltraneBillingPlumkinCoin, {}, 1});
-  coins.param0 = number;
-  coins.icon = "0";
-  return coins;
-}
 
 void AddQuests(StandInContent& content) {
   AddEnemies(content);

@@ -38,4 +38,3 @@ Definition::MagicAttribute WeaknessOf(uint32_t enemy);
 // What is found in a row, and what a first victory in a quest or an area earns.
 Tarvex::Common::O::Item::CharaItemCommon MakeFoundItem(std::size_t row);
 Tarvex::Common::O::Item::CharaItemCommon MakeRewardItem(uint32_t questNumber);
-Tarvex::Common::O::Item::CharaItemCommon MakePlumkinCoins(int number);

@@ -3,7 +3,6 @@
 #include "content/records/text.hpp"
 #include "stand_in/content/content.hpp"
 #include "stand_in/content/text_rows.hpp"
-#include "state/wallet.hpp"
 
 using Tarvex::Common::O::Item::CharaItemCommon;
 
@@ -28,15 +27,6 @@ std::vector<CharaItemCommon> MakeBlockRewards(const StandInBlock& block) {
     rewards.back().icon = "1";
   }
   return rewards;
-}
-
-CharaItemCommon MakeEternalJewels(int number) {
-  CharaItemCommon jewels;
-  jewels.masterno = Wallet::Charge(26);
-  jewels.param0 = number;
-  jewels.name = "Eternal Jewel";
-  jewels.icon = "0";
-  return jewels;
 }
 
 void AddTowers(StandInContent& content) {

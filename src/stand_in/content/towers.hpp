@@ -25,4 +25,3 @@ const std::vector<StandInTower>& StandInTowers();  // the front and the reverse 
 
 // What a block gives for better and better times, and what may be found there.
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeBlockRewards(const StandInBlock& block);
-Tarvex::Common::O::Item::CharaItemCommon MakeEternalJewels(int number);
