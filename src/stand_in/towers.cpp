@@ -39,7 +39,9 @@ int64_t TimeIn(const StandInMonth& month, const StandInBlock& block) {
   return found == month.tower.times.end() ? NoTime : found->milliseconds;
 }
 bool IsOpen(const StandInMonth& month, const Place& place) {
-  return place.block && (place.block == &place.tower->blocks[0] || TimeIn(month, *(place.block - 1)) != NoTime);
+  const auto isWon = [&](const StandInBlock& block) { return TimeIn(month, block) != NoTime; };
+  // One that was begun last month may be won before those below it.
+  return place.block && (place.block == &place.tower->blocks[0] || isWon(*place.block) || isWon(*(place.block - 1)));
 }
 int RankFor(const StandInBlock& block, int64_t time) {  // 0 normal, 1 silver, 2 gold
   return time <= 1000 * block.gold ? 2 : time <= 1000 * block.silver ? 1 : 0;

@@ -121,6 +121,12 @@ TEST_F(TowerLobbyTest, BeginsAnewWithTheMonthAndGivesTheRewardsOfTheRankingOnce)
   EXPECT_EQ(Calls("ReceiveTowerRankingReward"), 2);
 }
 
+TEST_F(TowerLobbyTest, HidesNoBlockThatWasWonOverTheMonthsTurn) {
+  tower.times = {{102, 78'000}};
+  Enter();
+  for (const char* block : {"The Crown", "Hall of Echoes", "Mossy Steps"}) driver.Expect(block);
+}
+
 TEST_F(TowerLobbyTest, IsClosedWhenItsTimeIsOver) {
   EnterLobby();
   tower.status = Status::None;
