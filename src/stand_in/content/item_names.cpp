@@ -32,7 +32,7 @@ void AddItemNames(StandInContent& content) {
       {15, "Scape dolls"},      {17, "Small drive passes"}, {18, "Shop tickets"},
       {19, "Super triggers"},   {21, "Absolute triggers"},  {22, "Companion ticket"},
       {24, "Dice coins"},       {25, "Dice tickets"},       {26, "Eternal jewels"},
-      {28, "Companion points"}, {34, "Rare enemy points"},  {98, "Fun"},
+      {28, "Companion points"}, {34, "Rare enemy points"},  {98, "FUN"},
       {99, "Plumkin coins"}};
   for (auto& [type, name] : names)
     AddRow<Assign::Type4Int>(balances, std::vector{static_cast<int>(KindID::Charges), type, 0, 1}, name);
