@@ -1,8 +1,11 @@
 #include <gmock/gmock.h>
 
 #include "base/log.hpp"
+#include "definitions/global.hpp"
 #include "definitions/system_error.hpp"
 #include "engine/application.hpp"
+#include "engine/scenes.hpp"
+#include "framework/scene/fade_manager.hpp"
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/dialog/item_dialogs.hpp"
 #include "ui/dialog/message_dialogs.hpp"
@@ -267,6 +270,22 @@ TEST_F(DialogTest, TheLegalNoticeTakesThePlaceOfADialog) {
   driver.Expect("A message");
   driver.ExpectGone("(web page)");
   EXPECT_EQ(events, "read ");
+}
+
+// As when a late payment tells that the player has logged in elsewhere.
+TEST_F(DialogTest, NothingOfADialogReachesTheNextScreen) {
+  constexpr int shadow = 3;
+  auto purchase = Dialog<DialogManager::FlexHeight>();
+  purchase->isSCCButtonActive = true;
+  for (const bool hasPage : {false, true}) {
+    Open(purchase);
+    EXPECT_TRUE(Global::fade->IsMaskActived(shadow));
+    if (hasPage) driver.Press("SCCButton_UseAC"), driver.Expect("(web page)");
+    Scenes::Load("Screen");
+    driver.Wait(1);
+    driver.ExpectGone("(web page)");
+    EXPECT_FALSE(Global::fade->IsMaskActived(shadow));
+  }
 }
 
 TEST_F(DialogTest, TheBackKeyAsksWhetherToQuit) {

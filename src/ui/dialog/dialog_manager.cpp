@@ -57,6 +57,13 @@ void DialogManager::OnFrame() {
   }
 }
 
+// An error may lead away from a screen whose dialog is open. Neither its shadow nor its page reaches the next screen.
+void DialogManager::OnRemoved() {
+  if (Global::fade && isOpen_) Global::fade->MaskOff(Backdrop);
+  if (Global::fade && isSystemDialog) Global::fade->MaskOff(SystemBackdrop);
+  if (Global::webViewManager && Global::webViewManager->Hide()) Global::webViewManager->Close(true);
+}
+
 void DialogManager::Show(Channel& channel, Ref<BasePattern> pattern, std::string_view layer) {
   channel.isMoving = true;
   channel.pattern = std::move(pattern);

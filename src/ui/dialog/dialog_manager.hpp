@@ -126,6 +126,7 @@ class DialogManager : public Component {
 
   void OnFirstFrame() override;
   void OnFrame() override;
+  void OnRemoved() override;
 
  private:
   struct Channel {
