@@ -286,11 +286,18 @@ void StandInQuests::Reward(StandInAccount& account, std::vector<Quest::QuestResu
   const auto given = account.Give(item);
   const bool isFind = type == OnField || type == TowerResultDrop || type == SBattleResultDrop;
   const int left = isFind ? 0 : StandInGoods::CountOf(item) - (given ? StandInGoods::CountOf(*given) : 0);
-  if (left > 0) account.Deliver(item, left, "Earned in a quest");
-  if (!given) return;
-  auto& shown = items.emplace_back();
-  static_cast<Item::CharaItemCommon&>(shown) = *given;
-  shown.resultType = type;
+  const auto show = [&](const Item::CharaItemCommon& goods) {
+    auto& shown = items.emplace_back();
+    static_cast<Item::CharaItemCommon&>(shown) = goods;
+    shown.resultType = type;
+  };
+  if (given) show(*given);
+  if (left <= 0) return;
+  account.Deliver(item, left, "Earned in a quest");
+  Item::CharaItemCommon rest = item;
+  rest.itemno = 0;  // it isn't in the pack
+  StandInGoods::SetCount(rest, left);
+  show(rest);
 }
 
 namespace {

@@ -30,7 +30,7 @@ Tarvex::Common::O::Item::CharaItemCommon MakeFind(const StandInAccount& account,
 inline DateTime End() { return DateTime::Now().AddDays(365); }
 
 // Gives the player an item and adds it to those of the result. What he has no room for waits in the delivery box if he
-// has earned it, and stays where it is if he has found it.
+// has earned it, and is shown too; it stays where it is if he has found it.
 void Reward(StandInAccount& account, std::vector<Tarvex::Common::O::Quest::QuestResultItem>& items,
             const Tarvex::Common::O::Item::CharaItemCommon& item, Tarvex::Common::O::Quest::ResultType type);
 

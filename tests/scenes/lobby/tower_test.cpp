@@ -5,6 +5,7 @@
 
 #include "net/calls/events.hpp"
 #include "quest_journey.hpp"
+#include "stand_in/content/content.hpp"
 #include "state/global_quest_player.hpp"
 
 using Definition::PanelEventTypeID;
@@ -110,6 +111,23 @@ TEST_F(TowerTest, IsClimbedByItselfAndAgain) {
   driver.Expect("LobbyTowerQuestScene");
   EXPECT_EQ(server.account.details.extraDrive, 3);
   EXPECT_EQ(server.account.tower.times.size(), 1u);
+}
+
+TEST_F(TowerTest, ARewardWithoutRoomIsShownAndWaitsInTheDeliveryBox) {
+  using Tarvex::Common::O::AcceptBox::AcceptBoxParams;
+  constexpr std::size_t tonic = 10;  // of which nobody can carry more than a newcomer has
+  Depart();
+  driver.Expect("UIPauseButton");
+  driver.Press("UIAutoSelectStartButton");
+  driver.Expect("BattleScene");
+  driver.Press("UIAutoAttackStartButton");
+  driver.Expect("QuestResultScene");
+  CloseSummary();
+  driver.Expect("Small Tonic");
+  driver.Press("UIEndButton");
+  driver.Expect("waits in the delivery box");
+  EXPECT_EQ(std::ranges::count(server.account.acceptBox, MakeSample(tonic).masterno, &AcceptBoxParams::masterNo), 1);
+  ExpectSame();
 }
 
 TEST_F(TowerTest, CanBeGivenUpAndBegunAgain) {

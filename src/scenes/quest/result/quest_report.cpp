@@ -160,6 +160,9 @@ void Take(Report& report, const Reply& reply) {
     Global::account->Account->newAcceptBoxNum += static_cast<uint32_t>(report.dailyOrderState->getCount);
   Global::player->NewItemNO.clear();
   for (auto& item : reply.resultItems) report.uiItems.push_back(TakeItem(item, report.acceptBox));
+  report.acceptBox |= std::ranges::any_of(reply.resultItems, [](auto& item) {  // only some of them
+    return item.itemno == 0 && ItemSerializer::MasterNO::LongToMasterNO(item.masterno).Kind == KindID::Stack;
+  });
 }
 
 template <class Info>
