@@ -38,10 +38,12 @@ int64_t TimeIn(const StandInMonth& month, const StandInBlock& block) {
   const auto found = std::ranges::find(month.tower.times, block.number, &StandInAccount::Tower::Time::block);
   return found == month.tower.times.end() ? NoTime : found->milliseconds;
 }
+// Won blocks open the next one. Who was higher up last month may win his last block there first: it opens all below.
 bool IsOpen(const StandInMonth& month, const Place& place) {
+  if (!place.block) return false;
+  const auto& blocks = place.tower->blocks;
   const auto isWon = [&](const StandInBlock& block) { return TimeIn(month, block) != NoTime; };
-  // One that was begun last month may be won before those below it.
-  return place.block && (place.block == &place.tower->blocks[0] || isWon(*place.block) || isWon(*(place.block - 1)));
+  return place.block == &blocks.front() || std::any_of(place.block - 1, blocks.data() + blocks.size(), isWon);
 }
 int RankFor(const StandInBlock& block, int64_t time) {  // 0 normal, 1 silver, 2 gold
   return time <= 1000 * block.gold ? 2 : time <= 1000 * block.silver ? 1 : 0;

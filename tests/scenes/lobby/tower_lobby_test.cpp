@@ -122,9 +122,11 @@ TEST_F(TowerLobbyTest, BeginsAnewWithTheMonthAndGivesTheRewardsOfTheRankingOnce)
 }
 
 TEST_F(TowerLobbyTest, HidesNoBlockThatWasWonOverTheMonthsTurn) {
-  tower.times = {{102, 78'000}};
-  Enter();
-  for (const char* block : {"The Crown", "Hall of Echoes", "Mossy Steps"}) driver.Expect(block);
+  for (const int won : {102, 103}) {
+    tower.times = {{won, 78'000}};
+    Enter();
+    for (const char* block : {"The Crown", "Hall of Echoes", "Mossy Steps"}) driver.Expect(block);
+  }
 }
 
 TEST_F(TowerLobbyTest, IsClosedWhenItsTimeIsOver) {
