@@ -17,13 +17,17 @@ bool GiveAway::IsInUse(int64_t itemNO) {
          items.IsAssistChip(itemNO) || items.IsAssistWeapon(itemNO);
 }
 
+int GiveAway::GrindOf(const Parameter::Item::CommonData& item) {
+  if (const auto* weapon = dynamic_cast<const Parameter::Item::Weapon::BaseData*>(&item)) return weapon->Dynamic.Grind;
+  const auto* unit = dynamic_cast<const Parameter::Item::Addon::BaseData*>(&item);
+  return unit ? unit->Dynamic.Grind : 0;
+}
+
 bool GiveAway::IsStrengthened(const Parameter::Item::CommonData& item) {
   constexpr int highest = 5;  // that they are found with
-  if (const auto* weapon = dynamic_cast<const Parameter::Item::Weapon::BaseData*>(&item))
-    return weapon->Dynamic.Grind > 0;
-  if (const auto* unit = dynamic_cast<const Parameter::Item::Addon::BaseData*>(&item)) return unit->Dynamic.Grind > 0;
   const auto* chip = dynamic_cast<const Parameter::Item::Chip::BaseData*>(&item);
-  return chip && (chip->Dynamic.Level > highest || (chip->Dynamic.AbilityLevel > 1 && !chip->IsMaterialChip()));
+  if (!chip) return GrindOf(item) > 0;
+  return chip->Dynamic.Level > highest || (chip->Dynamic.AbilityLevel > 1 && !chip->IsMaterialChip());
 }
 
 std::string GiveAway::NameOf(const Parameter::Item::CommonData& item) {

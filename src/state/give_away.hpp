@@ -10,6 +10,8 @@ namespace GiveAway {
 // In any palette, under a chip there, or lent to friends.
 bool IsInUse(int64_t itemNO);
 
+int GrindOf(const Parameter::Item::CommonData& item);  // of weapons and units
+
 // Weapons and units that were ground, and chips of levels, their own or their ability's, that they only reach that way.
 bool IsStrengthened(const Parameter::Item::CommonData& item);
 

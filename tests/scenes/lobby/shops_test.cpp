@@ -307,16 +307,18 @@ TEST_F(ShopsTest, AsksBeforeItTakesAStrengthenedChipWithAllOthers) {
 }
 
 TEST_F(ShopsTest, ChoosesForThePlayerLastWhatHeHasGround) {
-  Parameter::Item::Addon::Dynamic unit;
-  ItemSerializer::ReadWords(OnServer("Back Plate"), unit);
-  unit.Grind = 10;
-  ItemSerializer::WriteWords(unit, OnServer("Back Plate"));
+  for (const auto& [name, grind] : {std::pair("Back Plate", 10), std::pair("Arm Plate", 1)}) {
+    Parameter::Item::Addon::Dynamic unit;
+    ItemSerializer::ReadWords(OnServer(name), unit);
+    unit.Grind = grind;
+    ItemSerializer::WriteWords(unit, OnServer(name));
+  }
   EnterShop("ShopListItem0");
   driver.Press("ButtonItem2");
   driver.Press("ButtonItem2");  // a weapon for two of three units
   driver.Press("UIAllSelectButton");
   driver.Press("UIDecisionButton");
-  driver.Expect("Arm Plate×1");
+  driver.Expect("Arm Plate+1×1");
   driver.Expect("Leg Plate×1");
 }
 

@@ -116,7 +116,7 @@ Trade::Goods ItemRecycleShopWindow::Recommended() const {
   Trade::Goods goods;
   for (auto& entry : all)
     if (!entry->IsLock()) goods.push_back(entry->item);
-  std::ranges::stable_sort(goods, {}, [](auto& item) { return GiveAway::IsStrengthened(*item); });
+  std::ranges::stable_sort(goods, {}, [](auto& item) { return GiveAway::GrindOf(*item); });
   return goods;
 }
 
