@@ -163,6 +163,8 @@ class GlobalQuest : public QuestRun, public TowerQuestRun, public QuestPlaySetti
     int ClearTimeThresholdDiff = 0;  // seconds left, negative when it is over
   };
   static RaidRank GetRaidRank(const Parameter::Quest::RaidBossSummary& raid);  // that can still be reached
+  static bool IsRelief(const Summary& raid);                                   // another player has found it
+  uint32_t ConsumeDriveOf(const Summary& quest) const;
   static uint32_t GetConsumeDrive(const Summary& quest, int useTriggerNum);
 
   // The tower has two sides. TowerQuestArea is the one on show.

@@ -79,7 +79,7 @@ uint32_t GlobalQuest::GetCurrentConsumeDriveValue() const {
     return static_cast<uint32_t>(saved >= 1 || !quest ? std::max(saved, 0) : quest->consumeOpValue);
   }
   auto quest = GetCurrentQuestSummary();
-  return quest ? GetConsumeDrive(*quest, AbsoluteTriggerUsedNum) : 0;
+  return quest ? ConsumeDriveOf(*quest) : 0;
 }
 
 uint32_t GlobalQuest::GetCurrentAfterAreaMedalTotal() const {
@@ -238,6 +238,19 @@ GlobalQuest::RaidRank GlobalQuest::GetRaidRank(const Parameter::Quest::RaidBossS
 }
 
 // Only the first order of a raid costs more for triggers.
+bool GlobalQuest::IsRelief(const Summary& raid) {
+  const auto& boss = raid.RaidQeustSummary;
+  return boss && boss->EncountCharaNo != 0 && boss->EncountCharaNo != Global::system->CharaNO;
+}
+
+// Triggers make a raid dearer, for whoever has found it.
+uint32_t GlobalQuest::ConsumeDriveOf(const Summary& quest) const {
+  int triggers = 0;
+  if (!IsRelief(quest) && IsAbsoluteClassRaidQuest(quest.QuestNO)) triggers = AbsoluteTriggerUsedNum;
+  if (!IsRelief(quest) && IsUnderWorldClassRaidQuest(quest.QuestNO)) triggers = UWTriggerUsedNum;
+  return GetConsumeDrive(quest, triggers);
+}
+
 uint32_t GlobalQuest::GetConsumeDrive(const Summary& quest, int useTriggerNum) {
   if (auto& raid = quest.RaidQeustSummary; raid && raid->ReceivedCount < 1)
     for (auto& addition : raid->addOPConsumptions)

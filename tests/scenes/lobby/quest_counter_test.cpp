@@ -504,8 +504,12 @@ TEST_F(RaidTest, TriggersMakeTheBossStrongerAndDearer) {
   driver.Expect("3 extra drive");
   SetExtraDrive(2);
   driver.Press("UIQuestButton2_1");
-  driver.Expect("UIDialog");  // offers extra drive
-  driver.Press("UIDialogBackButton");
+  driver.Expect("The quest costs 3");
+  Press({"UIDialogBackButton", "UIQuestButton2_0"});
+  SetExtraDrive(0);
+  driver.Press("UIQuestButton2_0");
+  driver.Expect("The quest costs 1,");  // the triggers are for the other one
+  Press({"UIDialogBackButton", "UIQuestButton2_1"});
   SetExtraDrive(3);
   Press({"UIQuestButton2_1", "UIFellowButton0", "UIRecommendEquipmentButton", "UIGotoQuestFieldButton"});
   driver.Expect("You ask others for help");

@@ -130,7 +130,7 @@ void LobbyQuestScene::TakeAreas(const Tarvex::Common::O::Response::GetQuestListR
     int own = 0, relief = 0;
     for (auto& area : quest.AreaList)
       for (auto& each : area->QuestList)
-        if (each->RaidQeustSummary) ++(IsRelief(*each) ? relief : own);
+        if (each->RaidQeustSummary) ++(GlobalQuest::IsRelief(*each) ? relief : own);
     auto& account = *Global::account->Account;
     account.encountUrgentQuest = own > 0;
     account.reliefUrgentQuest = relief > 0;

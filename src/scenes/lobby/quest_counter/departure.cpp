@@ -80,7 +80,7 @@ void MeetRaidBoss(const Summary& quest) {
 
   // Triggers count for whoever has found it.
   auto& saved = Global::system->UserData.Chara();
-  if (GlobalQuest::IsAbsoluteClassRaidQuest(quest.QuestNO) && !IsRelief(quest)) {
+  if (GlobalQuest::IsAbsoluteClassRaidQuest(quest.QuestNO) && !GlobalQuest::IsRelief(quest)) {
     const bool wasUsed = std::exchange(state.AbsoluteTriggerUsedFlg, false);
     boss.EnemyTriggerNum = wasUsed ? 0 : state.AbsoluteTriggerUsedNum;
     state.AbsoluteTriggerUsedNum = 0;

@@ -120,6 +120,6 @@ TaskOf<bool> LobbyQuestScene::CoCheckQuest(Ref<Summary> quest) {
     co_return false;
   }
   if (!co_await CoCheckAcceptBox()) co_return false;
-  const uint32_t cost = ConsumeDriveOf(*quest);
+  const uint32_t cost = Global::quest->ConsumeDriveOf(*quest);
   co_return quest->RaidQeustSummary ? co_await CoCheckExtraDrive(cost) : co_await CoCheckDrive(cost);
 }

@@ -72,7 +72,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectRaid() {
   const Child<RaidListWindow> window{world2D, "RaidSelectWindow", Hidden};
   const Child<RaidInfoWindow> info{world2D, "RaidInfoWindow", Hidden};
   auto selected = quest.GetCurrentQuestSummary();
-  bool isReliefPage = selected && IsRelief(*selected);
+  bool isReliefPage = selected && GlobalQuest::IsRelief(*selected);
   std::array<int, 2> chosen{-1, -1};  // on each page
   for (;;) {
     const auto area = quest.GetCurrentArea();

@@ -51,9 +51,10 @@ std::string UsedText(int triggers, int most) {
 void RaidButton::Show(const Summary& raid, int place, bool isSelected) {
   UIQuestButton::Show(raid, place, isSelected);
   const auto& boss = *raid.RaidQeustSummary;
-  const bool isRelief = IsRelief(raid);
+  const bool isRelief = GlobalQuest::IsRelief(raid);
   button->object->name = "UIQuestButton2_" + ToText(place);
-  textQuestDrive->text = GetString_UI("quest_counter_quest_drive_ex", {{"<%drive>", ConsumeDriveOf(raid)}});
+  textQuestDrive->text =
+      GetString_UI("quest_counter_quest_drive_ex", {{"<%drive>", Global::quest->ConsumeDriveOf(raid)}});
   if (boss.ReceivedCount > 0) status->text = isRelief ? "Helping" : "Accepted";
   if (boss.ReceivedCount < 1 && isRelief) status->text = "New";
   constexpr int lastPicture = 6;
@@ -78,7 +79,7 @@ std::vector<int> RaidListWindow::Places(const Parameter::Quest::Area& area, bool
   std::vector<int> places;
   for (int i = 0; i < std::ssize(area.QuestList); ++i) {
     const auto& raid = *area.QuestList[static_cast<std::size_t>(i)];
-    if (raid.RaidQeustSummary && IsRelief(raid) == isReliefPage) places.push_back(i);
+    if (raid.RaidQeustSummary && GlobalQuest::IsRelief(raid) == isReliefPage) places.push_back(i);
   }
   return places;
 }
@@ -176,7 +177,7 @@ void RaidInfoWindow::Setup(const Parameter::Quest::Area& area, Ref<Summary> raid
 void RaidInfoWindow::ShowRank() {
   if (!raid_) return;
   const auto& boss = *raid_->RaidQeustSummary;
-  if (boss.ReceivedCount < 1 && !IsRelief(*raid_)) {
+  if (boss.ReceivedCount < 1 && !GlobalQuest::IsRelief(*raid_)) {
     time_->text = GetString_UI("quest_counter_raid_not_accept");
     return;
   }

@@ -35,16 +35,6 @@ const Tarvex::Common::O::Response::RecycleShopItemCondition& Price() {
 }
 }  // namespace
 
-bool IsRelief(const RaidQuest& raid) {
-  const auto& boss = raid.RaidQeustSummary;
-  return boss && boss->EncountCharaNo != 0 && boss->EncountCharaNo != Global::system->CharaNO;
-}
-
-uint32_t ConsumeDriveOf(const RaidQuest& raid) {
-  const auto* raidClass = RaidClass::Of(raid);
-  return GlobalQuest::GetConsumeDrive(raid, raidClass && !IsRelief(raid) ? raidClass->UsedFor(raid) : 0);
-}
-
 // ---- Triggers
 
 const RaidClass* RaidClass::Of(const RaidQuest& raid) {
@@ -57,8 +47,8 @@ const RaidClass* RaidClass::Of(const RaidQuest& raid) {
 void RaidClass::TakeUsed(const Parameter::Quest::Area& raids) {
   auto& quest = *Global::quest;
   for (auto* each : {&AbsoluteClass, &UnderWorldClass}) {
-    const auto own = std::ranges::find_if(raids.QuestList,
-                                          [=](auto& raid) { return RaidClass::Of(*raid) == each && !IsRelief(*raid); });
+    const auto own = std::ranges::find_if(
+        raids.QuestList, [=](auto& raid) { return RaidClass::Of(*raid) == each && !GlobalQuest::IsRelief(*raid); });
     const int used = own == raids.QuestList.end() ? 0 : (*own)->RaidQeustSummary->EnemyTriggerNum;
     quest.*each->used = used;
     quest.*each->wasUsed = used > 0;
@@ -72,11 +62,11 @@ int RaidClass::Left() const {
 }
 
 int RaidClass::UsedFor(const RaidQuest& raid) const {
-  return IsRelief(raid) ? raid.RaidQeustSummary->EnemyTriggerNum : used ? Global::quest.get()->*used : 0;
+  return GlobalQuest::IsRelief(raid) ? raid.RaidQeustSummary->EnemyTriggerNum : used ? Global::quest.get()->*used : 0;
 }
 
 bool RaidClass::IsClosed(const RaidQuest& raid) const {
-  return !IsRelief(raid) && raid.RaidQeustSummary->ReceivedCount < 1 && UsedFor(raid) < 1;
+  return !GlobalQuest::IsRelief(raid) && raid.RaidQeustSummary->ReceivedCount < 1 && UsedFor(raid) < 1;
 }
 
 TaskOf<bool> RaidClass::CoOpen() const {

@@ -7,9 +7,6 @@
 // Raids are fought by several players: whoever has found one asks others for help.
 using RaidQuest = Parameter::Quest::Summary;
 
-bool IsRelief(const RaidQuest& raid);  // another player has found it
-uint32_t ConsumeDriveOf(const RaidQuest& raid);
-
 // Raids of the higher classes are closed to whoever has found them until he has used a trigger.
 struct RaidClass {
   const char* texts;  // how the keys of its dialogs begin
