@@ -20,7 +20,8 @@ void TowerQuestBlockSelectListItem::Show(const Block& block, bool isSelected) {
   rank_->text = GlobalQuest::GetTowerQuestFloorRankTitle(block);
   floor_->text = grades[static_cast<std::size_t>(quest.GetTowerQuestAreaGradeByBlockSummary(block))] +
                  ("  " + GlobalQuest::GetTowerQuestLowerFloorToText(block));
-  op_->text = "OP " + ToText(block.ConsumeDriveValue) + (block.ConsumeDriveValue == 0 ? "  Free" : "");
+  op_->text = GetString_UI("quest_counter_quest_drive_ex", {{"<%drive>", block.ConsumeDriveValue}}) +
+              (block.ConsumeDriveValue == 0 ? "  Free" : "");
   status_->text = block.BlockStatus == BlockStatus::New         ? "New"
                   : block.BlockStatus == BlockStatus::Cleared   ? "✓"
                   : block.BlockStatus == BlockStatus::NewRecord ? "✓ Record"
