@@ -148,5 +148,6 @@ int main(int count, char** arguments) {
   const int result = RunTerminal(driver, script ? &*script : nullptr);
   // Started from a desktop, where there is nothing to type, it lives as long as its window.
   while (window && !script && !isatty(STDIN_FILENO) && !Application::IsQuitting()) driver.RealFrame();
+  engine.ApplicationPause(true);  // as on a phone: what is open keeps its settings
   return result;
 }

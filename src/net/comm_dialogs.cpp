@@ -83,8 +83,13 @@ void CommHandler::ShowCommErrorDialog(int errorID, const std::string& assignTitl
 
 Task CommHandler::CoShowError(int errorID) { co_await CoAsk(ErrorDialog(errorID)); }
 
-TaskOf<bool> CommHandler::CoAskForRetry(int errorID) {
-  co_return co_await CoAsk(RetryDialog(errorID)) == "UIDialogYesButton";
+TaskOf<bool> CommHandler::CoAskForRetry(int errorID, bool leaves) {
+  auto question = RetryDialog(errorID);
+  if (leaves && Global::quest->IsLostByLeaving()) {
+    question->Message += "\n" + BuiltinText::GetTextString("lost_quest_message");
+    question->MaxLineCount = LineCount(question->Message);
+  }
+  co_return co_await CoAsk(question) == "UIDialogYesButton";
 }
 
 // The service host knows that there is a new client, all others only that there are new data.

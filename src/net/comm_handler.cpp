@@ -145,14 +145,17 @@ Task CommHandler::CoRun(Ref<ApiRun> run) {
     if (!isHeard && fadeControl) co_await CoFade(fadeControl->clear, true);
     co_await CoCloseWindow(run, way != Way::Callback || run->options.bAutoClose);
     if (way == Way::Retry) {
-      if (co_await CoAskForRetry(result.ID)) {
+      // A fight goes on without the others too, unless it matters whether they were done, which nobody knows.
+      const auto leaves = [&run, error = result.ID] {
+        const bool isClear = Global::quest->IsBattle && error != ResultID::FAILED_RETRYOVER;
+        return !run->road.isOptional && !isClear;
+      };
+      if (co_await CoAskForRetry(result.ID, leaves())) {
         if (fadeControl) co_await CoFade(fadeControl->restore, false);
         if (!turn) turn.emplace(*this);
         continue;
       }
-      // A fight goes on without the others too, unless it matters whether they were done, which nobody knows.
-      const bool isClear = Global::quest->IsBattle && result.ID != ResultID::FAILED_RETRYOVER;
-      if (!run->road.isOptional && !isClear) co_return GotoTitleScene();
+      if (leaves()) co_return GotoTitleScene();
       if (run->isOpen) givenUp_.push_back(run);
     } else if (way == Way::NewVersion) {
       co_await CoShowNewVersion(run->road.isServiceState);

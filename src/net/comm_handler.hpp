@@ -124,10 +124,11 @@ class CommHandler : public CommControl {
   std::optional<FadeControl> fadeControl;
 
   // The dialog of a result code, and the question whether to try again. That of FAILED_RETRYOVER also serves files.
+  // Where a "No" leaves the screen it says what is lost.
   void ShowCommErrorDialog(int errorID, Action callback, bool isMinimum = false);
   void ShowCommErrorDialog(int errorID, const std::string& assignTitle, const std::string& assignBody, Action callback,
                            bool isMinimum = false);  // with other texts of the server's list
-  TaskOf<bool> CoAskForRetry(int errorID);
+  TaskOf<bool> CoAskForRetry(int errorID, bool leaves = false);
 
   // Whether the player had to log in anew because he went on without this call's answer. It is told once, and lets him
   // go past the call: otherwise one that is never answered would keep him out.

@@ -96,6 +96,8 @@ class GlobalQuest : public QuestRun, public TowerQuestRun, public QuestPlaySetti
   enum class EternalTowerType { Omote, Ura, All };
   bool IsEternalTower(EternalTowerType type = EternalTowerType::All) const;
   bool IsSurvivalBattle() const { return QuestType == QuestStartType::Survival; }
+  // Survival battles are kept in the save file, and the newcomer's quest begins again by itself.
+  bool IsLostByLeaving() const { return IsQuest && !IsSurvivalBattle() && !IsEnableTutorialQuest; }
   bool IsEventBattle() const { return IsBossBattle && EventType != QuestEventType::None; }
 
   // By the first digits of a quest's number.

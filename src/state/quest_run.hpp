@@ -40,7 +40,7 @@ struct QuestRun : QuestGains {
   bool IsEventBattleQuest = false;
   bool IsEnableTutorialQuest = false;
 
-  bool IsQuest = false;      // from the start of its field to the end
+  bool IsQuest = false;      // from the start of its field until the server knows how it has ended
   bool IsFirstQuest = true;  // no step has been taken
   int64_t TouchesBefore = SystemMeasure::QuestOrder;
   int CurrentGridPosition = 0;

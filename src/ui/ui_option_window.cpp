@@ -39,6 +39,10 @@ void UIOptionWindow::SaveSettings() {
   userData.Save();
 }
 
+void UIOptionWindow::OnApplicationPause(bool isPaused) {
+  if (isPaused && isOpened_) SaveSettings();
+}
+
 void UIOptionWindow::SetDefaultSettings() {
   if (currentSettingType == SettingType::SoundSetting) {
     for (UIVolumeSlider* slider : {&*bgm_, &*se_, &*voice_}) slider->SetDefault();

@@ -23,6 +23,7 @@ class UIOptionWindow : public Component {
   void Hide();                                             // forgets what hasn't been saved
   void MessageControl(const std::string& message, const Any& parameter);
   void SaveSettings();
+  void OnApplicationPause(bool isPaused) override;  // the player may not come back to close it
 
   Definition::BattleCameraView GetBattleCameraViewSetting() const { return camera_->currentBattleCamSetting; }
   bool GetDamageLogViewMode() const { return viewMode_.isDamageLogViewMode; }

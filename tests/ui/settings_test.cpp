@@ -2,6 +2,7 @@
 
 #include "definitions/global.hpp"
 #include "engine/camera.hpp"
+#include "engine/engine.hpp"
 #include "engine/scenes.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
@@ -92,6 +93,15 @@ TEST_F(OptionTest, VolumesAreHeardAtOnce) {
   EXPECT_EQ(Global::system->SystemData.storage.SEVolume, 0.38f);
   window->MessageControl("UIOptionDefaultButton", {});
   EXPECT_EQ(speaker->bgm, 0.5f);
+}
+
+// Phones end games that nobody has closed.
+TEST_F(OptionTest, KeepsItsSettingsWhenThePlayerGoesAway) {
+  driver.Press("UISoundSettingButton");
+  Drag<UISlider>("UISliderBGM", 1.5f);
+  Engine::Current().ApplicationPause(true);
+  Global::system->Load();
+  EXPECT_EQ(Global::system->SystemData.storage.BGMVolume, 1);
 }
 
 namespace {

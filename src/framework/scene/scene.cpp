@@ -18,6 +18,7 @@
 #include "resources/main_audio.hpp"
 #include "resources/texture_manager.hpp"
 #include "scenes/lobby/purchase/ac_charge_manager.hpp"
+#include "state/global_quest.hpp"
 #include "state/global_system.hpp"
 #include "state/lessons.hpp"
 #include "state/session.hpp"
@@ -121,6 +122,7 @@ void Scene::AnswerBackKey() {
   auto question = New<DialogManager::BackButton>();
   question->Title = BuiltinText::GetTextString("quit_dialog_title");
   question->Message = BuiltinText::GetTextString("quit_dialog_message");
+  if (Global::quest->IsLostByLeaving()) question->Message += "\n" + BuiltinText::GetTextString("lost_quest_message");
   if (dialogManager->OpenSystem(question)) CallDialogLock();
 }
 

@@ -39,6 +39,7 @@ constexpr std::string_view Texts = R"(<?xml version="1.0" encoding="utf-8"?>
 <Information><Assign><Param>button_block</Param></Assign><Text><string>About this block</string></Text></Information>
 <Information><Assign><Param>quit_dialog_title</Param></Assign><Text><string>Quit</string></Text></Information>
 <Information><Assign><Param>quit_dialog_message</Param></Assign><Text><string>Do you want to quit the game?</string></Text></Information>
+<Information><Assign><Param>lost_quest_message</Param></Assign><Text><string>If you leave now, you may lose this quest.</string></Text></Information>
 <Information><Assign><Param>systemerror_dialog_message</Param></Assign><Text><string>An error has occurred. The game will be closed.</string></Text></Information>
 <Information><Assign><Param>error_dialog_t_00</Param></Assign><Text><string>Connection</string></Text></Information>
 <Information><Assign><Param>error_dialog_b_00</Param></Assign><Text><string>The connection was lost.

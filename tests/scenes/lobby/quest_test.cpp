@@ -164,6 +164,25 @@ TEST_F(QuestTest, AnUnreadableAnswerCostsNoReward) {
   EXPECT_FALSE(Global::quest->IsQuest);
 }
 
+TEST_F(QuestTest, WhoeverWouldLeaveHearsThatHeMayLoseIt) {
+  const std::string warning = "you may lose this quest";
+  Depart();
+  driver.Expect("Boss Distance");
+  driver.Back();
+  driver.Expect(warning);
+  driver.Press("UIBackButtonDialogNoButton");
+  driver.ExpectGone(warning);
+  server.fault = [](auto& name) { return name == "QuestResultAsync" ? Fault::Lost : Fault::None; };
+  Win();
+  driver.Expect(warning);
+  server.fault = nullptr;
+  driver.Press("UIDialogYesButton");
+  driver.Expect("QUEST CLEAR");
+  driver.Back();
+  driver.Expect("Do you want to quit the game?");
+  driver.ExpectGone(warning);
+}
+
 // Not every server knows a repeated call again. One that has booked the end tells only that nothing is ordered.
 TEST_F(QuestTest, AnEndThatWasBookedBeforeIsNoError) {
   refusals = {"QuestResultAsync 302", "CancelQuestOrder 302"};

@@ -416,10 +416,12 @@ TaskOf<Report> CoReportQuest() {
   if (!Global::system->IsCommunication) co_return report;
   // The screen is still black.
   Global::comm->fadeControl = CommHandler::FadeControl();
+  Global::quest->IsQuest = report.isQuestClear;  // a defeat can't be lost
   if (report.isQuestClear)
     co_await CoTellVictory(report);
   else
     co_await CoTellDefeat(report);
+  Global::quest->IsQuest = false;
   Global::comm->fadeControl.reset();
   KeepStories(report);
   co_return report;
