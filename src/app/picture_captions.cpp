@@ -144,6 +144,8 @@ void RegisterPictureCaptions() {
       {"UIDamageLogMode", "Damage: list"},
       {"MailButton", "Read"},
       {"MailReply", "Reply"},
+      {"MailEditField", "Your text"},
+      {"SubjectField", "Subject"},
       {"RecieveTab", "Received"},
       {"RequestTab", "Sent"},
       {"ApprovalButton", "Accept"},

@@ -95,7 +95,7 @@ constexpr struct {
     {"⭐", "rare rarity itemrare star stars special"},
     {"🥚", "egg pet"},
     {"🍬", "candy parfait jelly"},
-    {"👘", "costume costumes clothes wear"},
+    {"👘", "costume costumes clothes wear dress coat"},
     {"💿", "disc disk"},
     {"🧪", "potion recovery heal laboratory lab"},
     {"👁", "eye"},

@@ -10,6 +10,7 @@
 
 namespace {
 constexpr float LineHeight = 24;
+constexpr int LeastLines = 3;  // of a text of any length: room for a finger, and letters that can be read
 
 // Printable ASCII and half-width katakana.
 bool IsNarrow(char16_t letter) { return (letter >= u' ' && letter <= u'~') || (letter >= 0xFF61 && letter <= 0xFF9F); }
@@ -70,7 +71,7 @@ void UITextField::Show() {
   Text->text = isScrolled ? PlayerText::Wrap(textField, letterMax) : PlayerText::Plain(FromUtf16(text));
 
   if (!isScrolled) return;
-  float height = Text->lineSpacing * static_cast<float>(LineCount(Text->text)) * LineHeight;
+  float height = Text->lineSpacing * static_cast<float>(std::max(LineCount(Text->text), LeastLines)) * LineHeight;
   scrollTextTable->RemoveAll();
   scrollTextTable->Add({Text->object->Parent(), {0, height}});
   Text->object->localPosition.y = height / 2;

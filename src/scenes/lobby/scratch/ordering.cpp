@@ -141,7 +141,7 @@ Task CoTellNothingWon() {
   ReplyNews::Expect(false);
   auto notice = New<DialogManager::Normal>();
   notice->Title = "Draw";
-  notice->Message = "There was nothing to win. Please look into the present box.";
+  notice->Message = "There was nothing to win. Please look into the delivery box.";
   notice->ButtonID = DialogManager::ButtonID::Close;
   co_await Ask(notice);
 }
