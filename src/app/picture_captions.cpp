@@ -11,6 +11,7 @@ void RegisterPictureCaptions() {
       {"01_GamePlay", "Play"},
       {"02_CharacterChange", "Another character"},
       {"03_Option", "Settings"},
+      {"01_VeltraneOnly", "Without an account"},
       {"02_VeltraneSync", "With an account"},
       {"03_DeviceAuth", "From another device"},
       {"InheritingSelectVeltrane", "With a game ID"},

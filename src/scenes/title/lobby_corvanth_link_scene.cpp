@@ -32,10 +32,11 @@ struct StepButtons : Group {
   Child<UICommonButton> next{this, "NextWindowButton", LeadsOn}, cancel{this, "UIDialogCancellation"};
 };
 struct StepWindow : CMotion::Possession {
-  Child<TextMesh> title{this, "Title"};
+  Child<TextMesh> title{this, "Title"}, explanation{this, "Explanation"};
   StepButtons buttons{this, ""};
 };
 struct RegistrationWindow : CMotion::Possession {
+  Child<TextMesh> explanation{this, "Explanation"};
   Child<UICommonButton> registration{this, "GetKestromIDButton"};
   StepButtons buttons{this, ""};
 };
@@ -53,6 +54,7 @@ struct PlayerNameWindow : CMotion::Possession {
   StepButtons buttons{this, ""};
 };
 struct FinishWindow : CMotion::Possession {
+  Child<TextMesh> explanation{this, "Explanation"};
   Child<UICommonButton> title{this, "GoTitleButton"};
 };
 
@@ -133,12 +135,14 @@ TaskOf<StateID> LobbyCorvanthLinkScene::CoHelp() {
 TaskOf<StateID> LobbyCorvanthLinkScene::CoExplain() {
   const Child<StepWindow> window{world2D, "StartWindow", Hidden};
   window->title->text = GetString_UI("menu_title_linkage");
+  window->explanation->text = "Bring your character into a player account, for both games.";
   if (!co_await CoGoesOn(window)) co_await CoGoToLobby(true);
   co_return StateID::GetKestromID;
 }
 
 TaskOf<StateID> LobbyCorvanthLinkScene::CoOfferRegistration() {
   const Child<RegistrationWindow> window{world2D, "GetKestromIDWindow", Hidden};
+  window->explanation->text = "Go on if you have a player account already.";
   co_await CoOpen(window);
   for (;;) {
     const Press press = co_await CoPress();
@@ -264,6 +268,7 @@ TaskOf<StateID> LobbyCorvanthLinkScene::CoInputPlayerName() {
 TaskOf<StateID> LobbyCorvanthLinkScene::CoLink() {
   const Child<StepWindow> window{world2D, "CorvanthLinkWindow", Hidden};
   window->title->text = GetString_UI("menu_title_linkage");
+  window->explanation->text = "Link your character to this account now?";
   if (!co_await CoGoesOn(window)) co_return StateID::InputKestromID;
   const auto linked =
       co_await Global::comm->CoCall(Api::ForwardVeltraneData(userNo_, static_cast<int32_t>(Global::system->CharaNO)));
@@ -279,6 +284,7 @@ TaskOf<StateID> LobbyCorvanthLinkScene::CoLink() {
 
 TaskOf<StateID> LobbyCorvanthLinkScene::CoFinish() {
   const Child<FinishWindow> window{world2D, "FinishWindow", Hidden};
+  window->explanation->text = "Your character is linked.";
   co_await CoOpen(window);
   while (!window->title->Sent(co_await presses.CoNext())) {
   }

@@ -45,6 +45,8 @@ TEST_F(CharacterCreateTest, ANewcomerMakesACharacter) {
   driver.Press("UINextButton");
   driver.Press("cast_female_face3");
   driver.Press("UINextButton");
+  driver.Wait(1);
+  EXPECT_FALSE(Current().FooterReturnButton->object->IsActiveSelf());  // until the explanation is read
   driver.Press("TouchScreen");
   driver.Press("UIInputNameFix");  // no name yet
   driver.Expect("title_dialog_b_12");

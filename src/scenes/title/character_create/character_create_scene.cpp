@@ -235,12 +235,14 @@ TaskOf<CharacterCreateScene::StateID> CharacterCreateScene::CoEnterName() {
 Task CharacterCreateScene::CoExplain(std::string key) {
   InformationTextWindow->SetBalloon("", GetString_UI(key));
   InformationTextWindow->object->SetActive(true);
-  nameWindow->object->SetActive(false);  // nothing there reacts meanwhile
+  nameWindow->object->SetActive(false);  // nothing else reacts meanwhile
+  FooterReturnButton->object->SetActive(false);
   for (bool isRead = false; !isRead;) {
     const Press press = co_await CoPress();
     isRead = touchScreen->Sent(press);
   }
   nameWindow->object->SetActive(true);
+  FooterReturnButton->object->SetActive(true);
   InformationTextWindow->object->SetActive(false);
 }
 
