@@ -105,6 +105,19 @@ TEST_F(PaletteTest, SaysWhyAChipDoesNotGoIntoTheSlot) {
   EXPECT_EQ(PaletteEdits::InUse().Chip[2].ItemNO, 0);
 }
 
+// The server would refuse the whole palette.
+TEST_F(PaletteTest, NothingFromBeyondThePacksRoomIsLinked) {
+  constexpr int64_t night = 20000003, thorn = 20000004;
+  server.account.details.palettes[0].chipslot0 = night;
+  Open("LobbyEquipmentScene");
+  Global::item->Item(thorn)->IsPackOverFlow = true;
+  driver.Press("UIChildEquipmentButton");
+  Equip("Chip00", "Thorn");
+  driver.Expect("no room for it in your pack");
+  driver.Press("UIDialogCloseButton");
+  EXPECT_EQ(PaletteEdits::ChildAt(PaletteEdits::InUse(), ChipSlot::Slot1, 0), 0);
+}
+
 TEST_F(PaletteTest, ARefusedSaveLosesNothingUnasked) {
   int refusals = 2;
   server.On([&](StandInCall& call, ChangeMobilePaletteResponse&) {

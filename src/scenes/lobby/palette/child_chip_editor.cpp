@@ -72,6 +72,7 @@ Task CoExplain(Handle<ChildChipEquipmentWindow> window) {
 }
 
 TaskOf<bool> CoLink(int slot, int place, int64_t itemNO) {
+  if (itemNO > 0 && !co_await CoMayEquip(itemNO)) co_return false;
   PaletteEdits::PutChild(PaletteEdits::InUse(), static_cast<ChipSlot>(slot), place, itemNO);
   if (itemNO > 0) Global::mainAudio->System_InterfaceEquipWeapon();
   co_return true;
