@@ -11,12 +11,12 @@ namespace {
 constexpr float SlideSeconds = 0.68f, RestSeconds = 0.78f, RingSeconds = 0.37f, ResultSeconds = 0.68f,
                 FlashSeconds = 0.3f;
 constexpr Color Alert{1, 0, 0}, Accepted{0.6f, 0.8f, 1}, Won{0, 1, 1}, Lost{1, 0, 0};
-constexpr Color Bright{1, 0.92f, 0.4f};  // white would be drawn as dark as a frame
+constexpr Color Signal{1, 0.92f, 0.4f};  // white would be drawn as dark as a frame
 
 Mesh ArrowMesh() {  // to the right, in the plane of the screen
   Mesh mesh;
   mesh.vertices = {{-70, 18, 0}, {-70, -18, 0}, {10, 18, 0}, {10, -18, 0}, {10, 50, 0}, {10, -50, 0}, {80, 0, 0}};
-  mesh.colors.assign(mesh.vertices.size(), Bright);
+  mesh.colors.assign(mesh.vertices.size(), Signal);
   mesh.triangles = {0, 1, 2, 2, 1, 3, 4, 5, 6};
   return mesh;
 }
