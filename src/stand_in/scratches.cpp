@@ -300,7 +300,10 @@ void Draw(StandInCall& call, DoGachaResponse& reply) {
 
   const int64_t choice =
       scratch->gachaType == Value(GACHA_TYPE_PICKUPFIX) ? DrawPickup(account) : call.Number("CHOICE_MASTERNO");
-  auto prizes = PrizesOf(*scratch, account, call.Number("CONFIRM_RARITY_TICKET_MASTERNO") != 0 ? 11 : 0);
+  const auto& tickets = Definition::Item::ConfirmScratchTicketDef::CONFIRM_SCRATCH_TICKET_LIST;  // from 11 stars on
+  const Definition::Item::PointMasterNO ticket{call.Number("CONFIRM_RARITY_TICKET_MASTERNO")};
+  const auto found = std::ranges::find(tickets, ticket);
+  auto prizes = PrizesOf(*scratch, account, found == std::end(tickets) ? 0 : 11 + static_cast<int>(found - tickets));
   if (isLesson) std::erase_if(prizes, HasTechnique);  // which few newcomers are good at
   if (choice != 0) std::erase_if(prizes, [=](auto& prize) { return prize.masterno != choice; });
   for (int64_t i = 0; i < count && !prizes.empty(); ++i) {
@@ -435,8 +438,7 @@ void AnswerScratches(StandIn& server) {
     TellPickups(call.account, reply);
   });
   server.On([](StandInCall&, GetPointGachaCandidateListResponse& reply) {
-    uint8_t rarity = 11;
-    for (auto& chip : reply.candidateList = Prizes(KindID::Chip, 7))
-      reply.pointGachaItemList.push_back({.masterNo = chip.masterno, .rarity = rarity++, .choiceType = 1});
+    for (auto& chip : reply.candidateList = Prizes(KindID::Chip, 11))
+      reply.pointGachaItemList.push_back({.masterNo = chip.masterno, .rarity = chip.rarity, .choiceType = 1});
   });
 }

@@ -82,7 +82,9 @@ constexpr struct {
           {TypeID::Native, "Gale", 6, 4, 10, 0, 0, false},
           {TypeID::Mecha, "Quartz", 5, 2, 8, 0, 0, false, 0, SpAttackID::TEC_Nabarta},
           {TypeID::Darker, "Gloom", 6, 6, 11, 0, 0, false, 0, SpAttackID::TEC_Megido},
-          {TypeID::SpecialVessa, "Joss", 4, 3, 7, 0, 0, false, 91001}};
+          {TypeID::SpecialVessa, "Joss", 4, 3, 7, 0, 0, false, 91001},
+          {TypeID::Native, "Canopy", 11, 4, 16, 0, 0, false},
+          {TypeID::Dragon, "Glacier", 12, 2, 18, 0, 0, false}};
 constexpr int Spark = 13;
 constexpr int FirstArt = 101;  // chips and abilities for whoever wants to try an art, beside those above
 constexpr int LessonChip = 2401, LessonMaterial = 6401;  // the client knows them by these numbers

@@ -303,6 +303,7 @@ TEST_F(PrizesTest, PointsAreGivenForAChosenChip) {
     driver.Press("10_ModeFlipButton");
     driver.Press("ScratchShortcut2");
     driver.Press("GPScratchButton2");
+    driver.Expect("★11 chips");
     driver.Press("ChipPaletteIcon0");
     driver.Press("PickupNextButton");
     driver.Press("UIDialogPickupFixButton");
