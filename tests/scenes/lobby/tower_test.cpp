@@ -26,6 +26,14 @@ struct TowerTest : QuestJourney {
     Global::system->IsReceiveQuestOrder = true;
     Scenes::Load("PanelFieldScene");
   }
+  void ClimbByItself() {
+    Depart();
+    driver.Expect("UIPauseButton");
+    driver.Press("UIAutoSelectStartButton");
+    driver.Expect("BattleScene");
+    driver.Press("UIAutoAttackStartButton");
+    driver.Expect("QuestResultScene");
+  }
   static std::string Panel(int number) {
     return "UITowerQuestPanel_Panel" + std::string(number < 10 ? "0" : "") + std::to_string(number);
   }
@@ -96,12 +104,7 @@ TEST_F(TowerTest, IsClimbedFloorByFloorUpToItsResult) {
 }
 
 TEST_F(TowerTest, IsClimbedByItselfAndAgain) {
-  Depart();
-  driver.Expect("UIPauseButton");
-  driver.Press("UIAutoSelectStartButton");
-  driver.Expect("BattleScene");
-  driver.Press("UIAutoAttackStartButton");
-  driver.Expect("QuestResultScene");
+  ClimbByItself();
   driver.Press("UIStateSkipButton");
   driver.Press("UICloseButton");
   driver.Press("UIRematchButton");
@@ -116,12 +119,7 @@ TEST_F(TowerTest, IsClimbedByItselfAndAgain) {
 TEST_F(TowerTest, ARewardWithoutRoomIsShownAndWaitsInTheDeliveryBox) {
   using Tarvex::Common::O::AcceptBox::AcceptBoxParams;
   constexpr std::size_t tonic = 10;  // of which nobody can carry more than a newcomer has
-  Depart();
-  driver.Expect("UIPauseButton");
-  driver.Press("UIAutoSelectStartButton");
-  driver.Expect("BattleScene");
-  driver.Press("UIAutoAttackStartButton");
-  driver.Expect("QuestResultScene");
+  ClimbByItself();
   CloseSummary();
   driver.Expect("Small Tonic");
   driver.Press("UIEndButton");
