@@ -39,3 +39,4 @@ extern const Codec MessagePack;      // replies of the game server
 extern const Codec ProtocolBuffers;  // content files
 extern const Codec Xml;              // save files, and replies of the service host
 extern const Codec Json;             // version lists of the content server
+extern const Codec IndentedJson;     // with a line for each member, for people who edit the text

@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <nlohmann/json.hpp>
 
 #include "records/codec.hpp"
@@ -64,38 +65,82 @@ class Reader {
   int depth_ = 0;
 };
 
-Value WriteRecord(const RecordInfo& info, const void* record);
+// Writes the text itself: a tree of values takes many times as long, and an account is written while its player waits.
+class Writer {
+ public:
+  explicit Writer(bool isIndented) : isIndented_(isIndented), margin_(isIndented ? "\n" : "") {}
 
-Value WriteValue(const Type& type, const void* value) {
-  if (IsAbsent(type, value)) return nullptr;
-  switch (type.kind) {
-    case Kind::Record: return WriteRecord(type.record(), value);
-    case Kind::Ref: {
-      const void* record = type.ref->get(value);
-      const RecordInfo& info = type.ref->classOf(record);
-      Value object = WriteRecord(info, record);
-      if (type.isPoly) object["$type"] = info.name;
-      return object;
+  void WriteRecord(const RecordInfo& info, const void* record, bool tellsClass = false) {
+    text += '{';
+    if (isIndented_) margin_ += "  ";
+    WriteMembers(info, record);
+    if (tellsClass) {
+      WriteName("$type");
+      WriteText(info.name);
     }
-    case Kind::Optional: return WriteValue(*type.element, type.optional->get(value));
-    case Kind::List: {
-      Value list = Value::array();
-      EachElement(type, value, [&](const void* element) { list.push_back(WriteValue(*type.element, element)); });
-      return list;
-    }
-    default: {
-      std::string text = TextOf(type, value);
-      return IsNumber(type.kind) ? Value::parse(text) : Value(text);
+    if (isIndented_) margin_.resize(margin_.size() - 2);
+    if (text.back() != '{') text += margin_;
+    text += '}';
+  }
+
+  std::string text;
+
+ private:
+  void WriteMembers(const RecordInfo& info, const void* record) {
+    if (info.base) WriteMembers(*info.base, record);
+    for (const Member& member : info.members) {
+      if (IsAbsent(*member.type, At(record, member))) continue;
+      WriteName(member.name);
+      WriteValue(*member.type, At(record, member));
     }
   }
-}
+  void WriteName(std::string_view name) {
+    if (text.back() != '{') text += ',';
+    text += margin_;
+    WriteText(name);
+    text += ':';
+  }
 
-Value WriteRecord(const RecordInfo& info, const void* record) {
-  Value object = info.base ? WriteRecord(*info.base, record) : Value::object();
-  for (const Member& member : info.members)
-    if (!IsAbsent(*member.type, At(record, member))) object[member.name] = WriteValue(*member.type, At(record, member));
-  return object;
-}
+  void WriteValue(const Type& type, const void* value) {
+    if (IsAbsent(type, value)) {
+      text += "null";
+      return;
+    }
+    switch (type.kind) {
+      case Kind::Record: WriteRecord(type.record(), value); break;
+      case Kind::Ref: {
+        const void* record = type.ref->get(value);
+        WriteRecord(type.ref->classOf(record), record, type.isPoly);
+        break;
+      }
+      case Kind::Optional: WriteValue(*type.element, type.optional->get(value)); break;
+      case Kind::List:
+        text += '[';
+        EachElement(type, value, [&](const void* element) {
+          if (text.back() != '[') text += isIndented_ ? ", " : ",";
+          WriteValue(*type.element, element);
+        });
+        text += ']';
+        break;
+      default: {
+        const std::string plain = TextOf(type, value);
+        if (!IsNumber(type.kind))
+          WriteText(plain);
+        else
+          text += plain.ends_with("nan") || plain.ends_with("inf") ? "null" : plain;
+      }
+    }
+  }
+  void WriteText(std::string_view value) {
+    if (std::ranges::all_of(value, [](char c) { return c >= ' ' && c <= '~' && c != '"' && c != '\\'; }))
+      text.append("\"").append(value).append("\"");
+    else
+      text += Value(value).dump(-1, ' ', false, Value::error_handler_t::replace);
+  }
+
+  const bool isIndented_;
+  std::string margin_;
+};
 
 Ref<void> Read(std::string_view bytes, const RecordInfo& info) {
   const Value value = Value::parse(bytes, nullptr, false);
@@ -105,10 +150,14 @@ Ref<void> Read(std::string_view bytes, const RecordInfo& info) {
   return record;
 }
 
+template <bool isIndented>
 std::string Write(const RecordInfo& info, const void* record) {
-  return WriteRecord(info, record).dump(-1, ' ', false, Value::error_handler_t::replace);
+  Writer writer(isIndented);
+  writer.WriteRecord(info, record);
+  return std::move(writer.text);
 }
 
 }  // namespace
 
-const Codec Json = {Read, Write};
+const Codec Json = {Read, Write<false>};
+const Codec IndentedJson = {Read, Write<true>};

@@ -35,27 +35,6 @@ void MakeNested(const Records::RecordInfo& info, void* record, int depth = 0) {
   }
 }
 
-// A line for each member of an object, for people who edit the text. Plain numbers in lists stay in one line.
-std::string Indent(std::string_view json) {
-  std::string text;
-  std::string margin = "\n";
-  bool isInText = false;
-  for (std::size_t i = 0; i < json.size(); ++i) {
-    const char c = json[i];
-    if (isInText && c == '\\') {
-      text += json.substr(i++, 2);
-      continue;
-    }
-    if (c == '"') isInText = !isInText;
-    if (!isInText && c == '}') margin.resize(margin.size() - 2), text += margin;
-    text += c;
-    if (isInText) continue;
-    if (c == '{') margin += "  ", text += margin;
-    if (c == ',') text += json[i + 1] == '"' && json.find(':', i) < json.find(',', i + 1) ? margin : " ";
-  }
-  return text + "\n";
-}
-
 Ref<ResponseHeader> MakeHeader(int result, const std::string& token, bool isInMaintenance) {
   auto header = New<ResponseHeader>(ResponseHeader::getNormalResponse(token, TarvSyncMode::PossibleToSync));
   header->ResultCode = FormatValue(result, "D3");
@@ -145,7 +124,7 @@ StandIn::StandIn(std::filesystem::path file, bool startsWithCharacter)
 bool StandIn::Save() {
   std::string state = MessagePack.Write(account);  // far quicker than the text, and most calls change nothing
   if (state == saved_) return true;
-  if (!WriteFile(file_, Indent(Json.Write(account)))) return false;
+  if (!WriteFile(file_, IndentedJson.Write(account) + "\n")) return false;
   saved_ = std::move(state);
   return true;
 }

@@ -8,7 +8,7 @@ using namespace Garden;
 using namespace std::string_literals;
 
 class RoundTrip : public testing::TestWithParam<const Codec*> {};
-INSTANTIATE_TEST_SUITE_P(, RoundTrip, testing::Values(&MessagePack, &ProtocolBuffers, &Xml, &Json));
+INSTANTIATE_TEST_SUITE_P(, RoundTrip, testing::Values(&MessagePack, &ProtocolBuffers, &Xml, &Json, &IndentedJson));
 
 TEST_P(RoundTrip, KeepsEveryMember) {
   GetPlots empty;
