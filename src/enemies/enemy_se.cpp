@@ -26,19 +26,21 @@ void EnemySE::Init(SceneObject& enemy, std::string_view number) {
 }
 
 void EnemySE::Update(float radius) {
-  BattleCam* camera = GameSystem::battleCam;
+  radius_ = radius;
+  for (auto& sound : sounds_)
+    if (sound.player && sound.player->object->IsActive()) Place(sound);
+}
+void EnemySE::Place(Sound& sound) {
   if (!enemy_) return;
-  const Vec3 here = enemy_->Position();
-  const Vec3 way = Normalize((camera ? camera->object->Position() : Vec3()) - here);
   // Large bodies sound deeper and longer.
   constexpr float usual = 0.8f;
-  const float pitch = std::clamp(std::sqrt(usual / std::max(radius, 0.1f)), 0.5f, 1.3f);
-  for (auto& sound : sounds_) {
-    if (!sound.player) continue;
-    sound.player->SetPitch(pitch);
-    if (!sound.staysInPlace) sound.player->SetPosition(here + way * std::max(radius, 1.0f));
-    if (sound.source) sound.player->SetPosition(sound.source->Position());
-  }
+  sound.player->SetPitch(std::clamp(std::sqrt(usual / std::max(radius_, 0.1f)), 0.5f, 1.3f));
+  if (sound.source) return sound.player->SetPosition(sound.source->Position());
+  if (sound.staysInPlace) return;
+  const BattleCam* camera = GameSystem::battleCam;
+  const Vec3 here = enemy_->Position();
+  const Vec3 way = Normalize((camera ? camera->object->Position() : Vec3()) - here);
+  sound.player->SetPosition(here + way * std::max(radius_, 1.0f));
 }
 
 EnemySE::Sound* EnemySE::Find(std::string_view name) {
@@ -50,13 +52,15 @@ void EnemySE::Play(std::string_view name, SceneObject* source) {
   Sound* sound = Find(name);
   if (!sound) return;
   ++count_;
-  if (sound->staysInPlace && source) sound->source = source, sound->player->SetPosition(source->Position());
+  if (sound->staysInPlace && source) sound->source = source;
+  Place(*sound);
   sound->player->ReqPlay();
 }
 void EnemySE::PlayOneShot(std::string_view name, const SceneObject* source) {
   Sound* sound = Find(name);
   if (!sound) return;
   ++count_;
+  Place(*sound);
   if (sound->staysInPlace && source) sound->source = nullptr, sound->player->SetPosition(source->Position());
   if (sound->player->category != SndPlayer::Category::Voice) return sound->player->PlayOneShot();
   // It says one thing at a time.
