@@ -23,15 +23,15 @@ constexpr int Fingers[]{0, 1};
 float FrameSeconds() { return 1.0f / static_cast<float>(Application::CurrentSettings().targetFrameRate); }
 
 bool IsNamed(const TextScreen::ShownControl& control, std::string_view name) {
-  return control.name == name || Lower(TextScreen::TitleOf(*control.object)) == Lower(name) ||
-         ("/" + control.object->Path()).ends_with("/" + std::string(name));
+  return control.name == name || ("/" + control.object->Path()).ends_with("/" + std::string(name)) ||
+         Lower(TextScreen::TitleOf(*control.object)) == Lower(name);
 }
 
 // The first of that name that accepts touch, otherwise the first.
 TextScreen::ShownControl Find(std::string_view name) {
   TextScreen::ShownControl found{};
   for (auto& control : TextScreen::Controls())
-    if (IsNamed(control, name) && (!found.object || (control.acceptsTouch && !found.acceptsTouch))) found = control;
+    if ((!found.object || (control.acceptsTouch && !found.acceptsTouch)) && IsNamed(control, name)) found = control;
   return found;
 }
 // Where a finger would touch it. Lists and sliders go by the way from there.
