@@ -136,6 +136,7 @@ struct WebRequest::Transfer {
   std::unique_ptr<curl_slist, Free> headers;
   std::unique_ptr<CURL, Free> curl;  // none when it is over
   long status = 0;
+  bool isSent = false;
   std::string body, error;
 };
 
@@ -182,7 +183,11 @@ CURLcode WebRequest::Transfer::Open() {
 }
 
 int WebRequest::Transfer::BeforeSending(void* data, char*, char*, int, int) {
-  return static_cast<Transfer*>(data)->IsCertificateAccepted() ? CURL_PREREQFUNC_OK : CURL_PREREQFUNC_ABORT;
+  auto& transfer = *static_cast<Transfer*>(data);
+  // When an older connection breaks, the library sends the call again. The server may have carried the form out.
+  if (transfer.isSent && transfer.call.form) return CURL_PREREQFUNC_ABORT;
+  transfer.isSent = transfer.IsCertificateAccepted();
+  return transfer.isSent ? CURL_PREREQFUNC_OK : CURL_PREREQFUNC_ABORT;
 }
 
 bool WebRequest::Transfer::IsCertificateAccepted() const {
@@ -217,7 +222,7 @@ double WebRequest::Transfer::Size() const {
 void WebRequest::Transfer::Finish(CURLcode result) {
   curl_easy_getinfo(curl.get(), CURLINFO_RESPONSE_CODE, &status);
   if (result == CURLE_ABORTED_BY_CALLBACK)
-    error = "the server's certificate was refused";
+    error = isSent ? "the connection broke before the answer" : "the server's certificate was refused";
   else if (result == CURLE_WRITE_ERROR)
     error = "the answer is larger than " + std::to_string(call.maximumSize) + " bytes";
   else if (result != CURLE_OK)

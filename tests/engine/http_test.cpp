@@ -94,6 +94,15 @@ TEST_F(HttpTest, OnlyCallsWithoutAFormAreRedirected) {
   }
 }
 
+TEST_F(HttpTest, AFormIsSentOnceThoughItsConnectionBreaks) {
+  Form form;
+  form.Add("order", "1");
+  Finished({.url = server.Url(), .form = form});  // its connection is used again
+  server.answer = [](auto&) { return ServerAnswer{.body = "lost", .closesAfter = 0, .isSilent = true}; };
+  EXPECT_NE(Finished({.url = server.Url(), .form = form}).Error(), "");
+  EXPECT_EQ(server.requests.size(), 2u);
+}
+
 TEST_F(HttpTest, RefusesAnAnswerBeyondTheLimit) {
   for (bool isSizeKnown : {true, false})
     for (std::size_t limit : {99, 100}) {
