@@ -64,6 +64,7 @@ Task Banner::CoShow() {
   }
   if (Texture* texture = textures_[path].get()) {
     picture_->ShowTexture(*texture);
+    if (width > 0) picture_->pixelRatio = width / static_cast<float>(texture->width);
     picture_->object->SetActive(true);
   }
   if (!isChanging_ || paths_.size() < 2) co_return;

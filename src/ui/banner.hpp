@@ -25,6 +25,8 @@ class Banner : public Component {
 
   void OnActivated() override;
 
+  float width = 0;  // of what is shown; 0: whatever the pictures have
+
  private:
   Task CoShow();
   Task CoFetch(std::string path);

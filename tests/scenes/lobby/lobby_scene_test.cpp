@@ -7,6 +7,7 @@
 #include "definitions/system_error.hpp"
 #include "engine/engine.hpp"
 #include "engine/scenes.hpp"
+#include "engine/texture.hpp"
 #include "framework/scene/scene.hpp"
 #include "model/item/inventory.hpp"
 #include "net/comm_handler.hpp"
@@ -45,6 +46,10 @@ struct LobbyTest : testing::Test {
     Scenes::Load(0);
     driver.waitsForServers = false;
   }
+  static void EndLessons(GetLobbyInfoResponse& reply) {
+    reply.passedNewTutorial = true;
+    for (auto flag : {"BT5", "SH15"}) reply.tutorialStatus.emplace_back().category = flag;
+  }
   void Enter() {
     driver.Frame();
     driver.Expect("NoticeView");
@@ -65,8 +70,7 @@ struct LobbyTest : testing::Test {
 TEST_F(LobbyTest, TellsNewsOneAfterTheOtherAndThenOffersTheMenu) {
   const std::vector<Tarvex::Common::O::Quest::QuestClearRewardInfo> rewards{{1, {{"A sword"}}}};
   server->On([&](StandInCall&, GetLobbyInfoResponse& reply) {
-    reply.passedNewTutorial = true;
-    for (auto flag : {"BT5", "SH15"}) reply.tutorialStatus.emplace_back().category = flag;
+    EndLessons(reply);
     reply.pops = {{1, "News", 1, {{"The first page", "", ""}, {"The second page", "", ""}}}};
     reply.questClearRewardInfos = rewards;
   });
@@ -83,8 +87,7 @@ TEST_F(LobbyTest, TellsNewsOneAfterTheOtherAndThenOffersTheMenu) {
 // The quest may have left the game since. The same goes for help that the player has read.
 TEST_F(LobbyTest, NobodyIsKeptOutByWhatTheServerDoesNotMarkAsTold) {
   server->On([](StandInCall&, GetLobbyInfoResponse& reply) {
-    reply.passedNewTutorial = true;
-    for (auto flag : {"BT5", "SH15"}) reply.tutorialStatus.emplace_back().category = flag;
+    EndLessons(reply);
     reply.questClearRewardInfos = {{1, {{"A sword"}}}};
   });
   server->On(
@@ -119,6 +122,15 @@ TEST_F(LobbyTest, SpecialPeriodsHaveCardsOfTheirOwn) {
     reply.limitedLoginBonus[2].title = "Summer";
     reply.limitedLoginBonus[2].stepNum = 99;
     reply.loginBonus->isLoginBonusAcceptBox = 1;
+  });
+  // Nothing in the lobby behind them lies over their buttons.
+  Texture banner("", 600, 200);
+  banner.pixels.resize(600 * 200);
+  server->files["news.png"] = EncodePng(banner);
+  server->On([](StandInCall&, GetLobbyInfoResponse& reply) {
+    EndLessons(reply);
+    reply.isLoginBonusable = true;
+    reply.bunners = {{.imageUrl = "img/banner/news.png"}};
   });
   Enter();
   driver.Expect("Spring");
@@ -444,8 +456,7 @@ TEST_F(LobbyTest, ThePremiumShopAsksForWhatThingsCostNow) {
 TEST_F(LobbyTest, MarksWhatWaitsInTheEventsAndHasRoomForFourOfThem) {
   auto tower = TowerEventStatus::AfterRankingEvent;
   server->On([&](StandInCall&, GetLobbyInfoResponse& reply) {
-    reply.passedNewTutorial = true;
-    for (auto flag : {"BT5", "SH15"}) reply.tutorialStatus.emplace_back().category = flag;
+    EndLessons(reply);
     for (auto help : {"LM11", "LM16", "LM23"}) reply.tutorialStatus.emplace_back().category = help;
     reply.storyReleaseChapterNo = 1;
     reply.isEventEnable = reply.encountReliefUrgentQuest = true;

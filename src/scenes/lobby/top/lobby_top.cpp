@@ -180,6 +180,8 @@ struct MarkedButton : Component {
 
 constexpr char BannerFolder[] = "img/banner/";
 struct LobbyBanner : Banner {
+  LobbyBanner() { width = 200; }  // the buttons beside it get as wide
+
   Child<UICommonButton> button{this, ""};
 };
 
