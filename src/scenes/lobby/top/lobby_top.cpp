@@ -198,7 +198,7 @@ struct LobbyTop : Component {
   Child<LobbyBanner> banner{this, "Banner", AtTheRight};
   Child<UICommonButton> otherBanner{this, "NextBanner", AtTheRight};
   Child<TextMesh> page{otherBanner, "Page"};
-  Child<LobbyBoosts> boosts{this, "Boosts"};
+  Child<LobbyBoosts> boosts{this, "Boosts", AtTheRight};
   Child<UILobbyPlayer> turning{this, "FigureTouch"};
   Child<LobbyCompanion> companion{this, "Companion"};
 };
