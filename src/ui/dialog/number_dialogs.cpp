@@ -85,7 +85,8 @@ struct TradeTriggerWindow : NumberWindow<DialogTradeTriggerPattern> {
 
   Choice GetChoice() override {
     const int price = pattern->TradeTriggerNum;
-    return {pattern->selectNum, 1, price ? pattern->SuperTriggerNum / price : 0};
+    const int paid = price ? pattern->SuperTriggerNum / price : 0;
+    return {pattern->selectNum, 1, pattern->mostTrades > 0 ? std::min(paid, pattern->mostTrades) : paid};
   }
   void Show() override {
     NumberWindow::Show();

@@ -32,6 +32,7 @@ struct TradePointItemPattern : NumberPattern {
 struct DialogTradeTriggerPattern : NumberPattern {
   int SuperTriggerNum = 0, AbsoluteTriggerNum = 0;     // held
   int TradeTriggerNum = 0, AbsoluteTriggetGetNum = 0;  // in one trade: paid and received
+  int mostTrades = 0;                                  // 0 or less: whatever he can pay
   int selectNum = 1;
 };
 

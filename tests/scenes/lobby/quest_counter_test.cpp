@@ -468,7 +468,7 @@ struct RaidTest : QuestCounterTest {
     });
     server.On([](StandInCall&, GetRecycleShopItemUrgentTriggerResponse& reply) {
       reply.triggerShopItem = New<RecycleShopItem>();
-      reply.triggerShopItem->number = 1;
+      reply.triggerShopItem->number = 1, reply.triggerShopItem->exchangeableNum = 2;
       reply.triggerShopItem->conditions = {{.kind = 60, .type = 19, .index = 1, .requestNum = 3}};
     });
   }
@@ -555,8 +555,10 @@ TEST_F(RaidTest, AnUpdateKeepsWhoIsToBeHelped) {
 }
 
 TEST_F(RaidTest, SomeTriggersCanBeTradedForOthers) {
-  server.On([](StandInCall& call, RecycleItemResponse& reply) {
-    EXPECT_EQ(call.Number("NUM"), 6);
+  int refusal = ResultID::FAILED_ITEM_NOT_HAVING;
+  server.On([&](StandInCall& call, RecycleItemResponse& reply) {
+    EXPECT_EQ(call.Number("NUM"), 6) << "two trades are left";
+    call.result = std::exchange(refusal, 0);
     reply.tradePoint = New<RecycleTradePoint>(RecycleTradePoint{281474977955900, 1});
     reply.updateChargesItem = 281474978086972;
     reply.chargesItemNum = 2;
@@ -564,9 +566,12 @@ TEST_F(RaidTest, SomeTriggersCanBeTradedForOthers) {
   Enter(Request::OrderEmergency);
   driver.Press("TriggerExchangeButton");
   driver.Expect("You need 3");
-  raids.raidTriggerCount = 7;
-  Press(
-      {"UIDialogCloseButton", "UpdateButton", "TriggerExchangeButton", "UIDialogStackChipNumUp", "UIDialogYesButton"});
+  raids.raidTriggerCount = 13;
+  Press({"UIDialogCloseButton", "UpdateButton"});
+  for (int i = 0; i < 2; ++i) {
+    if (i > 0) driver.Press("UIDialogCloseButton");
+    Press({"TriggerExchangeButton", "UIDialogStackChipNumDown", "UIDialogYesButton"});
+  }
   driver.Expect("You have new triggers");
   EXPECT_EQ(Global::quest->SPTriggerNum, 1);
   driver.Press("UIDialogCloseButton");

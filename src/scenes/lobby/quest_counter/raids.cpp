@@ -7,6 +7,7 @@
 #include "definitions/global.hpp"
 #include "net/calls/shops.hpp"
 #include "net/comm_handler.hpp"
+#include "net/result_id.hpp"
 #include "resources/main_audio.hpp"
 #include "state/global_system.hpp"
 #include "state/wallet.hpp"
@@ -125,15 +126,19 @@ Task CoTradeTriggers() {
   question->AbsoluteTriggerNum = quest.AbsoluteTriggerNum;
   question->TradeTriggerNum = price.requestNum;
   question->AbsoluteTriggetGetNum = offer->number;
+  question->mostTrades = offer->exchangeableNum;
   if (co_await Ask(question) != "UIDialogYesButton") co_return;
   Global::mainAudio->System_InterfaceDecision();
   const int64_t paid = ItemSerializer::MasterNO::MasterNOToLong(
       {static_cast<Definition::Item::KindID>(price.kind), static_cast<Definition::Item::TypeID>(price.type),
        static_cast<Definition::Item::SubID>(price.sub), static_cast<uint16_t>(price.index)});
-  const auto reply = co_await Global::comm->CoMust(
+  const auto [result, reply] = co_await Global::comm->CoCall(
       Api::RecycleItemByPoint(Global::system->CharaNO, offer->productID, paid,
                               int64_t{question->selectNum} * price.requestNum, question->selectNum));
+  if (result.ID != 0) co_return co_await CoFail(result, {.stay = {ResultID::FAILED_ITEM_NOT_HAVING}});
   if (const auto& rest = reply->tradePoint) Wallet::Set(rest->masterNo, rest->number);
   if (reply->updateChargesItem != 0) Wallet::Set(reply->updateChargesItem, reply->chargesItemNum);
+  for (auto& info : reply->exchangeInfoList)
+    if (info.productID == offer->productID) offer->exchangeableNum = info.exchangeableNum;
   co_await Tell(key + "finish_dialog_title", key + "finish_dialog_message");
 }
