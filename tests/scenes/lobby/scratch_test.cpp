@@ -490,7 +490,7 @@ TEST(ScratchBonusTest, TheNextOneIsOfTheStageThatIsPlayed) {
     scratch.gachaCount = draws;
     scratch.bonusList = {{.gachaCount = 10, .stage = 1}, {.gachaCount = 5, .stage = 2}, {.gachaCount = 10, .stage = 2}};
     scratch.UpdateBonusCount(draws);
-    CountLaterStages(scratch);
+    CountDownBonuses(scratch);
     const auto* bonus = NextBonus(scratch);
     return bonus ? std::pair(bonus->stage, bonus->remainCount) : std::pair(0, 0);
   };
@@ -499,4 +499,13 @@ TEST(ScratchBonusTest, TheNextOneIsOfTheStageThatIsPlayed) {
   EXPECT_EQ(next(10), std::pair(2, 5));
   EXPECT_EQ(next(23), std::pair(2, 2));
   EXPECT_EQ(next(26), std::pair(2, 4));
+}
+
+TEST(ScratchBonusTest, OneThatComesBackIsCountedAnew) {
+  ScratchDraw::Scratch scratch;
+  scratch.bonusList = {{.gachaCount = 11, .loopCount = 11}};
+  scratch.UpdateBonusCount(11);
+  CountDownBonuses(scratch);
+  ASSERT_TRUE(NextBonus(scratch)) << "not all were received";
+  EXPECT_EQ(NextBonus(scratch)->remainCount, 11);
 }

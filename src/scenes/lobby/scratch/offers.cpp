@@ -39,7 +39,9 @@ struct Stages {
 };
 }  // namespace
 
-void CountLaterStages(Scratch& scratch) {
+void CountDownBonuses(Scratch& scratch) {
+  for (auto& bonus : scratch.bonusList)
+    if (bonus.remainCount == 0 && bonus.loopCount > 0) bonus.remainCount = bonus.loopCount;  // it has just been given
   const Stages stages(scratch);
   if (!stages.IsLater(scratch)) return;
   for (auto& bonus : scratch.bonusList)
@@ -79,7 +81,7 @@ Task CoFetchScratches(bool isTutorial) {
   for (auto& [masterNo, rarity, count] : reply->confirmScratchTicketList)
     account.SetConfirmScratchTicketRarity(masterNo, static_cast<uint32_t>(std::max(count, 0)));
   scratches.gpGachaPopup = ePointGachaGrade{reply->gpGachaPopup};
-  for (auto& scratch : scratches.ScrachList) CountLaterStages(*scratch);
+  for (auto& scratch : scratches.ScrachList) CountDownBonuses(*scratch);
   if (std::ranges::any_of(scratches.ScrachList, [](auto& scratch) { return scratch->gachaFlag == 0; })) co_return;
   co_await Tell("scrach_maintenance_title", "scrach_maintenance_veltrane");
   Global::comm->GotoLobbyTopScene();

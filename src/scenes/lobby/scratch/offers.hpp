@@ -8,8 +8,8 @@ struct BaseData;
 // What the server offers to draw from. The list is kept until it is old: then it is empty.
 Task CoFetchScratches(bool isTutorial);  // without any, the game goes to the lobby
 
-// Bonuses of later stages are counted from the end of the first.
-void CountLaterStages(ScratchDraw::Scratch& scratch);
+// Bonuses of later stages are counted from the end of the first, those that come back from the last time.
+void CountDownBonuses(ScratchDraw::Scratch& scratch);
 const Parameter::Scrach::BonusParam* NextBonus(const ScratchDraw::Scratch& scratch);  // none: all were received
 
 // Tickets in the pack, with which premium scratches are paid. None when there are none.

@@ -93,7 +93,7 @@ void CountBonuses(const DoGachaResponse& reply, Scratch& scratch, ScratchDraw& d
   if (reply.gachaCount <= 0) return;
   if (!scratch.spBonus.bonusList.empty()) scratch.UpdateSPBonusCount(reply.gachaCount);
   scratch.UpdateBonusCount(reply.gachaCount);
-  CountLaterStages(scratch);
+  CountDownBonuses(scratch);
   if (const auto* next = NextBonus(scratch)) draw.nextBonusCount = next->remainCount;
 }
 
