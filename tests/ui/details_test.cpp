@@ -9,12 +9,14 @@
 #include "model/item/costume.hpp"
 #include "model/item/disc.hpp"
 #include "model/item/gadget.hpp"
+#include "model/item/master_no.hpp"
 #include "model/item/pet_egg.hpp"
 #include "model/item/stack.hpp"
 #include "model/item/weapon_camouflage.hpp"
 #include "net/calls/account.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/account.hpp"
+#include "net/messages/chip.hpp"
 #include "net/messages/item_messages.hpp"
 #include "resources/url.hpp"
 #include "stand_in/content/content.hpp"
@@ -25,6 +27,7 @@
 #include "ui/details/guard_window_status.hpp"
 #include "ui/details/show_item.hpp"
 #include "ui/dialog_screen.hpp"
+#include "ui/quick_menu.hpp"
 
 using namespace Parameter::Item;
 using namespace Tarvex::Common::O::Response;
@@ -218,6 +221,21 @@ TEST_F(DetailsTest, ChipsShowWhatMattersWhereTheyAreSeen) {
   EXPECT_EQ(rows(), "Highest level 30|Cost 12|Element 9|Highest HP 30|Highest CP 6|Bonus for|Hunter|Ability:\n?|");
   EXPECT_THAT(Texts(*details->object), testing::HasSubstr("No.40|?|"));
   EXPECT_EQ(chip->Dynamic.AbilityLevel, 2);  // showing it at its highest level hasn't changed it
+}
+
+TEST_F(DetailsTest, LeadToTheQuestsOnlyWhereThePlayerMayLeave) {
+  auto* details = SceneObject::New("Details", Scene::scene->world2D)->Add<ChipDetails>();
+  const auto chip = Own(Make<Chip::BaseData>(KindID::Chip, TypeID::Darker, "Spark"));
+  const auto source = New<Tarvex::Common::O::Item::ChipDropSource>();
+  source->dropText = "Special quests", source->isQuestOpen = true;
+  Global::chipDropSouceDataList = {{ItemSerializer::MasterNO::MasterNOToLong(*chip), source}};
+  for (const bool isFree : {false, true}) {
+    Global::quickMenu->SetVisible(isFree);
+    details->Show(chip, {.hasDropSource = true});
+    EXPECT_THAT(Texts(*details->object), testing::HasSubstr("Special quests"));
+    const auto isWay = [](const UIButton* button) { return button->object->name == "ChipDropJump"; };
+    EXPECT_EQ(std::ranges::any_of(details->object->GetAllBelow<UIButton>(), isWay), isFree);
+  }
 }
 
 TEST_F(DetailsTest, DefencesStandOutWhereLinkSkillsRaiseThem) {

@@ -460,10 +460,11 @@ void ChipDetails::ShowDropSource() {
                                        &Tarvex::Common::O::Response::ChipDropSourceData::masterNo);
   if (found == sources.end() || !found->chipDropSource) return;
   const auto& source = *found->chipDropSource;
-  if (source.isQuestOpen && !source.dropText.empty())
+  const bool canLeave = Global::quickMenu->IsVisible();  // a lesson hides it, and nobody else carries the order out
+  if (source.isQuestOpen && canLeave && !source.dropText.empty())
     rows_.ButtonLine("ChipDropJump", {{"DropSource", source.dropText}});
   else if (!source.dropText.empty())
-    rows_.Line({{"DropSource", source.dropText}, {"NotOpen", source.notOpenQuestText}});
+    rows_.Line({{"DropSource", source.dropText}, {"NotOpen", source.isQuestOpen ? "" : source.notOpenQuestText}});
   rows_.Line({{"Others", source.otherDropText}});
 }
 
