@@ -76,7 +76,6 @@ void CommHandler::ShowCommErrorDialog(int errorID, const std::string& assignTitl
                                       Action callback, bool isMinimum) {
   auto dialog = ErrorDialog(errorID, assignTitle, assignBody);
   dialog->IsMinimum = isMinimum;
-  dialog->OnCloseCallback = [] {};
   dialog->OnDialogCloseCallback = std::move(callback);
   Scene::dialogManager->Open(dialog);
 }

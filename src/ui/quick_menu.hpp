@@ -38,7 +38,8 @@ class QuickMenu : public Component {
 
   void OpenQuickMenu(const std::function<void()>& callback = nullptr);
   void CloseQuickMenu();
-  void SetVisible(bool isVisible);  // never where the game is played
+  void CloseLists() { ShowLists(false); }  // the bar stays
+  void SetVisible(bool isVisible);         // never where the game is played
   bool IsVisible() const { return isVisible_; }
   float Top() const;  // up to which its controls lie over the screen, in pixels from the lower edge
   void SetCharacterChangeButton(bool isShown);

@@ -114,8 +114,11 @@ TEST_F(DialogTest, NothingElseReactsToTouchWhileADialogIsThere) {
 TEST_F(DialogTest, TheFirstOfTwoIsOpened) {
   auto first = Dialog<DialogManager::Normal>(), second = Dialog<DialogManager::Normal>();
   second->Message = "Another message";
+  bool isClosed = false;
+  second->OnDialogCloseCallback = [&] { isClosed = true; };
   Dialogs().Open(first);
   Dialogs().Open(second);
+  EXPECT_TRUE(isClosed) << "whoever waits for its end would wait for ever";
   driver.Expect("[UIDialogYesButton]");
   driver.Expect("A message");
   driver.ExpectGone("Another message");
@@ -187,15 +190,14 @@ TEST_F(DialogTest, ClosingWhatIsNotThereDoesNothing) {
   EXPECT_EQ(Scene::uiManager->enableLayer, before);
 }
 
-TEST_F(DialogTest, MessagesWithoutAnActionGoToTheScreen) {
+TEST_F(DialogTest, AnyButtonClosesOnce) {
   auto dialog = Dialog<DialogManager::Normal>(ButtonID::Close);
   Open(dialog);
-  driver.Press("UIDialogCloseButton");
-  driver.Wait(1);
-  EXPECT_THAT(Received(), ElementsAre("UIDialogOpen", "UIDialogCloseButton"));
-  EXPECT_TRUE(Dialogs().IsOpen());
+  driver.Press("UIDialogCloseButton");  // without an action
+  driver.ExpectGone("A message");
 
   // One answer is enough, and none comes after the end.
+  Open(dialog);
   std::string answers;
   dialog->OnYesCallback = [&] { answers += "yes "; };
   dialog->OnNoCallback = [&] { answers += "no "; };

@@ -72,11 +72,17 @@ void DialogManager::Show(Channel& channel, Ref<BasePattern> pattern, std::string
 }
 
 void DialogManager::Open(Ref<BasePattern> pattern) {
-  if (!IsPossibleOpen()) return;
+  if (!IsPossibleOpen()) {
+    if (pattern->OnDialogCloseCallback) pattern->OnDialogCloseCallback();
+    return;
+  }
   if (isOpen_) FinishClose(false);
   isOpen_ = true;
   isQuickMenuLockContinue_ = isScreenFree_ = false;
-  if (HoldsQuickMenu()) LockQuickMenu(true);
+  if (HoldsQuickMenu()) {
+    if (Global::quickMenu) Global::quickMenu->CloseLists();  // an open one has the touches to itself
+    LockQuickMenu(true);
+  }
   dialog_.layersBefore = std::exchange(Scene::uiManager->enableLayer, Layers::None);
   Global::mainAudio->System_InterfacePopupWindowAppearance();
   Show(dialog_, std::move(pattern), "DialogWindow");

@@ -81,8 +81,8 @@ class DialogManager : public Component {
   struct TutorialGuide;
   struct StoryEvent;
 
-  // Does nothing while a dialog opens or closes: wait for IsPossibleOpen. A dialog that is shown gives way to the new
-  // one. One that cannot be opened counts as closed.
+  // A dialog that is shown gives way to the new one. One that cannot be opened counts as closed, as any does while
+  // another opens or closes: wait for IsPossibleOpen.
   void Open(Ref<BasePattern> pattern);
   // These too do nothing while a dialog opens or closes, nor when a second touch finds it gone already. When it has
   // closed, its OnDialogCloseCallback runs, except after CloseForce.

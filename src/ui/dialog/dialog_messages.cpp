@@ -114,7 +114,8 @@ bool DialogManager::CallMessage(const std::string& message, const Any& parameter
   const Route* route = FindRoute(message);
   if (!route) return false;
   const auto& action = (*pattern).*route->action;
-  if (!action && !pattern->answer) return false;
+  const bool isWayOut = route->closes && HoldsTouch();  // also when nobody has given the button an action
+  if (!action && !pattern->answer && !isWayOut) return false;
   if (route->closes && !isOpen_) return false;
   if (route->closes && dialog_.isMoving) return true;  // one answer is enough
   if (route->closes && pattern->answer) pattern->answer = message;

@@ -46,7 +46,7 @@ struct DialogManager::BasePattern : Object {
 
   Action OnDialogOpenCallback, OnDialogCloseCallback;  // when the window has moved in, and when it has gone
 
-  // The buttons. Most of them close the dialog afterwards; one without an action leaves the message to the screen.
+  // The buttons. Most of them close the dialog, with or without an action.
   Action OnYesCallback, OnNoCallback, OnCloseCallback, OnOkCallback, OnOK2Callback, OnReturnCallback;
   Action OnRegisterCallback, OnExpandCallback, OnLabCallback, OnShopCallback, OnDepotExpandCallback;
   Action OnFirstCallback, OnSecondCallback, OnThirdCallback;

@@ -7,6 +7,7 @@
 #include "scenes/lobby/lobby_screen.hpp"
 #include "state/global_account.hpp"
 #include "state/global_system.hpp"
+#include "ui/dialog/ask.hpp"
 #include "ui/dialog/message_dialogs.hpp"
 
 struct QuickMenuTest : LobbyScreen {
@@ -53,6 +54,15 @@ TEST_F(QuickMenuTest, AnOpenListWaitsBehindTheQuestionWhetherToQuit) {
   EXPECT_FALSE(Global::quickMenu->sceneParameter.IsOrderSceneName());
   driver.Press("UIGotoStoryButton");
   driver.Expect("LobbyQuestScene");
+}
+
+// What reacts to touch afterwards is the screen, not the list that was open.
+TEST_F(QuickMenuTest, AnOpenListGivesWayToADialogThatComesByItself) {
+  Global::account->Account->passedNewTutorial = 1;
+  for (auto* button : {"UIQuickMenuButton", "UIGotoQuestButton"}) driver.Press(button);
+  Scene::scene->Run(Tell("title", "message"));
+  driver.Press("UIDialogCloseButton");
+  driver.Press("ClassButton5");
 }
 
 // The dialog that held the menu when the question came has gone since.
