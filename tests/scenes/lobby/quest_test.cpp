@@ -16,6 +16,7 @@
 #include "net/messages/survival.hpp"
 #include "net/result_id.hpp"
 #include "quest_journey.hpp"
+#include "resources/map_manager.hpp"
 #include "stand_in/content/content.hpp"
 #include "state/global_account.hpp"
 #include "state/global_quest_friend.hpp"
@@ -149,6 +150,23 @@ TEST_F(QuestTest, IsPlayedWithoutFilesThatHaveChangedMeanwhile) {
   SeeResult("UINextButton");
   ExpectHome();
   EXPECT_EQ(server.account.details.charaParameter[0].exp, 36);
+  Contents::General::Database::Of(Contents::ContentsID::AssetBundle).Release();
+}
+
+TEST_F(QuestTest, NothingLiesOverAResultWhoseMapIsMissing) {
+  Depart();
+  driver.Expect("Boss Distance");
+  server.files["lost.andab"] = "no bundle";
+  Contents::AssetBundle::Map::Format maps;
+  maps.RootPath = "Map/";
+  auto& row = maps.Information.emplace_back();
+  row.Number = MapManager::GetResourceMapID_Field(Global::quest->MapID), row.Filename = "lost";
+  ContentFile<Contents::AssetBundleID>().Add(Contents::AssetBundleID::Map, maps).Deploy();
+  Win();
+  driver.Press("UIDialogNoButton");
+  driver.Expect("Experience");
+  driver.Wait(10);
+  driver.ExpectGone("This takes longer");
   Contents::General::Database::Of(Contents::ContentsID::AssetBundle).Release();
 }
 

@@ -10,6 +10,7 @@
 #include "engine/camera.hpp"
 #include "engine/wait.hpp"
 #include "framework/scene/fade_manager.hpp"
+#include "net/comm_handler.hpp"
 #include "resources/gearmaid_voice_manager.hpp"
 #include "resources/lobby_bg_loader.hpp"
 #include "resources/main_audio.hpp"
@@ -71,6 +72,7 @@ Task QuestResultScene::CoLoad() {
   Global::playerManager->InitLobby();
   Global::playerManager->VisiblePlayerModel(false);
   co_await CoLoadBackground();
+  Global::comm->CloseWindowLoading();  // a download that was tried again has opened it
   if (report_.isQuestClear) co_await CoLoadMusic();
   Global::fade->Fadein(0, {0, 0, 0, 1}, 0.5);
   while (!Global::fade->IsFadeEnded(0)) co_await NextFrame();
