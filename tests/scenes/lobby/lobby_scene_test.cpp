@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "app/application_tables.hpp"
+#include "base/log.hpp"
 #include "definitions/charged_item.hpp"
 #include "definitions/global.hpp"
 #include "definitions/system_error.hpp"
@@ -82,6 +83,24 @@ TEST_F(LobbyTest, TellsNewsOneAfterTheOtherAndThenOffersTheMenu) {
     driver.ExpectGone(text);
   }
   driver.Expect("UIGotoQuestButton");
+}
+
+TEST_F(LobbyTest, NewsCanBeReadHoweverLongTheyAre) {
+  std::string text = "The first line";
+  for (int line = 0; line < 60; ++line) text += "\nAnother line";
+  server->On([&](StandInCall&, GetLobbyInfoResponse& reply) {
+    EndLessons(reply);
+    reply.pops = {{1, "News", 1, {{text, "", ""}}}};
+  });
+  Enter();
+  driver.Expect("The first line");
+  driver.Wait(1);
+  std::string faults;
+  LogErrorsTo([&](std::string_view fault) { faults += fault; });
+  driver.Run("picture " + (folder.path / "news.png").string());
+  LogErrorsTo(nullptr);
+  EXPECT_EQ(faults, "");
+  driver.Press("UIDialogCloseButton");
 }
 
 // The quest may have left the game since. The same goes for help that the player has read.

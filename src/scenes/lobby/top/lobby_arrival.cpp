@@ -39,11 +39,18 @@ namespace {
 using Request = Scene::Request;
 using ResultPartern = GlobalPlayer::QuestResultPartern;
 
-Ref<DialogManager::FlexHeight> Notice(const std::string& title, const std::string& text) {
-  auto dialog = New<DialogManager::FlexHeight>();
+// A long one scrolls, or its letters would get too small.
+Ref<DialogManager::BasePattern> Notice(const std::string& title, const std::string& text) {
+  constexpr int mostLines = 12;
+  const int lines = LineCount(text);
+  Ref<DialogManager::BasePattern> dialog = New<DialogManager::Scroll>();
+  if (lines <= mostLines) {
+    const auto whole = New<DialogManager::FlexHeight>();
+    whole->MaxLineCount = lines + 1;
+    dialog = whole;
+  }
   dialog->Title = title;
   dialog->Message = text;
-  dialog->MaxLineCount = LineCount(text) + 1;
   dialog->ButtonID = Button::Close;
   return dialog;
 }
