@@ -129,9 +129,18 @@ SceneObject* TemplateAsset::Instantiate(SceneObject* parent) const {
   return objectTemplate ? ::Instantiate(*objectTemplate, parent) : nullptr;
 }
 
+// Neither is a text, with which networks answer that want a login, nor are the zeros that a crash has left of a copy.
+bool AssetBundle::IsForeign(std::string_view bytes) {
+  return !bytes.starts_with(Mark) && !bytes.starts_with('\0') && bytes.find('\0') != bytes.npos;
+}
+
 Ref<AssetBundle> AssetBundle::FromBytes(std::string_view bytes) {
-  if (!bytes.starts_with(Mark)) return nullptr;
   auto bundle = std::make_shared<AssetBundle>();
+  if (IsForeign(bytes)) {
+    bundle->assets_.emplace_back("", std::make_unique<TextAsset>());
+    return bundle;
+  }
+  if (!bytes.starts_with(Mark)) return nullptr;
   try {
     Reader reader(bytes.substr(Mark.size()));
     uint32_t count;
@@ -180,7 +189,8 @@ void BundleLoad::Step() {
   const bool isRead = !file_.read(&bytes_[start], static_cast<std::streamsize>(count)).fail();
   crc_ = BundleCrc(std::string_view(bytes_).substr(start), crc_);
   if (isRead && bytes_.size() < size_) return;
-  if (isRead && (expectedCrc_ == 0 || expectedCrc_ == crc_)) result_ = AssetBundle::FromBytes(bytes_);
+  const bool isExpected = expectedCrc_ == 0 || expectedCrc_ == crc_ || AssetBundle::IsForeign(bytes_);
+  if (isRead && isExpected) result_ = AssetBundle::FromBytes(bytes_);
   file_.close();
   bytes_ = {};
 }

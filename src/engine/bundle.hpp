@@ -30,6 +30,9 @@ struct ClipAsset : EngineObject {
 class AssetBundle {
  public:
   static Ref<AssetBundle> FromBytes(std::string_view bytes);  // none when they are no whole bundle
+  // One that was made for another engine. It is taken for one without anything that can be shown, whatever checksum the
+  // catalogue gives for it: those are counted in other ways too.
+  static bool IsForeign(std::string_view bytes);
 
   std::vector<std::string> Names() const;  // in the order of the bundle; it may hold nothing
   // None when there is no asset of that name and class.

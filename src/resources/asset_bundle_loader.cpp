@@ -1,5 +1,8 @@
 #include "resources/asset_bundle_loader.hpp"
 
+#include <utility>
+
+#include "base/log.hpp"
 #include "definitions/global.hpp"
 #include "engine/clock.hpp"
 #include "engine/http.hpp"
@@ -28,7 +31,7 @@ enum Step : int {
 
 // An empty bundle is of no use to anybody.
 Ref<AssetBundle> Open(const std::string& bytes, uint32_t crc) {
-  if (crc != 0 && crc != BundleCrc(bytes)) return nullptr;
+  if (crc != 0 && crc != BundleCrc(bytes) && !AssetBundle::IsForeign(bytes)) return nullptr;
   auto bundle = AssetBundle::FromBytes(bytes);
   return bundle && !bundle->Names().empty() ? bundle : nullptr;
 }
@@ -125,6 +128,8 @@ TaskOf<bool> AssetBundleLoader::CoDownload(Ref<Transfer> transfer, float timeout
     end(Download_DataBroken);
     co_return true;
   }
+  if (AssetBundle::IsForeign(request.Body()) && !std::exchange(isForeignTold_, true))
+    LogError("the server has bundles of an unknown format, as " + transfer->path + ": something stands in for them");
   // One that can't be stored serves all the same.
   const bool isStored = Global::cacheSystem->Add(transfer->path, transfer->hashcode, transfer->crc, request.Body());
   end(isStored ? Download_Success : Download_IllegalError);

@@ -35,4 +35,5 @@ class AssetBundleLoader : public Component {
 
   std::deque<Ref<Transfer>> waiting_;
   int workers_ = 0, errorCheck_ = 0;
+  bool isForeignTold_ = false;
 };

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "base/file.hpp"
+#include "base/log.hpp"
 #include "engine/clock.hpp"
 #include "resources/placeholders.hpp"
 #include "resources/resource_test.hpp"
@@ -72,16 +73,30 @@ TEST_F(DownloadTest, WhatIsNoWholeBundleFailsAndChangesNothing) {
   EXPECT_TRUE(Global::resourceDB->IsFailed(failed));
 }
 
+// Nobody is asked to try again for ever what can't be read.
+TEST_F(DownloadTest, SomethingStandsInForBundlesOfAnotherFormat) {
+  bundle = std::string("Others\0\0\1", 9);
+  List("tu_00", 1);
+  std::string log;
+  LogErrorsTo([&](std::string_view line) { log += line; });
+  EXPECT_EQ(Await(Global::resourceDB->CoDownload({Assets::IllustTutorial("tu_00")})), true);
+  LogErrorsTo(nullptr);
+  EXPECT_THAT(log, testing::HasSubstr("unknown format"));
+  Start();
+  EXPECT_EQ(WidthOf(Ordered(Assets::IllustTutorial("tu_00"))), 64);
+  EXPECT_EQ(server.requests.size(), 1u);
+}
+
 TEST_F(DownloadTest, ADamagedCopyIsFetchedAgain) {
   List("tu_00", BundleCrc(bundle));
   Ordered(Assets::IllustTutorial("tu_00"));
-  for (std::string damaged : {"", "garbage"}) {
+  for (auto& damaged : {std::string(), std::string("garbage"), std::string(99, '\0')}) {
     ASSERT_TRUE(WriteFile(Global::cacheSystem->GetCachePath("illust/tu_00.andab"), damaged));
     EXPECT_EQ(WidthOf(Ordered(Assets::IllustTutorial("tu_00"))), 8);
   }
   std::filesystem::remove(Global::cacheSystem->GetCachePath("illust/tu_00.andab"));
   EXPECT_EQ(WidthOf(Ordered(Assets::IllustTutorial("tu_00"))), 8);
-  EXPECT_EQ(server.requests.size(), 4u);
+  EXPECT_EQ(server.requests.size(), 5u);
   Global::cacheSystem->Save();
   std::filesystem::remove(Global::cacheSystem->GetCachePath("illust/tu_00.andab"));
   Start();
