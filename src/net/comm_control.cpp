@@ -28,7 +28,7 @@ float CommControl::TimeoutSecond() const {
 
 TaskOf<CommControl::Answer> CommControl::CoAccess(WebCall call, float fixedTimeout) {
   Answer answer;
-  if (!URL::IsSafe(call.url)) co_return answer;
+  if (!URL::IsSafe(call.url) && (call.form || !URL::IsFile(call.url))) co_return answer;
   if (const std::string host = HostOf(call.url);
       call.url.starts_with("https://") && host == HostOf(URL::CurrentServiceAPI))
     call.certificateCheck = std::make_shared<MyCertificateHandler>(host);

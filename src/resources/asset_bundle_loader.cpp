@@ -95,7 +95,7 @@ TaskOf<bool> AssetBundleLoader::CoDownload(Ref<Transfer> transfer, float timeout
   const int64_t fileTime = DateTime::UtcNow().ticks - DateTime::FileEpochTicks;
   // The time keeps caches on the way from answering.
   const std::string url = URL::GetAssetBundleURL() + transfer->path + "?datetime=" + std::to_string(fileTime);
-  if (!URL::IsSafe(url)) co_return false;
+  if (!URL::IsFile(url)) co_return false;
 
   constexpr std::size_t MaximumSize = 256 << 20;
   WebRequest request({.url = url, .maximumSize = MaximumSize});

@@ -5,7 +5,7 @@
 std::string URL::CurrentServiceAPI = CLIENT_SERVICE_URL;
 
 bool URL::UseServers(const std::string& gameServer, const std::string& assetServer) {
-  if (!IsSafe(gameServer) || !IsSafe(assetServer)) return false;
+  if (!IsSafe(gameServer) || !(IsSafe(assetServer) || assetServer.starts_with("http://"))) return false;
   CurrentSyncAPI = gameServer + "/TarvexGW/";
   CurrentAsyncAPI = gameServer + "/TarvexGW.AsyncTarv/";
   CurrentCDN = assetServer + "/TarvexGW.Asset/";
@@ -38,6 +38,8 @@ std::string URL::Address(Page page) {
   constexpr std::string_view base = CLIENT_PAGES_URL;
   return (base.empty() ? CurrentServiceAPI + "pages/" : std::string(base)) + paths.at(static_cast<std::size_t>(page));
 }
+
+bool URL::IsFile(std::string_view url) { return !CurrentCDN.empty() && url.starts_with(CurrentCDN); }
 
 bool URL::IsSafe(std::string_view url) {
   if (url.starts_with("https://")) return true;

@@ -9,7 +9,7 @@ extern std::string CurrentServiceAPI;
 inline std::string CurrentSyncAPI, CurrentAsyncAPI;  // the two gateways of the game server
 inline std::string CurrentCDN;                       // asset bundles and content files
 
-// False, and nothing changes, when one of them is not safe. They come without the "/" at their end.
+// False, and nothing changes, when one of them can't be used. They come without the "/" at their end.
 bool UseServers(const std::string& gameServer, const std::string& assetServer);
 
 std::string GetAssetBundleURL();
@@ -38,6 +38,9 @@ enum class Page {
 using enum Page;
 std::string Address(Page page);
 
-// Logins, purchases and files travel encrypted. Only a server on this machine may speak plain HTTP.
+// Logins and purchases travel encrypted. Only a server on this machine may speak plain HTTP.
 bool IsSafe(std::string_view url);
+
+// The asset server may do so too: its files are public, and are checked when they are read.
+bool IsFile(std::string_view url);
 }  // namespace URL

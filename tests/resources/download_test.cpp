@@ -122,9 +122,16 @@ TEST_F(DownloadTest, OnlyServersOnThisMachineMaySpeakPlainHttp) {
                                                     {"file:///etc", false},
                                                     {"", false}};
   for (auto& [address, isSafe] : addresses) EXPECT_EQ(URL::IsSafe(address), isSafe) << address;
+}
+
+TEST_F(DownloadTest, PublicFilesMayComeOverPlainHttp) {
   const std::string before = URL::CurrentCDN;
-  EXPECT_FALSE(URL::UseServers("https://example.org", "http://example.org"));
+  EXPECT_FALSE(URL::UseServers("http://example.org", "https://example.org"));
+  EXPECT_FALSE(URL::UseServers("https://example.org", "file:///etc"));
   EXPECT_EQ(URL::CurrentCDN, before);
+  EXPECT_TRUE(URL::UseServers("https://example.org", "http://files.example.org"));
+  EXPECT_TRUE(URL::IsFile(URL::GetContentsURL() + "version.bin"));
+  EXPECT_FALSE(URL::IsFile("http://files.example.org.example.com/TarvexGW.Asset/version.bin"));
 }
 
 TEST_F(DownloadTest, TheLastTicketUnloadsTheFile) {
