@@ -8,12 +8,16 @@
 
 #include "base/log.hpp"
 #include "base/text.hpp"
+#include "definitions/global.hpp"
 #include "drawing/layout.hpp"
 #include "drawing/painter.hpp"
 #include "engine/application.hpp"
 #include "engine/device_notice.hpp"
 #include "engine/engine.hpp"
 #include "engine/input.hpp"
+#include "framework/scene/scene.hpp"
+#include "state/global_quest.hpp"
+#include "ui/dialog/dialog_manager.hpp"
 
 namespace {
 // Each button of the mouse is a finger of its own, numbered as SDL does from 1 on. 0 is the terminal's finger.
@@ -68,7 +72,7 @@ class SdlWindow : public Window {
 
   void Take(const SDL_Event& event) {
     switch (event.type) {
-      case SDL_QUIT: Application::Quit(); break;
+      case SDL_QUIT: Close(); break;
       case SDL_WINDOWEVENT:
         if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) FollowSize();
         if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) Engine::Current().ApplicationPause(true);
@@ -111,6 +115,16 @@ class SdlWindow : public Window {
         PressKey(event.key.keysym.sym, event.key.repeat != 0);
         break;
     }
+  }
+
+  // Nobody loses a quest without the question of the back key. Whoever closes the window again means it.
+  void Close() {
+    const bool isAsking = Scene::dialogManager && Scene::dialogManager->isSystemDialog;
+    const bool wasAsked = std::exchange(isAsked_, true) || isAsking;
+    if (!wasAsked && Global::quest && Global::quest->IsLostByLeaving())
+      InputFeed::Press(Key::Back);
+    else
+      Application::Quit();
   }
 
   // In parts of the window, from its upper left corner.
@@ -159,6 +173,7 @@ class SdlWindow : public Window {
   }
 
   void Touch(int finger, Vec2 place) {
+    isAsked_ = false;
     if (ScreenKeyboard::IsOpen()) {
       if (Painter::KeyboardArea().Contains(place)) return;
       ScreenKeyboard::Close();  // its field takes the text before the finger is lifted
@@ -198,6 +213,7 @@ class SdlWindow : public Window {
   void MoveCursor(int behind) { painter_.behindCursor = std::clamp(behind, 0, Length(ScreenKeyboard::Text())); }
 
   void PressKey(SDL_Keycode key, bool isRepeated) {
+    isAsked_ = false;
     const bool isBack = key == SDLK_ESCAPE || key == SDLK_AC_BACK, isEnter = key == SDLK_RETURN || key == SDLK_KP_ENTER;
     if (isBack && isRepeated) return;  // it would open and close the question whether to leave
     if (!ScreenKeyboard::IsOpen()) {
@@ -229,7 +245,7 @@ class SdlWindow : public Window {
   std::string clipboard_;
   Vec2 wheel_;
   float way_ = 0;  // that the wheel still has to go
-  bool isRolling_ = false;
+  bool isRolling_ = false, isAsked_ = false;
   std::vector<std::optional<SDL_FingerID>> fingers_;
 };
 }  // namespace
