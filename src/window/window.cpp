@@ -108,6 +108,12 @@ class SdlWindow : public Window {
         fingers_[FingerOf(event.tfinger) - FirstFinger].reset();
         break;
       case SDL_TEXTEDITING: painter_.composition = event.edit.text; break;
+#ifdef SDL_HINT_IME_SUPPORT_EXTENDED_TEXT
+      case SDL_TEXTEDITING_EXT:
+        painter_.composition = event.editExt.text;
+        SDL_free(event.editExt.text);
+        break;
+#endif
       case SDL_TEXTINPUT: Type(event.text.text); break;
       case SDL_KEYDOWN:
         if (event.key.keysym.sym == SDLK_v && event.key.keysym.mod & KMOD_CTRL)
@@ -198,7 +204,8 @@ class SdlWindow : public Window {
   void Replace(int letters, std::string_view text) {
     const std::string old = ScreenKeyboard::Text();
     const int cursor = std::max(Length(old) - painter_.behindCursor, 0);
-    const std::string before = Substring(old, 0, std::max(cursor - letters, 0));
+    const int kept = std::max(cursor - letters, 0);
+    const std::string before = Substring(old, 0, IsWithinLetter(kept) ? kept - 1 : kept);
     const std::string behind = Substring(old, cursor, painter_.behindCursor);
     const auto with = [&](int count) { return before + Substring(text, 0, count) + behind; };
     const auto& fits = ScreenKeyboard::Options().fits;
@@ -210,7 +217,17 @@ class SdlWindow : public Window {
     ScreenKeyboard::Text(with(least));
   }
 
-  void MoveCursor(int behind) { painter_.behindCursor = std::clamp(behind, 0, Length(ScreenKeyboard::Text())); }
+  // Some, such as emoji, count as two.
+  static bool IsWithinLetter(int place) {
+    const std::u16string text = ToUtf16(ScreenKeyboard::Text());
+    return place > 0 && place < std::ssize(text) && (text[static_cast<std::size_t>(place)] & 0xFC00) == 0xDC00;
+  }
+
+  void MoveCursor(int behind) {
+    const int all = Length(ScreenKeyboard::Text()), before = painter_.behindCursor;
+    if (IsWithinLetter(all - behind)) behind += behind < before ? -1 : 1;
+    painter_.behindCursor = std::clamp(behind, 0, all);
+  }
 
   void PressKey(SDL_Keycode key, bool isRepeated) {
     isAsked_ = false;
@@ -259,6 +276,9 @@ std::unique_ptr<Window> Window::Open(const std::string& title) {
   if (!HasDisplay()) return nullptr;
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
   SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");  // otherwise the surface goes through OpenGL
+#ifdef SDL_HINT_IME_SUPPORT_EXTENDED_TEXT
+  SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");  // otherwise only the end of a long composition comes
+#endif
   if (SDL_Init(SDL_INIT_VIDEO) == 0) {
     if (SDL_Window* window =
             SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_UNDEFINED, SDL_WINDOWPOS_UNDEFINED, Screen::Width(),

@@ -7,6 +7,7 @@
 
 #include "definitions/global.hpp"
 #include "engine/application.hpp"
+#include "engine/input.hpp"
 #include "engine/scenes.hpp"
 #include "framework/scene/scene.hpp"
 #include "state/global_quest.hpp"
@@ -42,5 +43,22 @@ TEST_F(WindowTest, ClosesDuringAQuestOnlyWhenThePlayerMeansIt) {
   EXPECT_FALSE(Application::IsQuitting());
   Tell({.type = SDL_QUIT});
   EXPECT_TRUE(Application::IsQuitting());
+}
+
+TEST_F(WindowTest, KeysTakeWholeEmoji) {
+  const auto press = [&](std::initializer_list<SDL_Keycode> keys) {
+    for (const SDL_Keycode key : keys) {
+      SDL_Event event{.type = SDL_KEYDOWN};
+      event.key.keysym.sym = key;
+      Tell(event);
+    }
+    return ScreenKeyboard::Text();
+  };
+  ScreenKeyboard::Open({});
+  ScreenKeyboard::Text("ab😀c😀");
+  EXPECT_EQ(press({SDLK_BACKSPACE}), "ab😀c");
+  EXPECT_EQ(press({SDLK_LEFT, SDLK_LEFT, SDLK_LEFT, SDLK_DELETE}), "a😀c");
+  EXPECT_EQ(press({SDLK_DELETE}), "ac");
+  ScreenKeyboard::Close();
 }
 #endif
