@@ -16,6 +16,9 @@ namespace {
 constexpr const char* Files[] = {"/usr/share/fonts/truetype/vlgothic/VL-PGothic-Regular.ttf",
                                  "/usr/share/fonts/truetype/droid/DroidSansFallbackFull.ttf"};
 
+// They only join or change others.
+bool IsUnseen(char32_t code) { return code < ' ' || (code >= 0x200B && code <= 0x200F) || IsMark(code); }
+
 struct Letter {
   int left, top, width, height;
   float advance;
@@ -54,9 +57,10 @@ struct Font::Letters {
     Letter& letter = entry->second;
     if (!isNew) return letter;
     letter = {};
+    const bool isKnown = std::ranges::any_of(faces, [=](FT_Face face) { return FT_Get_Char_Index(face, code) != 0; });
     for (FT_Face face : faces) {
       FT_UInt index = FT_Get_Char_Index(face, code);
-      if (!index) continue;
+      if (!index && (isKnown || IsUnseen(code))) continue;  // a letter that no font has leaves an empty box
       FT_Set_Pixel_Sizes(face, 0, static_cast<FT_UInt>(size));
       if (FT_Load_Glyph(face, index, FT_LOAD_RENDER | FT_LOAD_TARGET_LIGHT)) continue;
       const FT_Bitmap& bitmap = face->glyph->bitmap;
