@@ -246,8 +246,11 @@ void Arranger::ArrangeRow(SceneObject& row, Vec2 room, float scale, const Column
     row.Arrange().isPanel = true;
   }
   if (isLine) Justify(row, room.x / scale, columns);
+  // The picture of a row that is a button stays as large as it is.
+  const bool hasPicture = isLine && row.Get<UI2D>() && !row.Arranged().picture.empty();
+  const Vec3 beside{hasPicture ? (IconSize + 2 * Gap) * std::max(1 - scale, 0.0f) : 0, 0, 0};
   if (scale != 1)
-    for (auto& child : row.Children()) Lines::Shrink(*child, scale, {});
+    for (auto& child : row.Children()) Lines::Shrink(*child, scale, beside);
 }
 
 // A slot has its picture above what it says, where others have it to the left.
