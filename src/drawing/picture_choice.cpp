@@ -47,6 +47,11 @@ std::string PictureChoice::OfIcon(const SceneObject& icon) {
     if (picture.target == ItemIconManager::TargetID::Weapon && !item->GetItemName().empty())
       return Format("weapon_{0:00}", static_cast<int>(picture.type));
     if (picture.target == ItemIconManager::TargetID::Enemy) return "enemy " + std::to_string(picture.icon);
+    // Names that say nothing here, as those in Japanese.
+    if (!item->GetItemName().empty() && !Pictures::Has(item->GetItemName())) {
+      if (picture.target == ItemIconManager::TargetID::Addon) return "unit";
+      if (picture.target == ItemIconManager::TargetID::Costume) return "costume";
+    }
   }
   if (atlas->atlasIdentifier == "d_0079") return "empty";          // a place for a child chip
   if (atlas->atlasIdentifier == "ui_item_1019999") return "help";  // an enemy whom the player doesn't know
