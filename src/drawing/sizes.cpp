@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "base/text.hpp"
 #include "drawing/font.hpp"
@@ -11,6 +12,7 @@
 #include "drawing/theme.hpp"
 #include "engine/caption.hpp"
 #include "engine/control.hpp"
+#include "engine/line_pieces.hpp"
 #include "engine/text_mesh.hpp"
 #include "framework/scene/scene.hpp"
 #include "scenes/quest/word_picture.hpp"
@@ -33,23 +35,19 @@ constexpr float BackdropSize = 600;  // sprites of at least that height lie behi
 // In steps: a clock should not shake the screen.
 float Steady(float width) { return (std::floor(width / LetterHeight) + 1) * LetterHeight; }
 
-// Breaks lines between words where they get longer than that. Of a word without end only the beginning is shown.
+// Breaks lines where they get longer than that. Of a word without end only the beginning is shown.
 std::string Wrap(const std::string& text, float width) {
   const int most = static_cast<int>(2 * width / LetterHeight);
-  std::string wrapped, line;
+  const auto bare = [](const std::string& line) { return line.substr(0, line.find_last_not_of(' ') + 1); };
+  std::string wrapped;
   for (auto& part : Split(text, "\n")) {
-    for (auto& word : Split(part, " ")) {
-      if (Length(word) > most && TextWidth(word) > 2 * width) word = Substring(word, 0, most) + "…";
-      const std::string longer = line.empty() ? word : line + " " + word;
-      if (line.empty() || TextWidth(longer) <= width) {
-        line = longer;
-        continue;
-      }
-      wrapped += line + "\n";
-      line = word;
+    std::string line;
+    for (auto& piece : LinePieces(part)) {
+      if (Length(piece) > most && TextWidth(piece) > 2 * width) piece = Substring(piece, 0, most) + "…";
+      if (!line.empty() && TextWidth(bare(line + piece)) > width) wrapped += bare(std::exchange(line, "")) + "\n";
+      line += piece;
     }
     wrapped += line + "\n";
-    line.clear();
   }
   wrapped.pop_back();
   return wrapped;

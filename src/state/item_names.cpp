@@ -1,10 +1,12 @@
 #include "state/item_names.hpp"
 
 #include <algorithm>
+#include <utility>
 
 #include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
+#include "engine/line_pieces.hpp"
 #include "model/item/addon.hpp"
 #include "model/item/gadget.hpp"
 #include "model/item/master_no.hpp"
@@ -49,17 +51,12 @@ std::string LobbyUtility::GetItemNamePlusGrindNum(const Parameter::Item::CommonD
 }
 
 std::string LobbyUtility::GetMultiLineName(const std::string& name, int letters) {
-  const int width = std::max(letters, 1);
-  std::vector<std::string> lines;
-  for (const std::string& word : Split(name, " ")) {
-    if (!lines.empty() && Length(lines.back()) + 1 + Length(word) <= width)
-      lines.back() += " " + word;
-    else if (!word.empty() && static_cast<unsigned char>(word[0]) < 128)  // a word of such letters stays whole
-      lines.push_back(word);
-    else
-      for (int i = 0; i < Length(word); i += width) lines.push_back(Substring(word, i, width));
+  std::string lines, line;
+  for (const std::string& piece : LinePieces(name)) {
+    if (!line.empty() && Length(Trim(line + piece)) > letters) lines += Trim(std::exchange(line, "")) + "\n";
+    line += piece;
   }
-  return Join(lines, "\n");
+  return lines + Trim(line);
 }
 
 SortType LobbyUtility::ChipSortTypeToSortType(ChipSortType type) {

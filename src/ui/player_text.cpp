@@ -1,6 +1,7 @@
 #include "ui/player_text.hpp"
 
 #include "base/text.hpp"
+#include "engine/line_pieces.hpp"
 #include "engine/text_mesh.hpp"
 
 namespace {
@@ -50,10 +51,14 @@ std::string PlayerText::Wrap(std::string_view text, int width) { return BreakLin
 
 std::string PlayerText::BreakLines(std::string_view text, int width) {
   const std::u16string whole = ToUtf16(text);
+  std::vector<bool> mayBreak(whole.size() + 1);
+  std::size_t end = 0;
+  for (auto& piece : LinePieces(text)) mayBreak[end += static_cast<std::size_t>(Length(piece))] = true;
   std::u16string broken;
-  std::size_t start = 0, space = 0;  // of the line, and behind its last space
-  float length = 0, untilSpace = 0;
+  std::size_t start = 0, place = 0;  // of the line, and where it may be broken
+  float length = 0, untilPlace = 0;
   for (std::size_t i = 0; i < whole.size(); ++i) {
+    if (mayBreak[i]) place = broken.size(), untilPlace = length;
     if (const std::size_t tag = TagLength(std::u16string_view(whole).substr(i))) {
       broken += whole.substr(i, tag);
       i += tag - 1;
@@ -62,15 +67,14 @@ std::string PlayerText::BreakLines(std::string_view text, int width) {
     const char16_t letter = whole[i];
     length += AdvanceWidth(letter);
     if (letter != u'\n' && length > static_cast<float>(width)) {
-      const bool isBetweenWords = space > start;
-      length = isBetweenWords ? length - untilSpace : AdvanceWidth(letter);
-      const std::size_t end = isBetweenWords ? space : broken.size();
-      broken.insert(end, 1, u'\n');
-      start = space = end + 1, untilSpace = 0;
+      const bool isBetweenWords = place > start;
+      length = isBetweenWords ? length - untilPlace : AdvanceWidth(letter);
+      if (!isBetweenWords) place = broken.size();
+      broken.insert(place, 1, u'\n');
+      start = ++place, untilPlace = 0;
     }
     broken += letter;
-    if (letter == u' ') space = broken.size(), untilSpace = length;
-    if (letter == u'\n') start = space = broken.size(), length = untilSpace = 0;
+    if (letter == u'\n') start = place = broken.size(), length = untilPlace = 0;
   }
   return FromUtf16(broken);
 }

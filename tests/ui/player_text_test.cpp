@@ -40,7 +40,8 @@ TEST(PlayerText, LongLinesBreakBetweenWords) {
   EXPECT_EQ(PlayerText::Wrap("123456789", 4), "12345678\n9");
   EXPECT_EQ(PlayerText::Wrap("名前名前名 a\nb", 4), "名前名前\n名 a\nb");
   EXPECT_EQ(PlayerText::Wrap("12345678\n", 4), "12345678\n");  // exactly full
-  EXPECT_EQ(PlayerText::Wrap("<b>123456", 4), "＜b>1234\n56");
+  EXPECT_EQ(PlayerText::Wrap("<b>123456", 4), "＜\nb>123456");
+  EXPECT_EQ(PlayerText::Wrap("名前名前。", 4), "名前名\n前。");
 }
 
 TEST(PlayerText, TagsOfTheGameTakeNoRoom) {
