@@ -24,7 +24,14 @@ Ref<Character::CharaBasicInfo> LooksOf(const Friend::FriendSummary& friend_, con
   looks->charaname = friend_.charaname;
   looks->classType = friend_.classType;
   looks->level = friend_.level;
-  std::swap(looks->color_costume.r, looks->color_costume.b);  // nobody takes them for the player
+  // Nobody takes them for the player. Who was made in the game has places on the colour picker, and another hue there.
+  const int64_t turn = 10000 * (1 + friend_.userno % 5);
+  for (auto* color : {&looks->color_hair, &looks->color_costume, &looks->color_main}) {
+    if (std::max({color->r, color->g, color->b}) > 255)
+      color->r = static_cast<uint16_t>((color->r + turn) % 60000);
+    else
+      std::swap(color->r, color->b);
+  }
   return looks;
 }
 Ref<Character::CharaParameter> FiguresOf(const Friend::FriendSummary& friend_, const StandInAccount& account) {
