@@ -30,10 +30,13 @@ struct ApiRoad {
   bool isServiceState = false;       // asks the service host, which answers in XML and knows the store's page
   bool isOptional = false;           // the player can go on if its answer never comes
   bool hearsTrouble = false;         // the callback hears of a server that can't do it; others lead to the title then
+  bool hearsAll = false;             // the callback hears every result
   std::set<int> hears = {};          // ResultIDs that the callback hears in place of what they mean for other calls
   float timeout = 0;                 // seconds; 0 for the usual ones
 
-  bool Hears(int result) const { return hears.contains(result) || (hearsTrouble && ResultID::IsServerTrouble(result)); }
+  bool Hears(int result) const {
+    return hearsAll || hears.contains(result) || (hearsTrouble && ResultID::IsServerTrouble(result));
+  }
 };
 
 // One call to the game server: how it is named, what it sends and what it answers.

@@ -40,6 +40,7 @@ Ref<::Response> ReadReply(const std::string& body, const std::string& api, bool 
 void TakeModes(const ResponseHeader& header) {
   Global::system->IsPossibleBilling = header.tarvBillingMode_ == TarvBillingMode::Enable;
   Global::system->IsiACCombine = header.tarvMobileiACCombineMode_ == TarvMobileiACCombineMode::Enable;
+  Global::system->IsiACDetach = header.tarvMobileiACDetachMode_ == TarvMobileiACDetachMode::Enable;
 }
 
 // Where a result leads.

@@ -39,7 +39,7 @@ class GlobalSystem {
   int64_t MenuButtonStatus = 0;  // bits of the menus that the server has enabled
 
   // From the head of every reply.
-  bool IsPossibleBilling = false, IsiACCombine = false;
+  bool IsPossibleBilling = false, IsiACCombine = false, IsiACDetach = false;
 
   // Downloaded documents, by file name.
   std::string CharacterSettingCache;

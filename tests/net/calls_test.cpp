@@ -12,6 +12,8 @@
 #include "net/calls/shops.hpp"
 #include "net/messages/character.hpp"
 #include "net/messages/darker_blast.hpp"
+#include "state/global_system.hpp"
+#include "support/state_test.hpp"
 
 namespace {
 // As it is sent, but for the escapes of brackets and colons.
@@ -65,8 +67,36 @@ TEST(Calls, FormsAsTheServerExpectsThem) {
        "USERNO=7&DEVICE=D&DEVICENO=4&CLIENTVERSION=V&PASSPHRASE=phrase&TOKEN=T"},
       {FormOf(Api::ChangeDevice("phrase", "ID", 4)),
        "DEVICE=D&DEVICENO=4&CLIENTVERSION=V&PASSPHRASE=phrase&VELTRANEID=ID&TOKEN=T"},
+      {FormOf(Api::GetShipList(3)), ""},
+      {FormOf(Api::GetCharaList(2)), "USERNO=7&DEVICE=D&CLIENTVERSION=V&TOKEN=T&SHIP=2"},
+      {FormOf(Api::RegistPlayerIDName("Ada")), "USERNO=7&DEVICE=D&CLIENTVERSION=V&PLAYERIDNAME=Ada&TOKEN=T"},
+      {FormOf(Api::SetPassPhrase("phrase")), "USERNO=7&DEVICE=D&CLIENTVERSION=V&PASSPHRASE=phrase&TOKEN=T"},
+      {FormOf(Api::GetSnsState()), "DEVICE=D&CLIENTVERSION=V&TOKEN=T&USERNO=7"},
+      {FormOf(Api::GetClientError(3, "C", "M", 12, "E")),
+       userFirst + "CLASSNAME=C&METHODNAME=M&LINE=12&ERRORMESSAGE=E&TOKEN=T"},
+      {FormOf(Api::DebugResetUser("X")), "DEVICE=X&CLIENTVERSION=V&USERNO=7"},
+      {FormOf(Api::GetFriendInfo(3, 9, 1)), userFirst + "FRIENDNO=9&GETTYPE=1&TOKEN=T"},
+      {FormOf(Api::ChangeMag(3, 5)), userFirst + "ITEMNO=5&TOKEN=T"},
   };
   for (auto& [sent, expected] : cases) EXPECT_EQ(sent, expected);
+}
+
+struct CallNames : StateTest {};
+
+TEST_F(CallNames, SomeGoToOneGatewayForAllCharacters) {
+  const auto credit = [](bool isDetached) {
+    Global::system->IsiACDetach = isDetached;
+    return Api::AddiAC(3, "t", "p", "r").names;
+  };
+  std::pair<ApiNames, ApiNames> cases[] = {
+      {Api::SendMail(3, false, 9, "s", "b", 0).names, {"SendMail", ""}},
+      {Api::DeleteMail(3, {}, {}, {}).names, {"DeleteMail", ""}},
+      {Api::GetMailBody(3, false, 1, {}, {}).names, {"GetMailBody", ""}},
+      {Api::SaleItemAsync(3, {}, {}).names, {"", "SaleItemAsync"}},
+      {credit(false), {"", "AddiAC"}},
+      {credit(true), {"AddiACSync", "AddiAC"}},
+  };
+  for (auto& [names, expected] : cases) EXPECT_EQ(names, expected) << expected.sync << expected.async;
 }
 
 TEST(Calls, ANewCharacterIsSentWithAllItsLooks) {

@@ -170,6 +170,10 @@ ApiCall<LoginResponse> LoginForVeltraneData(const std::string& kestromID, const 
           TakeUser};
 }
 
+ApiCall<GetShipListResponse> GetShipList(uint32_t charaNO) {
+  return {{"", "GetShipList"}, charaNO, [=](ApiForm& form) { form.Add(); }, {.isSigned = false}};
+}
+
 ApiCall<LogoutResponse> Logout(uint32_t charaNO) {
   return {{"Logout", ""},
           charaNO,
@@ -180,6 +184,16 @@ ApiCall<LogoutResponse> Logout(uint32_t charaNO) {
           [](CommHandler& comm, const CommResult& result, const LogoutResponse&) {
             if (result.ID == 0) comm.login = {};
           }};
+}
+
+ApiCall<GetCharaListResponse> GetCharaList(uint8_t ship) {
+  return {{"GetCharaList", ""},
+          0,
+          [=](ApiForm& form) {
+            form.Add(ApiForm::User, ApiForm::Device, ApiForm::ClientVersion, ApiForm::Token, "SHIP", ship);
+          },
+          {},
+          [](auto&... values) { TakeCharacters(values...); }};
 }
 
 ApiCall<GetCharaListLoginResponse> GetCharaListLogin(uint8_t ship) {
@@ -212,8 +226,16 @@ ApiCall<GetVeltraneCharaInfoResponse> GetVeltraneCharaInfo(uint32_t charaNO) {
           }};
 }
 
+ApiCall<AddMobileCharaResponse> AddMobileChara(const Tarvex::Common::O::Character::CharaBasicInfo& charainfo) {
+  return {{"AddMobileChara", ""}, 0, CreationForm(charainfo)};
+}
+
 ApiCall<AddVeltraneCharaResponse> AddVeltraneChara(const Tarvex::Common::O::Character::CharaBasicInfo& charainfo) {
   return {{"", "AddVeltraneChara"}, 0, CreationForm(charainfo)};
+}
+
+ApiCall<ForwardCharaInfoResponse> ForwardCharaInfo(uint32_t charaNO) {
+  return {{"ForwardCharaInfo", ""}, charaNO, [=](ApiForm& form) { form.UserFirst(charaNO); }};
 }
 
 ApiCall<ForwardVeltraneDataResponse> ForwardVeltraneData(uint32_t userNo, int32_t charaNO) {
@@ -232,10 +254,23 @@ ApiCall<ForwardVeltraneDataResponse> ForwardVeltraneDataRestart() {
           {.isSigned = false, .takesToken = false}};
 }
 
+ApiCall<RegistPlayerIDNameResponse> RegistPlayerIDName(const std::string& playeridname) {
+  return {{"RegistPlayerIDName", ""}, 0, [=](ApiForm& form) {
+            form.Add(ApiForm::User, ApiForm::Device, ApiForm::ClientVersion, "PLAYERIDNAME", playeridname,
+                     ApiForm::Token);
+          }};
+}
+
 ApiCall<RegistPlayerIDNameResponse> RegistPlayerIDNameCorvanthLink(uint32_t userNo, const std::string& playeridname) {
   return {{"RegistPlayerIDName", ""}, 0, [=](ApiForm& form) {
             form.Add("USERNO", userNo, ApiForm::Device, ApiForm::ClientVersion, "PLAYERIDNAME", playeridname,
                      ApiForm::Token);
+          }};
+}
+
+ApiCall<SetPassPhraseResponse> SetPassPhrase(const std::string& passphrase) {
+  return {{"", "SetPassPhrase"}, 0, [=](ApiForm& form) {
+            form.Add(ApiForm::User, ApiForm::Device, ApiForm::ClientVersion, "PASSPHRASE", passphrase, ApiForm::Token);
           }};
 }
 
@@ -337,6 +372,12 @@ ApiCall<SaveLinkageExpSettingsResponse> SaveLinkageExpSettings(
           }};
 }
 
+ApiCall<GetSnsStateResponse> GetSnsState() {
+  return {{"", "GetSnsState"}, 0, [=](ApiForm& form) {
+            form.Add(ApiForm::Device, ApiForm::ClientVersion, ApiForm::Token, ApiForm::User);
+          }};
+}
+
 ApiCall<SnsResponse> Sns(uint32_t charaNO, const std::string& snsType, const std::string& target,
                          const std::string& encodedUrl, const std::string& message) {
   return {{"SnsSync", ""},
@@ -351,6 +392,18 @@ ApiCall<SnsResponse> Sns(uint32_t charaNO, const std::string& snsType, const std
             Global::account->Account->fun += reply.addFunPoint;
             Global::account->Account->plumkinCoin += reply.addPlumkinMedalPoint;
           }};
+}
+
+ApiCall<GetClientErrorResponse> GetClientError(uint32_t charaNO, const std::string& className,
+                                               const std::string& methodName, uint32_t lineNum,
+                                               const std::string& errorMsg) {
+  return {{"", "GetClientError"},
+          charaNO,
+          [=](ApiForm& form) {
+            form.UserFirst(charaNO, "CLASSNAME", className, "METHODNAME", methodName, "LINE", lineNum, "ERRORMESSAGE",
+                           errorMsg);
+          },
+          {.isSigned = false}};
 }
 
 ApiCall<AddCostumeDownloadLogResponse> AddCostumeDownloadErrorLog(uint32_t charaNO, uint32_t friendUserNo,
@@ -377,6 +430,13 @@ ApiCall<CollectFileResultResponse> CollectFileResult(uint32_t charaNO, int32_t c
 
 ApiCall<GetWebPageURLResponse> GetWebPageURL(uint32_t charaNO, HelpMenuType helpMenuType) {
   return {{"", "GetWebPageURL"}, charaNO, [=](ApiForm& form) { form.DeviceFirst(charaNO, "MENUTYPE", helpMenuType); }};
+}
+
+ApiCall<Response> DebugResetUser(const std::string& device) {
+  return {{"", "_DebugResetUser"},
+          0,
+          [=](ApiForm& form) { form.Add("DEVICE", device, ApiForm::ClientVersion, ApiForm::User); },
+          {.isSigned = false, .hearsAll = true}};
 }
 
 }  // namespace Api

@@ -12,6 +12,7 @@ struct CharaBasicInfo;
 }  // namespace Tarvex::Common::O::Character
 namespace Tarvex::Common::O::Response {
 struct AddCostumeDownloadLogResponse;
+struct AddMobileCharaResponse;
 struct AddVeltraneCharaResponse;
 struct AuthenticateOneTimePassResponse;
 struct ChangeDeviceResponse;
@@ -21,14 +22,19 @@ struct CollectFileResultResponse;
 struct CreateVeltraneIDResponse;
 struct DeviceDiscermentResponse;
 struct EditUserProfileResponse;
+struct ForwardCharaInfoResponse;
 struct ForwardVeltraneDataResponse;
 struct GetCharaInfoLoginResponse;
 struct GetCharaInfoResponse;
 struct GetCharaListLoginResponse;
+struct GetCharaListResponse;
+struct GetClientErrorResponse;
 struct GetHelpInfoResponse;
 struct GetLinkageExpSettingsResponse;
 struct GetPassPhraseResponse;
 struct GetServiceStateResponse;
+struct GetShipListResponse;
+struct GetSnsStateResponse;
 struct GetTutorialPaletteResponse;
 struct GetUserProfileResponse;
 struct GetVeltraneCharaInfoResponse;
@@ -41,6 +47,7 @@ struct RegistPlayerIDNameResponse;
 struct Response;
 struct SaveLinkageExpSettingsResponse;
 struct SendPassPhraseResponse;
+struct SetPassPhraseResponse;
 struct SetPushNotificationEnablesResponse;
 struct SnsResponse;
 struct VeltraneLoginResponse;
@@ -125,5 +132,18 @@ ApiCall<CollectFileListResponse> CollectFileList(uint32_t charaNO);
 ApiCall<CollectFileResultResponse> CollectFileResult(uint32_t charaNO, int32_t categoryId, int32_t sheetId,
                                                      uint8_t type);
 ApiCall<GetWebPageURLResponse> GetWebPageURL(uint32_t charaNO, HelpMenuType helpMenuType);
+
+// No screen makes these calls: they are for tools that talk to the servers through the client's code.
+ApiCall<GetShipListResponse> GetShipList(uint32_t charaNO);  // the character is not sent
+ApiCall<GetCharaListResponse> GetCharaList(uint8_t ship);
+ApiCall<AddMobileCharaResponse> AddMobileChara(const Tarvex::Common::O::Character::CharaBasicInfo& charainfo);
+ApiCall<ForwardCharaInfoResponse> ForwardCharaInfo(uint32_t charaNO);
+ApiCall<RegistPlayerIDNameResponse> RegistPlayerIDName(const std::string& playeridname);
+ApiCall<SetPassPhraseResponse> SetPassPhrase(const std::string& passphrase);
+ApiCall<GetSnsStateResponse> GetSnsState();
+ApiCall<GetClientErrorResponse> GetClientError(uint32_t charaNO, const std::string& className,
+                                               const std::string& methodName, uint32_t lineNum,
+                                               const std::string& errorMsg);
+ApiCall<Tarvex::Common::O::Response::Response> DebugResetUser(const std::string& device);
 
 }  // namespace Api

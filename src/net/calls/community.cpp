@@ -6,10 +6,22 @@
 
 namespace Api {
 
+template <class R>
+static ApiCall<R> AtSyncGateway(ApiCall<R> call, std::string_view name) {
+  call.names = {name, ""};
+  return call;
+}
+
 ApiCall<GetFriendSummaryListResponse> GetFriendSummaryList(uint32_t charaNO, FRIEND_LIST_TYPES type) {
   return {{"", "GetFriendSummaryList"}, charaNO, [=](ApiForm& form) {
             form.Add(ApiForm::User, ApiForm::Device, ApiForm::ClientVersion, "CHARANO", charaNO, ApiForm::Token,
                      "ONLYGUEST", type != FRIEND_LIST_TYPES::FRIEND);
+          }};
+}
+
+ApiCall<GetFriendInfoResponse> GetFriendInfo(uint32_t charaNO, uint32_t friendNO, uint8_t getType) {
+  return {{"", "GetFriendInfo"}, charaNO, [=](ApiForm& form) {
+            form.UserFirst(charaNO, "FRIENDNO", friendNO, "GETTYPE", getType);
           }};
 }
 
@@ -93,6 +105,21 @@ ApiCall<GetMailBodyResponse> GetMailBodyAsync(uint32_t charaNO, bool isCorvanth,
             form.Add(ApiForm::User, ApiForm::Device, ApiForm::ClientVersion, "ISCORVANTH", isCorvanth, "CHARANO",
                      charaNO, "KIND", kind, "MAILNO_[1]", mailNOs, "READEDNO_[1]", readNOs, ApiForm::Token);
           }};
+}
+
+ApiCall<SendMailResponse> SendMail(uint32_t charaNO, bool isCorvanth, uint32_t destUserNO, const std::string& subject,
+                                   const std::string& body, int64_t itemNO) {
+  return AtSyncGateway(SendMailAsync(charaNO, isCorvanth, destUserNO, subject, body, itemNO), "SendMail");
+}
+
+ApiCall<DeleteMailResponse> DeleteMail(uint32_t charaNO, const std::vector<bool>& isCorvanth,
+                                       const std::vector<uint32_t>& kind, const std::vector<int64_t>& mailNO) {
+  return AtSyncGateway(DeleteMailAsync(charaNO, isCorvanth, kind, mailNO), "DeleteMail");
+}
+
+ApiCall<GetMailBodyResponse> GetMailBody(uint32_t charaNO, bool isCorvanth, uint32_t kind,
+                                         const std::vector<int64_t>& mailNOs, const std::vector<int64_t>& readNOs) {
+  return AtSyncGateway(GetMailBodyAsync(charaNO, isCorvanth, kind, mailNOs, readNOs), "GetMailBody");
 }
 
 ApiCall<GetMailAttachItemResponse> GetMailAttachItem(uint32_t charaNO, bool isCorvanth, int64_t mailNO,

@@ -13,6 +13,7 @@ struct DeleteMailResponse;
 struct FriendRequestReplyResponse;
 struct FriendRequestResponse;
 struct GetFriendCharaBasicInfoListResponse;
+struct GetFriendInfoResponse;
 struct GetFriendRequestListForMeResponse;
 struct GetFriendRequestListResponse;
 struct GetFriendSummaryListResponse;
@@ -59,5 +60,14 @@ ApiCall<GetMailAttachItemAllResponse> GetMailAttachItemAll(uint32_t charaNO);
 ApiCall<GetInvInfoResponse> GetInvInfoAsync(uint32_t charaNO);
 ApiCall<CheckInvInfoResponse> CheckInvInfo(uint32_t charaNO, const std::string& code, int64_t termId);
 ApiCall<GetInvRewardInfoResponse> GetInvRewardInfo(uint32_t charaNO, uint8_t type, int64_t termId, int64_t id);
+
+// No screen makes these calls: they are for tools that talk to the servers through the client's code.
+ApiCall<GetFriendInfoResponse> GetFriendInfo(uint32_t charaNO, uint32_t friendNO, uint8_t getType);
+ApiCall<SendMailResponse> SendMail(uint32_t charaNO, bool isCorvanth, uint32_t destUserNO, const std::string& subject,
+                                   const std::string& body, int64_t itemNO);
+ApiCall<DeleteMailResponse> DeleteMail(uint32_t charaNO, const std::vector<bool>& isCorvanth,
+                                       const std::vector<uint32_t>& kind, const std::vector<int64_t>& mailNO);
+ApiCall<GetMailBodyResponse> GetMailBody(uint32_t charaNO, bool isCorvanth, uint32_t kind,
+                                         const std::vector<int64_t>& mailNOs, const std::vector<int64_t>& readNOs);
 
 }  // namespace Api

@@ -1,5 +1,6 @@
 #include "net/calls/files.hpp"
 
+#include "base/number.hpp"
 #include "content/records/character_setting.hpp"
 #include "content/records/figure.hpp"
 #include "content/serializer.hpp"
@@ -26,6 +27,14 @@ FileCall<std::string> GetContents(Contents::ContentsID contentsID, bool hasWindo
   return {URL::GetContentsURL() + names.at(static_cast<int>(contentsID)) + ".bin", AsItIs, hasWindow, Long};
 }
 FileCall<std::string> GetAssetBundleSize() { return {URL::GetContentsURL() + "AssetBundleSize.bin", AsItIs}; }
+FileCall<int32_t> GetAssetBundleVersion(bool hasWindow) {
+  const auto read = [](const std::string& text) {
+    const auto revision = TryParse<int32_t>(text);
+    return revision ? New<int32_t>(*revision) : nullptr;
+  };
+  return {URL::GetAssetBundleURL() + "revision.log", read, hasWindow};
+}
+
 FileCall<std::string> GetMyShopContentsVersion() { return {URL::CurrentServiceAPI + "xml/myshop_version.xml", AsItIs}; }
 FileCall<std::string> GetMyShopContents(const std::string& fileName) {
   return {URL::CurrentServiceAPI + "xml/" + fileName, AsItIs, false, Long};

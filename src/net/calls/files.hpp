@@ -25,4 +25,7 @@ FileCall<CharacterSettingRoot> GetCharacterParam();
 FileCall<FigureRoot> GetFigureParam(const std::string& filename);
 FileCall<std::string> GetSceneLightParam(const std::string& filename);
 
+// No screen makes this call: it is for tools that talk to the servers through the client's code.
+FileCall<int32_t> GetAssetBundleVersion(bool hasWindow = false);
+
 }  // namespace Api

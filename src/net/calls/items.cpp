@@ -185,6 +185,14 @@ ApiCall<ChangeAutoSellSettingResponse> ChangeAutoSellSetting(
           }};
 }
 
+ApiCall<AddCharaMagResponse> AddCharaMag(uint32_t charaNO) {
+  return {{"", "AddCharaMag"}, charaNO, [=](ApiForm& form) { form.UserFirst(charaNO); }};
+}
+
+ApiCall<ChangeMagResponse> ChangeMag(uint32_t charaNO, int64_t itemNO) {
+  return {{"ChangeMag", "ChangeMagAsync"}, charaNO, [=](ApiForm& form) { form.UserFirst(charaNO, "ITEMNO", itemNO); }};
+}
+
 ApiCall<GiveFoodCharaMagResponse> GiveFoodCharaMag(uint32_t charaNO, int64_t itemNO, int64_t magNO) {
   return {{"GiveFoodCharaMag", "GiveFoodCharaMagAsync"}, charaNO, [=](ApiForm& form) {
             form.UserFirst(charaNO, "ITEMNO", itemNO, "MAGNO", magNO);

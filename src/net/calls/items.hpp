@@ -18,6 +18,7 @@ struct AutoSellSetting;
 namespace Tarvex::Common::O::Response {
 struct AcceptBoxItemsResponse;
 struct AcceptBoxRecycleItemsResponse;
+struct AddCharaMagResponse;
 struct ChangeAcceptboxItemTradeSettingResponse;
 struct ChangeAutoSellSettingResponse;
 struct ChangeCharaAttentionInfoResponse;
@@ -25,6 +26,7 @@ struct ChangeCharaJobResponse;
 struct ChangeEquipResponse;
 struct ChangeEventFlagResponse;
 struct ChangeItemStateResponse;
+struct ChangeMagResponse;
 struct ChangeMobilePaletteResponse;
 struct GammaGrindItemResponse;
 struct GammaPotentialAwakeResponse;
@@ -108,5 +110,9 @@ ApiCall<GetDarkerBlastListResponse> GetDarkerBlastList(uint32_t charaNO);
 ApiCall<GiveFoodDarkerBlastResponse> GiveFoodDarkerBlast(
     uint32_t charaNO, uint8_t type, const std::vector<Tarvex::Common::O::DarkerBlast::GiveFood>& giveFoodList);
 ApiCall<RecoverDarkerBlastResponse> GetRecoverDarkerBlast(uint32_t charaNO, uint8_t type);
+
+// No screen makes these calls: they are for tools that talk to the servers through the client's code.
+ApiCall<AddCharaMagResponse> AddCharaMag(uint32_t charaNO);
+ApiCall<ChangeMagResponse> ChangeMag(uint32_t charaNO, int64_t itemNO);
 
 }  // namespace Api

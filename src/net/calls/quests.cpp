@@ -134,6 +134,10 @@ ApiCall<GetUrgentQuestBonusResponse> GetUrgentQuestBonus(uint32_t charaNO) {
       {"GetUrgentQuestBonus", "GetUrgentQuestBonusAsync"}, charaNO, [=](ApiForm& form) { form.DeviceFirst(charaNO); }};
 }
 
+ApiCall<Response> CheckMainUrgencyQuestMail(uint32_t charaNO) {
+  return {{"", "CheckMainUrgencyQuestMail"}, charaNO, [=](ApiForm& form) { form.UserFirst(charaNO); }};
+}
+
 ApiCall<GetRaidEventInfoResponse> GetRaidEventInfo(uint32_t charaNO, int32_t showHistory) {
   return {
       {"", "GetRaidEventInfo"}, charaNO, [=](ApiForm& form) { form.DeviceFirst(charaNO, "SHOWHISTORY", showHistory); }};

@@ -26,6 +26,7 @@ struct ReceiveQuestOrderResponse;
 struct ReceiveUrgentQuestOrderResponse;
 struct ReleaseUrgentQuestAreaResponse;
 struct ReliefRequestResponse;
+struct Response;
 struct UrgentQuestResultResponse;
 }  // namespace Tarvex::Common::O::Response
 
@@ -76,5 +77,8 @@ ApiCall<GetRaidDPSInfoResponse> GetRaidDPSInfo(uint32_t charaNO, Tarvex::Common:
                                                int32_t page, int32_t mode, int32_t showHistroy);
 ApiCall<GetEventBattleCharaDetailListResponse> GetEventBattleCharaDetail(
     const std::vector<uint32_t>& eventBattleCharaIDList);
+
+// No screen makes this call: it is for tools that talk to the servers through the client's code.
+ApiCall<Tarvex::Common::O::Response::Response> CheckMainUrgencyQuestMail(uint32_t charaNO);
 
 }  // namespace Api

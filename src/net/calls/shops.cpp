@@ -1,5 +1,6 @@
 #include "net/calls/shops.hpp"
 
+#include "definitions/global.hpp"
 #include "model/my_shop.hpp"
 #include "net/messages/account.hpp"
 #include "net/messages/exchange_shop.hpp"
@@ -8,6 +9,7 @@
 #include "net/messages/player_shop.hpp"
 #include "net/messages/purchase.hpp"
 #include "net/result_id.hpp"
+#include "state/global_system.hpp"
 
 namespace Api {
 static std::vector<Word> Words(const std::vector<bool>& flags) {
@@ -110,6 +112,16 @@ ApiCall<AddACResponse> AddAC(uint32_t charaNO, const std::string& signedData, co
           {.isOptional = true, .hearsTrouble = true}};
 }
 
+ApiCall<AddiACResponse> AddiAC(uint32_t charaNO, const std::string& transactionId, const std::string& productId,
+                               const std::string& receipt) {
+  return {{Global::system->IsiACDetach ? "AddiACSync" : "", "AddiAC"},
+          charaNO,
+          [=](ApiForm& form) {
+            form.DeviceFirst(charaNO, "TRANSACTIONID", transactionId, "PRODUCTID", productId, "RECEIPT", receipt);
+          },
+          {.isOptional = true, .hearsTrouble = true}};
+}
+
 ApiCall<SetAgeForPurchaseResponse> SetAgeForPurchase(uint32_t charaNO, uint32_t birthYear, uint32_t birthMonth) {
   return {{"", "SetAgeForPurchase"},
           charaNO,
@@ -129,6 +141,13 @@ ApiCall<SaleItemResponse> SaleItem(uint32_t charaNO, const std::vector<int64_t>&
   return {{"SaleItem", "SaleItemAsync"}, charaNO, [=](ApiForm& form) {
             form.UserFirst(charaNO, "ITEMNO_[1]", itemNO, "NUM_[1]", num);
           }};
+}
+
+ApiCall<SaleItemResponse> SaleItemAsync(uint32_t charaNO, const std::vector<int64_t>& itemNO,
+                                        const std::vector<uint32_t>& num) {
+  auto call = SaleItem(charaNO, itemNO, num);
+  call.names.sync = "";
+  return call;
 }
 
 ApiCall<GetRecycleShopInfoResponse> GetRecycleShopInfo(uint32_t charaNO) {

@@ -12,6 +12,7 @@ struct SearchMyShopItemParam;
 }  // namespace Parameter::MyShop
 namespace Tarvex::Common::O::Response {
 struct AddACResponse;
+struct AddiACResponse;
 struct CancelMyShopItemResponse;
 struct CheckPurchasedACByMonthResponse;
 struct CollectionMyShopItemResponse;
@@ -97,5 +98,12 @@ ApiCall<CancelMyShopItemResponse> CancelMyShopItem(uint32_t charaNO, const std::
 ApiCall<CollectionMyShopItemResponse> CollectionMyShopItem(uint32_t charaNO);
 ApiCall<PassMyShopItemResponse> PassMyShopItem(uint32_t charaNO, const std::string& pass);
 ApiCall<OnDisplayMyShopItemResponse> GetDisplayMyShopItem(uint32_t charaNO);
+
+// No screen makes these calls: they are for tools that talk to the servers through the client's code.
+ApiCall<AddiACResponse> AddiAC(uint32_t charaNO, const std::string& transactionId, const std::string& productId,
+                               const std::string& receipt);
+// As SaleItem, but for every character at the asynchronous gateway.
+ApiCall<SaleItemResponse> SaleItemAsync(uint32_t charaNO, const std::vector<int64_t>& itemNO,
+                                        const std::vector<uint32_t>& num);
 
 }  // namespace Api
