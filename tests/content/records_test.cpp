@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "content/records/asset_bundle.hpp"
+#include "content/records/color_data.hpp"
 #include "content/records/model_assign.hpp"
 #include "content/records/regulation_chip.hpp"
 #include "content/records/regulation_companion.hpp"
@@ -96,6 +97,11 @@ TEST(ContentRecords, KeepTheFormOfTheContentFiles) {
   ExpectBytes(bonus,
               "1211ca040e0a0c120aca0407080215"
               "0000003f");
+
+  // Alpha comes first, and black without it is empty.
+  ColorDataRoot colors;
+  colors.BodyColor = {{.a = 1}, {}};
+  ExpectBytes(colors, "0a050d0000803f0a00");
 
   General::Format file;
   file.Version = "1_0";

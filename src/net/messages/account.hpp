@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "base/date_time.hpp"
 #include "net/messages/banner.hpp"
 #include "net/messages/response.hpp"
 #include "records/fields.hpp"
@@ -11,6 +12,45 @@ namespace Tarvex::Common::O::User {
 
 // VeltraneID accounts are bound to a device, KestromID accounts belong to the maker's account service.
 enum class PlayerType : uint8_t { VeltraneID, KestromID, NotPlay };
+
+// Limits and special numbers of accounts, for servers and their tools too.
+namespace AccountDef {
+inline constexpr int32_t MAX_ID_LENGTH = 64;
+inline constexpr int32_t PASSPHRASE_LENGTH = 16;  // typed as four groups of four characters
+inline constexpr int32_t FULL_PASSPHRASE_LENGTH = 256;
+inline constexpr int32_t CHARA_NAME_LENGTH = 15;
+inline constexpr int32_t PLAYER_ID_NAME_LENGTH = 15;
+inline constexpr int32_t PASSWORD_LENGTH = 16;
+inline constexpr int32_t DEVICE_ID_LENGTH = 128;
+inline constexpr int32_t TOKEN_LENGTH = 128;
+inline constexpr int32_t ONETIMEPASS_LENGTH = 6;
+inline constexpr int32_t KEY_LENGTH = 100;
+inline constexpr int32_t DUMMY_USERNO = 999'999'900;  // users from this number up are no players
+inline constexpr uint8_t IMPORT_STATUS_COMPLETED = 99;
+}  // namespace AccountDef
+
+// An account bound to a device, and how far its import into or from another account is: for servers and their tools.
+// It travels in no message.
+struct DeviceUser {
+  int32_t DeviceNo = 0;
+  int32_t UserNo = 0;
+  std::string TermsVersion;
+  int32_t CharaNo = 0;
+  std::string ID;
+  ::Tarvex::Common::O::User::PlayerType PlayerType{};
+  DateTime RegistDate;
+  DateTime UpdateDate;
+  int32_t SnapShotCharaNo = 0;
+  int32_t ImportingVeltraneUserNo = 0;  // this account is being imported elsewhere
+  int32_t ImportingKestromIdUserNo = 0;
+  int32_t ImportingStatus = 0;         // 99 when finished
+  int32_t ImportedVeltraneUserNo = 0;  // another account was imported into this one
+  int32_t ImportedKestromIdUserNo = 0;
+  int32_t ImportedStatus = 0;  // 99 when finished
+
+  bool ImportedFromVeltraneId() const;
+  bool Importing() const;  // an import has begun and is not finished
+};
 
 }  // namespace Tarvex::Common::O::User
 

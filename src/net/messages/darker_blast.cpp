@@ -5,5 +5,5 @@
 using namespace Tarvex::Common::O::DarkerBlast;
 using namespace Tarvex::Common::O::Response;
 
-RECORDS(DarkerBlastList, ChipExperiencePointList, GetDarkerBlastListResponse, GiveFoodDarkerBlastResponse,
+RECORDS(DarkerBlastList, ChipExperiencePointList, GiveFood, GetDarkerBlastListResponse, GiveFoodDarkerBlastResponse,
         RecoverDarkerBlastResponse)

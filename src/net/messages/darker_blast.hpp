@@ -32,6 +32,7 @@ struct ChipExperiencePointList {
 struct GiveFood {
   int64_t itemNo = 0;
   int32_t wishExp = 0;  // experience it is meant to give
+  FIELDS(GiveFood, NoBase, itemNo, wishExp)
 };
 
 }  // namespace Tarvex::Common::O::DarkerBlast

@@ -2,8 +2,18 @@
 
 #include "base/number.hpp"
 #include "base/text.hpp"
+#include "records/tables.hpp"
+
+using namespace Tarvex::Common::O::Quest;
+
+RECORDS(PlayReport, FormData)
 
 namespace Tarvex::Common::O::Quest {
+
+void PlayReport::setFlag(int32_t flag, bool onActive) {
+  uint32_t bit = 1u << (flag & 31);
+  ctrlMask = onActive ? ctrlMask | bit : ctrlMask & ~bit;
+}
 
 uint32_t PlayReport::getCheckSum(int32_t charaNo) const {
   return static_cast<uint32_t>(charaNo) ^ ctrlMask ^ attackUpBuffTotal ^ maxCpUpBuffTotal ^ attributeUpBuffTotal ^
@@ -37,6 +47,18 @@ std::string FormData::toString() const {
   // A comma within a name would shift all names after it.
   for (auto& part : parts) part = Replace(part, ",", "");
   return Join(parts, ",");
+}
+
+FormData FormData::fromString(std::string_view formDataStr) {
+  auto parts = Split(formDataStr, ",");
+  parts.resize(17);
+  FormData data;
+  data.weaponName = parts[0];
+  data.unitNames.assign(parts.begin() + 1, parts.begin() + 4);
+  data.chipNames.assign(parts.begin() + 4, parts.begin() + 10);
+  data.childChipNames.assign(parts.begin() + 10, parts.begin() + 16);
+  data.className = parts[16];
+  return data;
 }
 
 }  // namespace Tarvex::Common::O::Quest

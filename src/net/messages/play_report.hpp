@@ -58,6 +58,8 @@ struct PlayReport {
   int32_t avoidCount = 0;          // dodges, plus misses through chip abilities
   uint32_t checksum = 0;           // over the first 20 values and the character number
 
+  void setFlag(int32_t flag, bool onActive);
+  bool checkFlag(int32_t flag) const { return ctrlMask >> (flag & 31) & 1; }
   uint32_t getCheckSum(int32_t charaNo) const;
   // Sets the checksum and writes all values. Every character is shifted by an amount that depends on the character
   // number, and by CLIENT_REPORT_SHIFT.
@@ -75,8 +77,13 @@ struct PlayReport {
          chipElement6, isEquipSupportChip, isEquipActiveChip, isEquipPATEChip, isEquipBombChip, avoidCount, checksum)
 };
 
+// For servers: the client leaves the kind open.
+enum class FormQuestType : int32_t { None, Urgent, Eternal, Nightmare, DPS, Survival, SurvivalMaxScore, Max };
+
 // Names of what was equipped in a quest. It travels as text, with the result.
 struct FormData {
+  FormQuestType questType{};
+  int64_t EventId = 0;
   std::string weaponName;
   std::vector<std::string> unitNames{"", "", ""};
   std::vector<std::string> chipNames{"", "", "", "", "", ""};
@@ -84,6 +91,9 @@ struct FormData {
   std::string className;                                            // with the level
 
   std::string toString() const;
+  static FormData fromString(std::string_view formDataStr);  // for servers, which get the text
+
+  FIELDS(FormData, NoBase, questType, EventId, weaponName, unitNames, chipNames, childChipNames, className)
 };
 
 }  // namespace Tarvex::Common::O::Quest

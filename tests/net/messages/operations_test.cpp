@@ -2,6 +2,7 @@
 
 #include "base/text.hpp"
 #include "net/messages/accept_box.hpp"
+#include "net/messages/account.hpp"
 #include "net/messages/character.hpp"
 #include "net/messages/leisure.hpp"
 #include "net/messages/play_report.hpp"
@@ -28,6 +29,30 @@ TEST(CharaBasicInfo, BandsOfAssignmentNumbers) {
   }
 }
 
+TEST(DeviceUser, AnImportIsOpenUntilItIsFinished) {
+  using User::PlayerType;
+  struct {
+    PlayerType type;
+    int32_t importingStatus, importedStatus;
+    bool isImporting, isImported;
+  } cases[] = {
+      {PlayerType::VeltraneID, 50, 99, true, false},
+      {PlayerType::VeltraneID, 99, 50, false, true},
+      {PlayerType::KestromID, 99, 0, true, true},
+      {PlayerType::KestromID, 50, -1, false, false},
+  };
+  for (auto& c : cases) {
+    User::DeviceUser user;
+    user.PlayerType = c.type;
+    user.ImportingVeltraneUserNo = user.ImportedVeltraneUserNo = 5;
+    user.ImportingKestromIdUserNo = user.ImportedKestromIdUserNo = 7;
+    user.ImportingStatus = c.importingStatus;
+    user.ImportedStatus = c.importedStatus;
+    EXPECT_EQ(user.Importing(), c.isImporting);
+    EXPECT_EQ(user.ImportedFromVeltraneId(), c.isImported);
+  }
+}
+
 TEST(SnsResponse, PostedTodayByTheLocalDate) {
   SetDateTimeSource([] { return DateTime::FromCalendar(2024, 3, 1, 12); });
   Response::SnsResponse sns;
@@ -46,7 +71,7 @@ TEST(PlayReport, ServerReadsTheValuesInItsOwnOrder) {
   report.totalCost = 12;
   report.attackDamage = (uint64_t{1} << 32) + 5;
   report.isEquipBombChip = -2;
-  report.ctrlMask = 2;
+  report.setFlag(33, true);        // bit 1
   const int32_t charaNo = 0x1300;  // shifts by 3
 
   std::string text = report.toString(charaNo);
@@ -70,6 +95,8 @@ TEST(FormData, ACommaInANameShiftsNothing) {
   data.chipNames[5] = "C";
   data.className = "Hunter Lv:3";
   EXPECT_EQ(data.toString(), "Rod old,A,,,,,,,,C,,,,,,,Hunter Lv:3");
+  EXPECT_EQ(Quest::FormData::fromString(data.toString()).className, "Hunter Lv:3");
+  EXPECT_EQ(Quest::FormData::fromString("Rod,A").unitNames, (std::vector<std::string>{"A", "", ""}));
 }
 
 TEST(AutoSellSetting, AClearBitKeepsTheItem) {

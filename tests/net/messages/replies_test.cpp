@@ -4,6 +4,7 @@
 #include "net/messages/character_messages.hpp"
 #include "net/messages/chip_lab.hpp"
 #include "net/messages/friend.hpp"
+#include "net/messages/friend_list.hpp"
 #include "net/messages/gacha.hpp"
 #include "net/messages/item_extras.hpp"
 #include "net/messages/item_lab.hpp"
@@ -36,6 +37,7 @@ Ref<R> Read(const std::string& map) {
 }  // namespace
 
 TEST(Records, KeysFollowTheOrderOfTheMembers) {
+  EXPECT_EQ(Read<Friend::FriendListParam>(Map({{"eq", "\x07"}}))->gearmaidID, 7);
   EXPECT_EQ(Read<Response::GetLobbyInfoResponse>(Map({{"cj", "\x07"}}))->rankingRewardCount, 7);
 
   // A derived record's own members come first.

@@ -10,6 +10,7 @@
 #include "net/calls/events.hpp"
 #include "net/calls/quests.hpp"
 #include "net/comm_handler.hpp"
+#include "net/messages/account.hpp"
 #include "net/messages/survival.hpp"
 #include "net/result_id.hpp"
 #include "scenes/lobby/reply_news.hpp"
@@ -54,7 +55,6 @@ Report::FriendRequestType RequestTo(const GlobalFriend& companion) {
 
 // What is known before the server has answered.
 Report Begin() {
-  constexpr uint32_t firstOfTheHouse = 999'999'900;  // companions that are no players
   const GlobalQuest& quest = *Global::quest;
   const GlobalFriend& companion = *Global::friend_;
   Report report;
@@ -64,7 +64,7 @@ Report Begin() {
   report.medalRecord = static_cast<int>(quest.GetCurrentAfterAreaMedalTotal());
   report.medalNum = quest.KeepMedal;
   report.companion = companion.Companion;
-  report.isGuest = companion.IsGests && companion.userno < firstOfTheHouse;
+  report.isGuest = companion.IsGests && companion.userno < User::AccountDef::DUMMY_USERNO;
   report.friendRequestType = RequestTo(companion);
   if (report.resultType == Kind::Block) {
     report.tower.lapsedTime = std::nearbyint(quest.TowerQuestLapsedTime * 100) / 100;
