@@ -14,6 +14,7 @@
 #include "net/messages/tower.hpp"
 #include "net/result_id.hpp"
 #include "scenes/lobby/quest_counter/companions.hpp"
+#include "scenes/lobby/quest_counter/quest_category.hpp"
 #include "stand_in/content/content.hpp"
 #include "stand_in/content/quests.hpp"
 #include "state/global_account.hpp"
@@ -96,6 +97,22 @@ TEST_F(QuestCounterTest, LeadsToTheNextSeasonWhenItHasBegun) {
     driver.Wait(1);
     EXPECT_EQ(Global::quest->SelectAreaCategory, season);
   }
+}
+
+TEST_F(QuestCounterTest, EveryCategoryKeepsItsPlace) {
+  Enter(Request::OrderNewStory);
+  driver.Wait(1);
+  const auto& quest = *Global::quest;
+  const auto chosen = [&] { return quest.AreaList.at(static_cast<std::size_t>(quest.SelectAreaIdx))->AreaNO; };
+  const auto places = QuestCategory::Of(Definition::AreaSelectCategory::NewStory).Places(quest.AreaList, {});
+  driver.Press("UIQuestButton_" + std::to_string(places.back()));
+  const uint32_t area = chosen();
+  Press({"UIReturnButton", "button_3"});
+  driver.Wait(1);
+  EXPECT_NE(chosen(), area);
+  driver.Press("button_2");
+  driver.Wait(1);
+  EXPECT_EQ(chosen(), area);
 }
 
 TEST_F(QuestCounterTest, TellsWhichClassAQuestIsFor) {

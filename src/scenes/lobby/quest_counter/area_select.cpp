@@ -24,13 +24,16 @@ Task CoTellUsedUp(uint8_t updateType) {
   return Tell(key + "_t", key + "_b");
 }
 
-// Where the player was, or else where he has last been in the first story, or the first one of the list.
-void ChooseArea(const std::vector<int>& places) {
+// Where the player was, or else where he has left this list or last been in the first story, or the first one.
+void ChooseArea(const std::vector<int>& places, uint32_t left) {
   auto& quest = *Global::quest;
   if (places.empty() || std::ranges::count(places, quest.SelectAreaIdx) > 0) return;
-  const auto last = static_cast<uint32_t>(Global::system->UserData.storage.areaNo);
-  const auto found = std::ranges::find(
-      places, last, [&](int place) { return quest.AreaList[static_cast<std::size_t>(place)]->AreaNO; });
+  const auto find = [&](uint32_t areaNO) {
+    return std::ranges::find(places, areaNO,
+                             [&](int place) { return quest.AreaList[static_cast<std::size_t>(place)]->AreaNO; });
+  };
+  auto found = find(left);
+  if (found == places.end()) found = find(static_cast<uint32_t>(Global::system->UserData.storage.areaNo));
   quest.SelectAreaIdx = found == places.end() ? places.front() : *found;
   quest.SelectQuestIdx = -1;
 }
@@ -59,7 +62,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectArea() {
   auto& quest = *Global::quest;
   if (!co_await CoUpdateAreas()) co_return co_await CoLeaveWithoutAreas();
   const QuestCategory& category = QuestCategory::Of(category_);
-  ChooseArea(category.Places(quest.AreaList, part_));
+  ChooseArea(category.Places(quest.AreaList, part_), AreaPlace::Of(category_, part_).areaNO);
   Show(part_.isHard ? category.hardGuide : category.guide);
   const Child<AreaSelectWindow> window{world2D, "AreaSelectWindow", Hidden};
   const Child<AreaInfoWindow> info{world2D, "AreaInfoWindow", Hidden};
@@ -71,6 +74,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectArea() {
   int shownInfo = -1;  // the place of the area whose offers are shown
   for (;;) {
     const Press press = co_await CoNext();
+    AreaPlace::Of(category_, part_) = window->Place();
     if (press.IsLeave()) co_return StateID::None;
     if (returnButton->Sent(press)) {
       if (std::exchange(part_.series, 0) != 0) co_return StateID::SeriesQuestSelect;

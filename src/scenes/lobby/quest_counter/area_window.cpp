@@ -1,6 +1,8 @@
 #include "scenes/lobby/quest_counter/area_window.hpp"
 
 #include <algorithm>
+#include <map>
+#include <tuple>
 
 #include "base/format.hpp"
 #include "base/rich_text.hpp"
@@ -95,6 +97,11 @@ std::string PlaceOf(const Area& area) {
   const std::string name = row ? row->Name : "";
   return counts.size() == 1 ? name : GetString_UI("quest_counter_stage_other", {{"<%stage>", name}});
 }
+
+uint32_t SelectedAreaNO() {
+  const auto* area = Contents::Lookup::ElementAt(Global::quest->AreaList, Global::quest->SelectAreaIdx);
+  return area ? (*area)->AreaNO : 0;
+}
 }  // namespace
 
 // ---- The list
@@ -127,6 +134,13 @@ void AreaButton::Show(const Area& area, int place, bool isSelected) {
                               : open->UsualColor);
 }
 
+AreaPlace& AreaPlace::Of(QuestCategory::ID category, LobbyQuestScene::Part part) {
+  struct Places {
+    std::map<std::tuple<QuestCategory::ID, bool, uint32_t>, AreaPlace> of;
+  };
+  return Global::session->Get<Places>().of[{category, part.isHard, part.series}];
+}
+
 void AreaSelectWindow::OnBuilt() {
   Possession::OnBuilt();
   list_.viewport->ScrollRange = {700, 360};
@@ -150,10 +164,15 @@ void AreaSelectWindow::Show(const QuestCategory& category, LobbyQuestScene::Part
     const int place = places[static_cast<std::size_t>(i)];
     cell.Show(*list[static_cast<std::size_t>(place)], place, place == Global::quest->SelectAreaIdx);
   });
+  const AreaPlace& left = AreaPlace::Of(category.id, part);
+  if (left.areaNO != 0) list_.viewport->ApplyScrollPos(left.scroll);
   const auto selected = std::ranges::find(places, quest.SelectAreaIdx);
-  if (selected != places.end())
-    list_.viewport->ChangeScrollPositionToIndex(static_cast<int>(selected - places.begin()));
+  if (selected == places.end() || left.areaNO == SelectedAreaNO()) return;
+  const int row = static_cast<int>(selected - places.begin());
+  left.areaNO == 0 ? list_.viewport->ChangeScrollPositionToIndex(row) : list_.viewport->Reveal(row);
 }
+
+AreaPlace AreaSelectWindow::Place() const { return {SelectedAreaNO(), list_.viewport->CaptureScrollPos()}; }
 
 void AreaSelectWindow::OnFrame() {
   Possession::OnFrame();

@@ -29,6 +29,14 @@ struct AreaButton : Component {
   void Show(const Parameter::Quest::Area& area, int place, bool isSelected);
 };
 
+// Where the player has left a list of areas. Each has its place until the next login.
+struct AreaPlace {
+  uint32_t areaNO = 0;  // of the one that was chosen; 0: the list was not open yet
+  UIScroll::ScrollPosCapturedInfo scroll;
+
+  static AreaPlace& Of(QuestCategory::ID category, LobbyQuestScene::Part part);
+};
+
 // The areas of one category. The stories are told in seasons, between which the player changes here, and their areas
 // come in two kinds.
 class AreaSelectWindow : public CMotion::Possession {
@@ -37,6 +45,7 @@ class AreaSelectWindow : public CMotion::Possession {
   static constexpr std::array Stories{Category::Season3, Category::Season2, Category::NewStory, Category::Vessa};
 
   void Show(const QuestCategory& category, LobbyQuestScene::Part part);
+  AreaPlace Place() const;  // as the player has moved the list
 
   void OnBuilt() override;
   void OnFrame() override;
