@@ -107,6 +107,9 @@ class CommHandler : public CommControl {
   bool IsOpenWindowCommNow() const;
   void OpenWindowLoading();
   void CloseWindowLoading(Action callback = nullptr);
+  // Tells of a failed call without stopping anything, for developers: players are told by dialogs.
+  void OpenWindowCommError(const std::string& text, const std::string& apiName, int code, Action callback = nullptr);
+  void CloseWindowCommError(Action callback = nullptr);
   void ForceDispose();  // closes what is open
 
   void SetCurrentWindowPos(Vec3 position);  // of the communicating window

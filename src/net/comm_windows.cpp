@@ -43,6 +43,15 @@ struct WaitNotice : Component {
   }
 };
 
+struct ErrorNotice : Component {
+  Child<Sprite> plate{this, "Plate", [](Sprite& part) {
+                        part.ChangeColor({0.3f, 0.05f, 0.05f, 0.9f});
+                        part.object->localPosition.z = 1;
+                        part.object->localScale = {560, 130, 1};
+                      }};
+  Child<TextMesh> text{this, "Text"};
+};
+
 // A window that is on its way to where it was wanted last.
 struct CommWindow {
   using Action = CommHandler::Action;
@@ -97,11 +106,13 @@ void LockQuickMenu(bool isLocked) {
 }  // namespace
 
 struct CommHandler::Windows {
-  CommWindow now, loading;
+  CommWindow now, error, loading;
   Child<WaitNotice> nowNotice{now.motions, "Notice"}, loadingNotice{loading.motions, "Notice"};
+  Child<ErrorNotice> errorNotice{error.motions, "Notice"};
 
-  explicit Windows(CommHandler& owner) : now(owner, "WindowCommNow"), loading(owner, "WindowLoading") {
-    for (CommWindow* window : {&now, &loading}) {
+  explicit Windows(CommHandler& owner)
+      : now(owner, "WindowCommNow"), error(owner, "WindowCommError"), loading(owner, "WindowLoading") {
+    for (CommWindow* window : {&now, &error, &loading}) {
       window->motions->object->localPosition = {0, 0, -2000};
       window->motions->object->Layer(Layers::Number("Forward2D"));
     }
@@ -112,8 +123,8 @@ struct CommHandler::Windows {
   }
   // One at a time.
   void Open(CommWindow& window, Action callback) {
-    CommWindow& other = &window == &now ? loading : now;
-    if (other.isWanted) other.Move(false, nullptr);
+    for (CommWindow* other : {&now, &error, &loading})
+      if (other != &window && other->isWanted) other->Move(false, nullptr);
     window.Move(true, std::move(callback));
   }
 };
@@ -144,8 +155,14 @@ bool CommHandler::IsOpenWindowCommNow() const { return windows_->now.isWanted ||
 void CommHandler::OpenWindowLoading() { windows_->Open(windows_->loading, nullptr); }
 void CommHandler::CloseWindowLoading(Action callback) { windows_->loading.Move(false, std::move(callback)); }
 
+void CommHandler::OpenWindowCommError(const std::string& text, const std::string& apiName, int code, Action callback) {
+  windows_->errorNotice->text->text = text + "\nError API Name:" + apiName + "\nError code:" + std::to_string(code);
+  windows_->Open(windows_->error, std::move(callback));
+}
+void CommHandler::CloseWindowCommError(Action callback) { windows_->error.Move(false, std::move(callback)); }
+
 void CommHandler::ForceDispose() {
-  for (CommWindow* window : {&windows_->now, &windows_->loading})
+  for (CommWindow* window : {&windows_->now, &windows_->error, &windows_->loading})
     if (window->isWanted) window->Move(false, nullptr);
 }
 

@@ -216,6 +216,15 @@ TEST_F(StandInTest, AnUnansweredPurchaseIsRepeatedAndCountsOnce) {
   EXPECT_EQ(questions, 2);
 }
 
+TEST_F(StandInTest, AnErrorTakesThePlaceOfTheOtherWindows) {
+  Comm().OpenWindowCommNow(CommHandler::WindowBasicText::Communication);
+  Comm().OpenWindowCommError("No answer", "GetPopInfo", 300);
+  driver.Expect("Error code:300");
+  EXPECT_TRUE(Until([&] { return !Comm().IsOpenWindowCommNow(); }));
+  Comm().CloseWindowCommError();
+  EXPECT_TRUE(Until([&] { return driver.Run("show").find("Error code:300") == std::string::npos; }));
+}
+
 TEST_F(StandInTest, ResultsLeadWhereTheyShould) {
   int result = 0;
   server->On([&](StandInCall& call, GetPopInfoResponse&) { call.result = result; });
