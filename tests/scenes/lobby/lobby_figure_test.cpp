@@ -7,6 +7,7 @@
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "model/item/master_no.hpp"
+#include "scenes/lobby/purchase/ac_shop_dialog.hpp"
 #include "state/global_player.hpp"
 
 using Definition::BuffID;
@@ -57,4 +58,11 @@ TEST_F(LobbyFigureTest, TurnsWithAFinger) {
   const float before = figure.Rotation().ToEuler().y;
   driver.Run("flick FigureTouch left");
   EXPECT_GT(std::abs(figure.Rotation().ToEuler().y - before), 10);
+}
+
+TEST_F(LobbyFigureTest, BonusesAreListedWithTheirEnd) {
+  Open("LobbyScene");
+  Run({BuffID::PowerUP});
+  const std::string end = Global::player->BuffList[0].buffFinishDate.ToText("yyyy/MM/dd HH:mm:ss");
+  EXPECT_EQ(ACShopDialog::OPRecoveryPassBuffList()->Message, "Attack ×1.5 until " + end + "\n");
 }

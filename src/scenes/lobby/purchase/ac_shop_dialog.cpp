@@ -64,11 +64,12 @@ bool IsOPRecovery(const BuffParameter& buff) {
 constexpr const char* DatePattern = "MM/dd HH:mm";
 
 // The texts of a family go by the bonus they tell about.
-std::string BonusText(const std::string& family, const BuffParameter& buff) {
+std::string BonusText(const std::string& family, const BuffParameter& buff,
+                      std::string_view datePattern = DatePattern) {
   const int id = static_cast<int>(buff.buffId);
   if (id < 1 || id > 4) return "";
   return GetString_UI(family + "0" + ToText(id), {{"<%rate>", ToText(buff.buffParam)},
-                                                  {"<%finish_datetime>", buff.buffFinishDate.ToText(DatePattern)}}) +
+                                                  {"<%finish_datetime>", buff.buffFinishDate.ToText(datePattern)}}) +
          "\n";
 }
 
@@ -97,6 +98,11 @@ std::string NewBonuses() {
                          {{"<% point>", points}, {"<% finish_datetime>", latest.ToText(DatePattern)}}) +
             "\n";
   return text;
+}
+
+Dialog BonusDialog(const std::string& title, const std::string& bonuses) {
+  return MakeDialog(title, GetString_UI("acshop_dialog_b_31", {{"<%oprecovery_pass_use_bonus>", bonuses}}),
+                    DialogManager::ButtonID::Close);
 }
 }  // namespace
 
@@ -144,9 +150,14 @@ Dialog ACShopDialog::OPRecoveryPassUseSuccess(bool showStandbyReset, bool isAC) 
   if (!Global::player->BuffList.empty())
     bonuses = NewBonuses() + GetString_UI("acshop_oprecovery_pass_attention") + "\n";
   if (showStandbyReset) bonuses += GetString_UI("acshop_oprecovery_pass_buff_05");
-  return MakeDialog(isAC ? "acshop_dialog_t_31_ac" : "acshop_dialog_t_31",
-                    GetString_UI("acshop_dialog_b_31", {{"<%oprecovery_pass_use_bonus>", bonuses}}),
-                    DialogManager::ButtonID::Close);
+  return BonusDialog(isAC ? "acshop_dialog_t_31_ac" : "acshop_dialog_t_31", bonuses);
+}
+
+Dialog ACShopDialog::OPRecoveryPassBuffList() {
+  std::string bonuses;
+  for (auto& buff : Global::player->BuffList)
+    if (IsOPRecovery(buff)) bonuses += BonusText("acshop_oprecovery_pass_buff_", buff, "yyyy/MM/dd HH:mm:ss");
+  return BonusDialog("acshop_dialog_t_31", bonuses);
 }
 
 std::string ACShopDialog::PremiumStatus() {

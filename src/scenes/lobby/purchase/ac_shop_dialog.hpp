@@ -29,6 +29,7 @@ std::string PriceTextKey(const std::string& textKey);        // accounts of the 
 std::string Held(const std::string& amount, bool isEnough);  // red when it isn't
 
 Dialog OPRecoveryPassUseSuccess(bool showStandbyReset, bool isAC);  // extra drive has come back, and what that does
+Dialog OPRecoveryPassBuffList();  // what it still does, for screens that want to tell: none does yet
 
 // Until when the player has premium status, or that he hasn't.
 std::string PremiumStatus();
