@@ -4,6 +4,7 @@
 #include "lobby_screen.hpp"
 #include "net/messages/raid.hpp"
 #include "net/result_id.hpp"
+#include "scenes/lobby/events/raid_event_item_window.hpp"
 #include "scenes/lobby/events/ranking_pages.hpp"
 #include "stand_in/content/content.hpp"
 #include "stand_in/quests.hpp"
@@ -278,4 +279,27 @@ TEST_F(EventsTest, DailyOrdersLeadStraightToTheOrdersOfTheEvent) {
   driver.Expect("UIItemSortButton");
   driver.Press("UILobbyReturnButton");
   driver.Expect("The Red Tide");
+}
+
+TEST_F(EventsTest, ASingleListShowsWhatCanBeGot) {
+  using Order = EventOrders::Order;
+  const auto order = [](int64_t value, bool hasReceived) {
+    Order made{.targetValue = 10, .currentValue = value};
+    made.itemCommon = Ref<Tarvex::Common::O::Item::CharaItemCommon>(
+        New<Tarvex::Common::O::Item::CharaItemCommon>(MakeFirstItems()[13]));
+    made.itemNum = 1;
+    made.hasReceived = hasReceived;
+    return made;
+  };
+  Open("LobbyRaidEventScene");
+  Settle();
+  auto& screen = dynamic_cast<MenuBaseScene&>(*Scene::scene);
+  const Child<RaidEventItemWindow> window{screen.world2D, "RaidEventItemWindow"};
+  window->Show({order(9, false), order(10, false), order(10, true)});
+  screen.Run(screen.CoOpenWindow(window));
+  driver.Expect("[ItemGetButton1]");
+  EXPECT_THAT(Screen(),
+              AllOf(Not(HasSubstr("[ItemGetButton0]")), Not(HasSubstr("[ItemGetButton2]")), HasSubstr("GET")));
+  ASSERT_TRUE(window->Touched("ItemGetButton1", "ItemGetButton"));
+  EXPECT_EQ(window->Touched("ItemGetButton1", "ItemGetButton")->currentValue, 10);
 }
