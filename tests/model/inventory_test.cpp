@@ -178,7 +178,12 @@ TEST_F(InventoryTest, HoldsWhatAFriendLends) {
   character.color_shell.g = 255;
   inventory = SetupParameter(character, lentChip, nullptr, {});
   EXPECT_THAT(NumbersIn(*inventory), ElementsAre(1002));
-  EXPECT_EQ(dynamic_cast<const Costume::BaseData&>(*inventory->Item.at(1002)).Dynamic.color, (Color{0, 1, 0, 0}));
+  EXPECT_EQ(dynamic_cast<const Costume::BaseData&>(*inventory->Item.at(1002)).Dynamic.color, (Color{0, 1, 0, 1}));
+
+  // Who was made in this game has places on the colour picker.
+  character.color_shell = {.r = 0, .g = 30000, .b = 10000};
+  inventory = SetupParameter(character, nullptr, nullptr, {});
+  EXPECT_EQ(dynamic_cast<const Costume::BaseData&>(*inventory->Item.at(1002)).Dynamic.color, (Color{1, 0, 0, 1}));
 }
 
 TEST_F(InventoryTest, HoldsTheEquipmentOfAnEventBattle) {

@@ -8,6 +8,7 @@
 #include "model/item/common_data_converter.hpp"
 #include "model/item/conversion.hpp"
 #include "model/item/stack.hpp"
+#include "model/player/player_information.hpp"
 #include "model/quest/event_battle_chara_info.hpp"
 
 using Definition::Item::KindID;
@@ -73,7 +74,8 @@ void AddLent(Pack& pack, const FriendItemCommon& common, KindID kind) {
     Tolerate(SystemErrorCode::CODE_0216, "ItemNO[{0}]:Illegal item.", common.itemno);
 }
 
-void AddLook(Pack& pack, int64_t itemNO, const std::optional<MasterNO>& masterNO, int assign, const CharaColor& color) {
+void AddLook(Pack& pack, int64_t itemNO, const std::optional<MasterNO>& masterNO, int assign,
+             const Parameter::Player::ColorIndexer& color = {}) {
   if (!masterNO) return Tolerate(SystemErrorCode::CODE_0214, "ItemNO[{0}]:It's a bad item.", itemNO);
   auto add = [&](auto item) {
     static_cast<MasterNO&>(*item) = *masterNO;
@@ -84,8 +86,8 @@ void AddLook(Pack& pack, int64_t itemNO, const std::optional<MasterNO>& masterNO
   };
   if (masterNO->Kind == KindID::Parts) return add(New<Parameter::Item::Parts::BaseData>());
   auto costume = New<Parameter::Item::Costume::BaseData>();
-  auto channel = [](uint16_t value) { return static_cast<float>(value) / 255; };
-  costume->Dynamic.color = {channel(color.r), channel(color.g), channel(color.b), channel(color.a)};
+  auto channel = [](int value) { return static_cast<float>(value) / 255; };
+  costume->Dynamic.color = {channel(color.X), channel(color.Y), channel(color.Z), 1};
   add(std::move(costume));
 }
 
@@ -95,11 +97,11 @@ void AddLooks(Pack& pack, const CharaBasicInfo& character, bool isCast) {
   constexpr int64_t firstItemNO = 1002;
   const auto body = BodyAssignToMasterNO(character.selecttype_mainparts, isCast, character.sextype);
   const bool isOuter = body.Kind == KindID::Costume && (body.Type == TypeID::Outer1 || body.Type == TypeID::Outer2);
-  AddLook(pack, firstItemNO, body, character.selecttype_mainparts,
-          isOuter ? character.color_shell : character.color_costume);
+  const auto looks = PlayerBaseInformation::SetupParameterImportDataPlayer(character);
+  AddLook(pack, firstItemNO, body, character.selecttype_mainparts, isOuter ? looks.ShellColor : looks.CosColor);
   if (!isCast) return;
-  AddLook(pack, firstItemNO + 1, ArmAssignToMasterNO(character.selecttype_arm), character.selecttype_arm, {});
-  AddLook(pack, firstItemNO + 2, LegAssignToMasterNO(character.selecttype_leg), character.selecttype_leg, {});
+  AddLook(pack, firstItemNO + 1, ArmAssignToMasterNO(character.selecttype_arm), character.selecttype_arm);
+  AddLook(pack, firstItemNO + 2, LegAssignToMasterNO(character.selecttype_leg), character.selecttype_leg);
 }
 
 }  // namespace
