@@ -41,32 +41,44 @@ void LetterBox::LayOut() {
   PlaceBar(*D, {0, (band - height) / 2, Depth}, {width, band});
 }
 
-void FrameSetting::OnWake() {
-  Typedefine::Macro::WORLD_2D_MAT(object, Global::W, Global::H);
-  isWideScreen_ = Screen::Width() >= 2 * Screen::Height();
-  letterBox_.LayOut();
-  for (auto& bar : {letterBox_.U, letterBox_.D}) {
-    bar->pixelRatio = static_cast<float>(Screen::Height()) / static_cast<float>(Screen::Width());
-    bar->SetUV(0, 0, 1024, 64);
-  }
-  LayOutSafeArea(0);
+void FrameSetting::OnFrame() {
+  if (Screen::Width() != screenWidth_ || Screen::Height() != screenHeight_) LayOut();
 }
 
-void FrameSetting::LayOutSafeArea(float more) {
+void FrameSetting::LayOut() {
+  screenWidth_ = Screen::Width();
+  screenHeight_ = Screen::Height();
+  Typedefine::Macro::WORLD_2D_MAT(object, Global::W, Global::H);
+  letterBox_.LayOut();
+  for (auto& bar : {letterBox_.U, letterBox_.D}) {
+    bar->pixelRatio = static_cast<float>(screenHeight_) / static_cast<float>(screenWidth_);
+    bar->SetUV(0, 0, 1024, 64);
+  }
   auto [width, height] = ScreenSize();
   float side = (width - Global::SCREEN_W) / 2;
-  PlaceSides(*safeLeft_, *safeRight_, {(width - side) / 2, 0, -2000}, {side + more, height});
+  PlaceSides(*safeLeft_, *safeRight_, {(width - side) / 2, 0, -2000}, {side + safeAreaMargin_, height});
+  ShowFrames();
+}
+
+void FrameSetting::ShowFrames() {
+  // Only for what lies above and below: at the sides the background of a scene goes on.
+  bool isTall = std::abs(letterBox_.L->object->localScale.x) < 1;
+  letterBox_.Root()->SetActive(isFrameWanted_.value_or(isFramedScene_ && isTall));
+  safeArea_->SetActive(isSafeAreaWanted_ && screenWidth_ >= 2 * screenHeight_);
+}
+
+void FrameSetting::EnableFrameIfNeeded(bool isEnable) {
+  isFrameWanted_ = isEnable ? std::optional(true) : std::nullopt;
+  ShowFrames();
 }
 
 void FrameSetting::UpdateFmraeByCurrentSceneName() {
   const std::string& name = Scenes::ActiveName();
   if (name == lastSceneName_) return;
   lastSceneName_ = name;
-  bool isUnframed = std::ranges::find(UnframedScenes, name) != UnframedScenes.end();
-  // Only for what lies above and below: at the sides the background of a scene goes on.
-  isFramedScene_ = !isUnframed && std::abs(letterBox_.L->object->localScale.x) < 1;
-  EnableFrame(isFramedScene_);
-  EnableSafeAreaFrameIfNeeded(!isUnframed);
+  isFramedScene_ = isSafeAreaWanted_ = std::ranges::find(UnframedScenes, name) == UnframedScenes.end();
+  isFrameWanted_.reset();
+  ShowFrames();
 }
 
 void FrameSetting::ForceUpdateFrameByCurrentSceneName() {

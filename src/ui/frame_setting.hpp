@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string>
 
 #include "engine/declared.hpp"
@@ -18,27 +19,31 @@ struct LetterBox : Group {
 // frame. Screens at least twice as wide as high have 1280 units for the UI and the safe-area frame at both sides.
 class FrameSetting : public Component {
  public:
-  void EnableFrame(bool isEnable) { letterBox_.Root()->SetActive(isEnable); }
-  void EnableFrameIfNeeded(bool isEnable) { EnableFrame(isEnable || isFramedScene_); }  // false: as the scene has it
-  void EnableSafeAreaFrameIfNeeded(bool isEnable) { safeArea_->SetActive(isEnable && isWideScreen_); }
+  void EnableFrame(bool isEnable) { isFrameWanted_ = isEnable, ShowFrames(); }
+  void EnableFrameIfNeeded(bool isEnable);  // false: as the scene has it
+  void EnableSafeAreaFrameIfNeeded(bool isEnable) { isSafeAreaWanted_ = isEnable, ShowFrames(); }
 
   // Story events need the safe-area frame a little wider.
-  void StoryResizeFrame() { LayOutSafeArea(26); }
-  void ResetSizeFrame() { LayOutSafeArea(0); }
+  void StoryResizeFrame() { safeAreaMargin_ = 26, LayOut(); }
+  void ResetSizeFrame() { safeAreaMargin_ = 0, LayOut(); }
 
   // The frames that the scene should have, once for each scene or again.
   void UpdateFmraeByCurrentSceneName();
   void ForceUpdateFrameByCurrentSceneName();
 
-  void OnWake() override;
+  void OnWake() override { LayOut(); }
+  void OnFrame() override;
 
  private:
-  void LayOutSafeArea(float more);
+  void LayOut();
+  void ShowFrames();
 
   LetterBox letterBox_{this, "LetterBox"};
   Child<SceneObject> safeArea_{this, "SafeArea", Hidden};
   Child<Sprite> safeLeft_{safeArea_, "L"}, safeRight_{safeArea_, "R"};
-  bool isWideScreen_ = false;
+  int screenWidth_ = 0, screenHeight_ = 0;
+  float safeAreaMargin_ = 0;
   std::string lastSceneName_;
-  bool isFramedScene_ = false;
+  bool isFramedScene_ = false, isSafeAreaWanted_ = false;
+  std::optional<bool> isFrameWanted_;  // by somebody else than the scene
 };

@@ -56,6 +56,18 @@ TEST_F(FrameSettingTest, StoryEventsWidenTheSafeAreaFrame) {
   EXPECT_THAT(Bar(*frame, "SafeArea/R"), Near(675.556f, Vec3{-71.111f, 640, 1}));
 }
 
+TEST_F(FrameSettingTest, LeavesAScreenThatGetsWider) {
+  Scenes::Register({"LobbyScene", [](SceneObject&) {}});
+  Scenes::Load("LobbyScene");
+  engine.Frame(0);
+  FrameSetting* frame = Make(1024, 768);
+  frame->UpdateFmraeByCurrentSceneName();
+  EXPECT_TRUE(IsShown(*frame, "LetterBox"));
+  Screen::Size(1280, 720);
+  engine.Frame(0);
+  EXPECT_FALSE(IsShown(*frame, "LetterBox"));
+}
+
 TEST_F(FrameSettingTest, TheSceneDecidesWhatIsShown) {
   for (auto name : {"LobbyScene", "BattleScene"}) Scenes::Register({name, [](SceneObject&) {}});
   struct {
