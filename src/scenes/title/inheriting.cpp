@@ -124,6 +124,7 @@ TaskOf<TitleScene::StateID> TitleScene::CoInheritingKestromID() {
   const Child<AccountWindow> window{world2D, "CharacterMigrationSyncWindow", Hidden};
   window->explanation->text = GetString_UI("title_dialog_b_02");
   const FailureRoads mailRoads{.stay = {270, 271, 272, 273}};  // the mail did not go out
+  window->mail->Enable(true);
   for (;;) {
     co_await CoOpenMenu(window, "title_guide_06");
     Press press = co_await CoPress();
