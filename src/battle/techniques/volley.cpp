@@ -96,7 +96,8 @@ void Volley::HitBetween(Bullet& bullet, Vec3 from, Vec3 to) {
 
 void Volley::GoOn(Bullet& bullet) const {
   bullet.target = Sweep::Nearest(bullet.object->Position(), bullet.shot.chains, [&](const EnemyActBase& enemy) {
-    return !enemy.IsParts() && std::count(bullet.chained.begin(), bullet.chained.end(), enemy.ManagedIndex) == 0;
+    return !enemy.IsParts() && !enemy.HasTaken(bullet.number) &&
+           std::count(bullet.chained.begin(), bullet.chained.end(), enemy.ManagedIndex) == 0;
   });
   bullet.isThere = false;
   bullet.turn = bullet.shot.turn;
