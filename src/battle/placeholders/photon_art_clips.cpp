@@ -172,8 +172,8 @@ const std::initializer_list<ClipRow> PhotonArts{
      "BootTriggerEvent@.25 SE_Knuckle_PA10_StartAttack@.25 Eff_Knuckle_PA10_KillFist@.27 Eff_JustAttack@.8 "
      "CancelToAvoid@.8 CancelToAttack@.85 Knuckle_PA10_End@.9"},
     {"w100_pa_n6", 1.4f,
-     "GunSlash_PA06_GunMode_Start@.05 BootTriggerEvent@.5 Eff_GunSlashPA06_BombThrow@.5 "
-     "SE_GunSlash_PA06_Throw@.5 SE_GunSlash_PA06_Bomb@.5 GunSlash_PA06_GunMode_End@.8 Eff_JustAttack@.8 "
+     "GunSlash_PA06_GunMode_Start@.05 Eff_GunSlashPA06_BombThrow@.21 SE_GunSlash_PA06_Throw@.21 "
+     "BootTriggerEvent@.5 SE_GunSlash_PA06_Bomb@.5 GunSlash_PA06_GunMode_End@.8 Eff_JustAttack@.8 "
      "CancelToAvoid@.8 CancelToAttack@.85"},
     {"w100_pa_n7_st", 0.8f,
      "GunSlash_PA07_Start@.02 AttackStart:1@.3 Eff_GunSlash_PA07_Slash:1@.3 Eff_GunSlash_PA07_Slash:2@.3 "
