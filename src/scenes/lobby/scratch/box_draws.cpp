@@ -150,11 +150,9 @@ int CountOf(BoxDraws draws, const Box& box) {
 
 namespace {
 // A box that has given everything is looked at anew: it is full again.
-TaskOf<Ref<ScratchDraw>> CoDrawAgain(Ref<Box> box, BoxDraws draws, Handle<UIProgressBar> progress) {
-  if (Global::raidScratch->isOutdated) {
-    co_await CoFetchBoxes();
-    box = Global::raidScratch->GetScratch();
-  }
+TaskOf<Ref<ScratchDraw>> CoDrawAgain(BoxDraws draws, Handle<UIProgressBar> progress) {
+  if (Global::raidScratch->isOutdated) co_await CoFetchBoxes();
+  const Ref<Box> box = Global::raidScratch->GetScratch();
   co_return box ? co_await CoDrawFromBox(box, draws, progress) : nullptr;
 }
 
@@ -191,7 +189,7 @@ TaskOf<Ref<ScratchDraw>> CoDrawFromBox(Ref<Box> box, BoxDraws draws, Handle<UIPr
   }
   if (draw->playCount == 0) co_return nullptr;
   if (draw->stepUp != ScratchDraw::StepUp::None) Global::raidScratch->isOutdated = true;  // the box has other prizes
-  draw->again = [=] { return CoDrawAgain(box, draws, progress); };
+  draw->again = [=] { return CoDrawAgain(draws, progress); };
   draw->canRepeat = [box, draws, stepUp = draw->stepUp] { return CanDrawAgain(*box, draws, stepUp); };
   if (!draw->prizes.empty()) co_return draw;
   co_await CoTellNothingWon();
