@@ -132,10 +132,10 @@ void ItemUI::ShowNumbers(const ItemUIParameter& entry) {
 
   // What is left of a stack, in another colour when no more may be carried.
   auto* stack = entry.As<Stack::BaseData>();
-  if (!stack || uiType == recycleProduct || uiType == ntMaterialItem) return stackNum->Hide();
+  if (!stack || uiType == recycleProduct) return stackNum->Hide();
   const int rest = entry.maxSaleNum - entry.saleNum;
   const bool countsLimit = uiType == itemSale || uiType == recycleMyItem || uiType == myshopDisplay ||
-                           (uiType == depot && !entry.isDepotItem);
+                           uiType == ntMaterialItem || (uiType == depot && !entry.isDepotItem);
   stackNum->Show(rest);
   stackNum->ChangeColor(countsLimit && rest == entry.carryableNum ? Color{1, 105 / 255.0f, 0, 1} : Color{1, 1, 1, 1});
 }
