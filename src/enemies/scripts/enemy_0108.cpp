@@ -129,7 +129,7 @@ class Enemy0108 : public EnemyScript {
                         {.clip = "encounte",
                          .until = Never,
                          .each = [this] { return Rise(0.3f) && Thrust(); },
-                         .end = [this] { Surface(), DelayThinking(0.8f); }}},
+                         .end = [this] { Surface(), m_AIBase.SetAttackWait(), DelayThinking(0.8f); }}},
               .grip = Flow::Grip::QTE};
 
  public:

@@ -199,8 +199,8 @@ class Enemy0309 : public EnemyScript {
       answer = QuickTimeEvent(keys);
       if (answer == Quick::Won) return LetGo(), true;
     }
-    if (ClipTime() < 0.776f || answer == Quick::Running) return false;
-    return LetGo(DamageReaction::BlowNormal), true;
+    if (ClipTime() >= 0.776f && answer != Quick::Running) LetGo(DamageReaction::BlowNormal);
+    return false;
   }
   bool Kick() {
     if (ClipTime() < 0.34983128f) {

@@ -229,15 +229,24 @@ class Enemy1328 : public EnemyScript {
                  .fires = All(balls),
                  .begin = [this] { slidesRight = Calc::GetFRandom() >= 0.5f, Warn(true); },
                  .each = [this] { return Slide(slidesRight); }}}};
-  Flow darkness{
-      {{.clip = "atk_twincannon", .hits = {{FurtherRow}}, .fires = All(darkBalls), .until = 0.6f, .each = [this] {
-          return Slide(true);
-        }}}};
-  Flow raid{{{.clip = "mov_f_lp_veltrane", .hits = {{8}}, .fires = All(seekers), .until = 2, .each = [this] {
-                MoveBy(Ahead() * (4 * DeltaSecond));
-                return false;
-              }}}};
-  Flow capture{{{.clip = "idle_flight", .hits = {{FurtherRow}}, .fires = {&trap}}}};
+  Flow darkness{{{.clip = "atk_twincannon",
+                  .hits = {{FurtherRow}},
+                  .fires = All(darkBalls),
+                  .until = 0.6f,
+                  .each = [this] { return Slide(true); },
+                  .end = [this] { WaitAfterAttack(); }}}};
+  Flow raid{{{.clip = "mov_f_lp_veltrane",
+              .hits = {{8}},
+              .fires = All(seekers),
+              .until = 2,
+              .each =
+                  [this] {
+                    MoveBy(Ahead() * (4 * DeltaSecond));
+                    return false;
+                  },
+              .end = [this] { WaitAfterAttack(); }}}};
+  Flow capture{
+      {{.clip = "idle_flight", .hits = {{FurtherRow}}, .fires = {&trap}, .end = [this] { WaitAfterAttack(); }}}};
   Flow downL{.steps = {{.clip = "dmg_flight_break_l_st"},
                        {.clip = "dmg_flight_break_l_lp", .until = 11},
                        {.clip = "dmg_flight_break_l_ed"}},
