@@ -118,7 +118,7 @@ class Enemy1341 : public EnemyScript {
     void OnMove() override {
       const SceneObject& head = Muzzle();
       Vec3 way = head.Rotation() * Quat::Euler({275, 90, -90}) * Forward;
-      if (Magnitude(Ground::Flat(way)) < 0.1f) way = owner->object->Rotation() * Forward;
+      if (Magnitude(Ground::Flat(way)) < 0.1f) way = head.Rotation() * Forward;
       if (sweeps || way.y > -0.1f) way = Normalize(Ground::Flat(way)) - Up * (sweeps ? 0.05f : 0.3f);
       from = head.Position() + head.Rotation() * offset;
       to = sweeps ? Ground::Flat(from + Normalize(way) * 30) : Trajectory::GroundPoint(from, way);
@@ -181,6 +181,7 @@ class Enemy1341 : public EnemyScript {
                    {this, 0.6223055f, false, 10, 2},  {this, 0.77788186f, true, -10, -8}};
   Beam sweeping{this, 0.13875f, true, beamRow}, fixed{this, 1.7006752f, false, beamRow};
   Lightning lightning[3]{{this, {}, "razonde_00"}, {this, {-4, 0, 3}, "razonde_01"}, {this, {4, 0, 3}, "razonde_02"}};
+  float headAngle = 0;
 
   Move walkF{"mov_f", [this] { ComeNear(); }};
   Move walkL{"mov_r", [this] { Walk(Aside(true)); }}, walkR{"mov_l", [this] { Walk(Aside(false)); }};
@@ -251,6 +252,21 @@ class Enemy1341 : public EnemyScript {
           .degrees = {0, 0, -15}});
   }
 
+  // While it fires everything its head follows the player, and the beam with it.
+  void ActLate() override {
+    EnemyScript::ActLate();
+    const bool isFollowing = IsIn(everything) && m_AnimBase.GetClip() == "atk_full_lp";
+    const float wanted = isFollowing ? std::clamp(TargetAngle(), -60.0f, 60.0f) : 0, most = 120 * DeltaSecond;
+    if (wanted == 0 && headAngle == 0) return;
+    headAngle += std::clamp(wanted - headAngle, -most, most);
+    SceneObject* node = Node(Head);
+    if (!node) return;
+    const Quat turn = Quat::AngleAxis(headAngle, Up);
+    if (m_AnimBase.IsDrawn())  // its clip poses the head anew in each frame
+      node->Rotation(turn * node->Rotation());
+    else
+      node->localRotation = turn;
+  }
   void OnDead() override {
     for (Beam* beam : {&sweeping, &fixed}) Clean(*beam);
     m_SEBase.Stop("p_shoot");
