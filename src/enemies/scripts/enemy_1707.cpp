@@ -1,5 +1,6 @@
 #include "base/format.hpp"
 #include "battle/navigation.hpp"
+#include "definitions/global.hpp"
 #include "enemies/follower.hpp"
 #include "enemies/trajectory.hpp"
 
@@ -21,18 +22,26 @@ class Enemy1707 : public EnemyScript {
     int knife = Chosen;
   };
 
+  static constexpr const char* Jaw = "jaw1__AqTr__";
+
   // Out of its jaw, which it follows: to the right of that node.
   struct Spout : Shell {
-    explicit Spout(EnemyScript* owner) : Shell(owner, 0.2790568f) {
+    explicit Spout(EnemyScript* owner) : Shell(owner, 0.2790568f), end(SceneObject::New("SpoutEnd", object)) {
       life = 2, hitFrom = 0.05f, hitTo = 0.75f, shape = Sector{0, 22, 5, 90}, reaction = DamageReaction::BlowNormal;
     }
-    Vec3 aim;  // without a jaw
+    // Without a jaw
+    Vec3 aim;
+    Handle<SceneObject> end;
     void OnFired() override {
       aim = Ground::Way(owner->object->Position(), Target());
-      OnMove(), Loop("EN1707_Watergun_Laser", {-1, -1, 0}, {75, 270, 0});
+      OnMove();
+      if (owner->GetNode(Jaw)) return Loop("EN1707_Watergun_Laser", {-1, -1, 0}, {75, 270, 0});
+      end->Position(Ground::Flat(object->Position()) + aim * 22);
+      Loop(KillAtEnd(Global::particleEffectManager->CreateLoop_Connect(
+          {ParticleEffectManager::Category::Enemy, "EN1707_Watergun_Laser"}, owner->EffectLabel, object, end)));
     }
     void OnMove() override {
-      const SceneObject* jaw = owner->GetNode("jaw1__AqTr__");
+      const SceneObject* jaw = owner->GetNode(Jaw);
       const bool tellsWay = jaw && Magnitude(Ground::Flat(jaw->Rotation() * Forward)) > 0.1f;
       object->Position(jaw ? jaw->Position() : owner->object->Position() + Up * 3);
       object->Rotation(tellsWay ? jaw->Rotation() : Quat::Look(Ground::Turned(aim, -90)));
