@@ -96,7 +96,9 @@ Task BattleScene::CoShowPhase(EventBoss& boss, Film film) {
   } else {
     player.ResetPlayerState();
     player.Enable(false);
-    for (Category category : {Category::Enemy, Category::Event}) Global::particleEffectManager->Kill(category);
+    ParticleEffectManager& effects = *Global::particleEffectManager;
+    effects.Kill(Category::Enemy, ParticleEffectManager::None, ParticleEffectManager::Control::OneShot);
+    effects.Kill(Category::Event);
     if (phase_ == 2) ShowEffect("Ev000301_Phase2_Enter", {-50, 15, -23.24f});
   }
   filmCamera->Begin(film);
