@@ -136,7 +136,7 @@ class Enemy0108 : public EnemyScript {
   Enemy0108() : EnemyScript(108) {
     thinkFrames = 30;
     appearance = {"encounte"}, dead = {"dmg_death"}, knockBack = "dmg_add";
-    At("idle", 0, "rotate"), At("idle", 0.09994374f, "stay", true), At("atk_inhale_st", 0, "dive");
+    At("idle", 0.09994374f, "stay", true), At("atk_inhale_st", 0, "dive");
     At("dmg_critical_st", 0, "downsp"), At("dmg_critical_ed", 0, "downsp_ed"), At("atk_direct", 0.6000461f, "bite");
     At("dmg_death", 0, "dead"), At("dmg_death", 0.013042912f, "deaddown");
     At("dmg_add", 0, [this] { Underground(false), DelayThinking(5); });
@@ -164,16 +164,20 @@ class Enemy0108 : public EnemyScript {
   void Think(Guideline guideline) override {
     const float side = std::abs(TargetAngle());
     switch (guideline) {
-      case eApproach: Go(side > 60 && side <= 120 ? turn : walk); break;
+      case eApproach: side > 60 && side <= 120 ? TurnThere() : void(Go(walk)); break;
       case eAvoidL:
       case eAvoidR: Go(walk); break;
-      case eTurn: Go(turn); break;
+      case eTurn: TurnThere(); break;
       case eBack: break;
       default: Neutral();
     }
   }
 
  private:
+  void TurnThere() {
+    if (Go(turn)) Play("rotate");
+  }
+
   // They stand ahead of it.
   void Gather() {
     static constexpr Vec3 places[]{{-7, 0, 4}, {7, 0, 4}, {0, 0, 8}};

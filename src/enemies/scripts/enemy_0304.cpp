@@ -16,6 +16,7 @@ class Enemy0304 : public EnemyScript {
             .hits = {{}},
             .blows = {{}},
             .each = [this] { return Run(), false; },
+            .end = [this] { m_SEBase.Stop("move"); },
             .isPushed = true},
            {.clip = "atk_rush1_turn", .isHarmless = true, .each = [this] { return LookAround(); }, .isPushed = true},
            {.clip = "atk_rush1_ed", .isPushed = true}},

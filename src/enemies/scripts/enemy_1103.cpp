@@ -37,7 +37,7 @@ class Beast : public EnemyScript {
     blowBack = {"dmg_blow_l_lp", "dmg_blow_l_ed"};
 
     At("howl", 1 / 6.0f, howl), At("battle_st", 10 / 19.0f, "battle"), At("atk_bite", 1 / 3.0f, "bite");
-    At("step_f", 7 / 13.0f, "step"), At("step_b", 7 / 19.0f, "step");
+    At("step_f", 7 / 13.0f, "step"), At("step_b", 7 / 19.0f, "step"), Sounds("mov_f", 0.5f, "walk", true);
     At("atk_jump_st", 10 / 21.0f, "sprang"), At("atk_jump_st", 20 / 21.0f, "jump");
     At("dmg_f", 0, "damage"), At("dmg_down_l_st", 0, "down"), At("death", 0, "dead");
   }

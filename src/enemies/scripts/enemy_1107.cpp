@@ -48,7 +48,7 @@ class Enemy1107 : public Winged {
     At("atk_swoop_st", 5 / 52.0f, "glide2"), At("atk_swoop_ed", 0, "glide3");
     At("atk_spit", 1 / 12.0f, "saliva_st"), At("atk_spit_3shot", 1 / 26.0f, "saliva_st");
     At("dmg_f", 0, "damage"), At("death_st", 0, "dead"), At("death_ed", 0, "down");
-    Join("death_st", "death_ed");
+    Join("death_st", "death_ed"), Sounds("waft", 0.5f, "flap_00", true);
   }
 
   Flow* ChooseAttack(int row) override {

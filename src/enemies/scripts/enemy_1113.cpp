@@ -158,7 +158,7 @@ class Enemy1113 : public LongNose {
     death = {"Dead_Native", 1, 2.5f};
     Carry("atk_throw", 1 / 6.0f, ice.firedAt);
     At("atk_press", 1 / 18.0f, "press"), At("atk_press", 97 / 180.0f, "child_jump_ed"),
-        At("atk_throw", 5 / 36.0f, "child_turara");
+        At("atk_throw", 5 / 36.0f, "child_turara"), At("atk_tossin", 0, "child_run");
   }
 
   Flow* ChooseAttack(int row) override {

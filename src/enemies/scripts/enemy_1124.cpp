@@ -37,6 +37,7 @@ class Enemy1124 : public EnemyScript {
     At("find2", 0, "encount"), At("atk_kuti_ed", 0.24f, "kuti_1"), At("moguri", 0, "dead");
     At("moguri", 4 / 11.0f, "moguri_st"), At("dmg_down_b_st", 0, "down"), At("dmg_blow_h_ed", 0, "down");
     for (auto step : {"step_b", "step_l", "step_r"}) At(step, 0.5f, "step");
+    Sounds("mov_f", 0.5f, "mov_00", true);
   }
 
   void OnDead() override { SetAura(false); }  // its shadow stays above

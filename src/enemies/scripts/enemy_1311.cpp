@@ -1,5 +1,6 @@
 #include <deque>
 
+#include "base/format.hpp"
 #include "enemies/enemy_script.hpp"
 
 namespace {
@@ -110,7 +111,7 @@ class Enemy1311 : public EnemyScript {
       way = Normalize(Up + Ground::Turned(Forward, Calc::GetFRandom(0, 360)) * (0.6f * Calc::GetFRandom(0.1f, 0.2f)));
       object->Position(from);
       Loop(EffectInstance::Hold("EN1311_Booster", object));
-      Play("missile_st");
+      Play(Format("missile_{0:D2}", number)), PlayAlong(Format("missile_lp_{0:D2}", number));
     }
     void OnMove() override {
       const auto& boss = *static_cast<const Enemy1311*>(owner);
@@ -125,6 +126,7 @@ class Enemy1311 : public EnemyScript {
     }
     void OnLost() override {
       auto& boss = *static_cast<Enemy1311*>(owner);
+      boss.m_SEBase.Stop(Format("missile_lp_{0:D2}", number));
       if (boss.answer != Quick::Lost || boss.IsDeadHP()) return;
       boss.GetTarget()->ActBattle.battleParameter.invincible.Reset();
       boss.Strike(boss.GetAtkID(), MissileRow, DamageReaction::Default);

@@ -35,6 +35,7 @@ class Runner : public EnemyScript {
     At("idle", 0, "stand"), At("battle_st", 10 / 19.0f, "encount"), At("atk_tobi_st", 5 / 12.0f, "tobi2");
     At("atk_tobi_st", 5 / 6.0f, "lp_op"), At("dmg_down_l_st", 0.475f, "down"), At("dmg_blow_h_ed", 0, "down");
     At("dmg_blow_l_ed", 0, "down"), At("death", 0, "dead"), At("death", 0.375f, "down");
+    Sounds("mov_f", 0.5f, "walk_00", true);
   }
 
   Flow* ChooseAttack(int row) override { return row == 0 ? &leap : row == 1 ? &zigzag : nullptr; }

@@ -73,12 +73,12 @@ class Enemy1514 : public Winged {
     knockBack = "dmg_f", stun = {"holded_st"}, hold = {"holded_st"};
     down = {"dmg_down_ed"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_end", "dmg_down_ed"};
-    blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"};
+    blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed", "dmg_down_ed"};
     At("atk_swoop_st", 5 / 52.0f, "attack_st"), At("dmg_f", 0, "damege"), At("death_st", 0, "dead");
     Join("death_st", "death_ed");
     At("mov_f", 0, "glide");
     At("idle", 0, [this] { m_SEBase.Play("glide_lp"); });
-    At("death_st", 1, "down"), At("atk_s_breath_st", 0, "breath_st"), At("atk_r_breath_st", 0, "breath_st");
+    At("death_ed", 0, "down"), At("atk_s_breath_st", 0, "breath_st"), At("atk_r_breath_st", 0, "breath_st");
   }
   void SetUp() override {
     for (int row : {Straight, Sweeping}) m_AIBase.SetEnemyParamAttack(row, false);

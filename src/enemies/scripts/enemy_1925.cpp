@@ -28,7 +28,7 @@ class Enemy1925 : public EnemyScript {
       object->Position(from);
       object->Rotation(Quat::Look(to - from));
       Loop("EN1925_Shadow_Bullet"), OneShot("EN1925_Shadow_Muzzle");
-      Play("shadow_muzzle"), Play(sound);
+      Play("shadow_muzzle"), PlayAlong(sound);
     }
     void OnMove() override {
       if (Age() <= meeting) return object->Position(Lerp(from, to, Age() / meeting));

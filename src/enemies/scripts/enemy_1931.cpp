@@ -35,7 +35,7 @@ class Enemy1931 : public Strider {
       }
       flight.Begin(*object, from, Normalize(way));
       Loop("EN1931_Shot_Bullet"), OneShot("EN1931_Shot_Muzzle");
-      Play("shot_mz"), Play(Format("shot_{0:D2}", number));
+      Play("shot_mz"), PlayAlong(Format("shot_{0:D2}", number));
     }
     void OnMove() override {
       if (flight.Step(*object, Ground::Flat(Target()), owner->DeltaSecond)) Lose();
@@ -55,7 +55,7 @@ class Enemy1931 : public Strider {
       object->Position(owner->object->Position() + ahead * 18);
       object->Rotation(Quat::Look(Ground::Turned(ahead, degrees)));
       Loop("EN1931_DeathCross_Bullet");
-      Play(Format("cross_shot_{0:D2}", number));
+      PlayAlong(Format("cross_shot_{0:D2}", number));
     }
     void OnMove() override {
       object->Position(object->Position() + object->Rotation() * Forward * (8.75f * owner->DeltaSecond));

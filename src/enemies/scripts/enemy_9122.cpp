@@ -44,10 +44,11 @@ class Enemy9122 : public Strider {
       flight.Begin(*object, from,
                    isLevel ? Ground::Flat(from) + Normalize(ahead) * distance + Up : Ground::Flat(Target()));
       Loop(Machine().Named("Missile_Bullet")), OneShot(Machine().Named("Missile_Muzzle"));
-      Play("14_07_enemy_vehicle_grenade_mz");
+      Play("14_07_enemy_vehicle_grenade_mz"), PlayAlong("16_07_enemy_vehicle_granade_kemuri");
     }
     void OnBurst() override {
       OneShot(Machine().Named("Missile_Hit"));
+      owner->m_SEBase.Stop("16_07_enemy_vehicle_granade_kemuri");
       Play("15_07_enemy_vehicle_granade_exp");
     }
   };

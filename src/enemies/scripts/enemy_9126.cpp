@@ -265,10 +265,11 @@ class Enemy9126_02 : public Enemy9126, public EventBoss {
     return static_cast<int>(std::count_if(arms.begin(), arms.end(), [](auto& arm) { return arm && arm->IsHere(); }));
   }
   void PreparePhase(int next) override {
-    if (next != Away && next != EventBoss::End) return;
+    if (next == EventBoss::End) Clean();
+    if (next != Away) return;
     m_StatusManager.ResetAllState();
     SetForceIdleAction();
-    SetStop(next == Away);
+    SetStop(true);
   }
   void ReadyPhase(int next) override {
     if (next == Away) SetStop(false);
