@@ -41,6 +41,7 @@ class Conjurer : public Panther {
       const auto& cat = *static_cast<const Conjurer*>(owner);
       const float size = owner->m_fBaseScale;
       if (cat.kind == OfDarkForest) return Loop(cat.Named("DarknessBreath"), {0, 0, 1});
+      life = owner->m_AnimBase.GetSeconds(8 / 23.0f);
       Loop(EffectInstance::Hold("EN1116_Breath", object, end, {.size = 0.75f * size, .length = 3 * size}));
     }
     void OnMove() override {

@@ -131,6 +131,7 @@ class Enemy1304 : public Trooper {
   }
   void OnDead() override {
     for (auto& bomb : bombs) Clean(bomb);
+    for (auto& beam : beams) Clean(beam);
   }
   Flow* ChooseAttack(int row) override { return row == 0 ? &volley : row == 1 ? &shot : nullptr; }
 };

@@ -44,6 +44,7 @@ class Enemy1306 : public EnemyScript {
     appearance = {"encounter_ed"}, dead = {"dead_a"}, death = {"Dead_Mecha", -0.75f, 1.5f}, knockBack = "dmg_f";
     disappearState.settingFrame = 46, restsAfterAttack = false, isNeverStunned = entersFirmly = true;
     bombs[1].with = bombs[2].with = &bombs[0];
+    for (auto& bomb : bombs) bomb.isThrown = true;
 
     At("mov_f", 0.01f, "walk", true), At("dead_a", 0, "dead"), At("throw_bomb", 0.34f, "bomb_throw");
     Draws("atk_slash1", 0.14f, 0), Draws("atk_slash1", 0.45f, 1), Draws("atk_dash_st", 0.15f, 1);

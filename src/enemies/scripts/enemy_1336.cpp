@@ -85,7 +85,12 @@ class Enemy1336 : public EnemyScript {
   std::deque<Bullet> fromLeft, fromRight;
   Beam beams[2]{{this, Hands[0]}, {this, Hands[1]}};
 
-  Move turnL{"std_stl_rot_l045"}, turnR{"std_stl_rot_r045"};
+  // Drawn clips turn the body.
+  Move turnL{"std_stl_rot_l045",
+             [this] {
+               if (!m_AnimBase.IsDrawn()) Turn(ToTarget());
+             }},
+      turnR{"std_stl_rot_r045", turnL.each};
   Flow slash{
       {{.clip = "tripleslash",
         .hits = {{Slash1}, {Slash2, DamageReaction::Default, 0.3075f}, {Slash3, DamageReaction::Default, 0.4325f}},
@@ -95,7 +100,7 @@ class Enemy1336 : public EnemyScript {
           if (now <= 0.25f || (now >= 0.458325f && now <= 0.583325f)) Turn(ToTarget());
           return false;
         }}}};
-  Flow beam{{{.clip = "twinbuster", .hits = {{BeamRow}}, .fires = All(beams)}}};
+  Flow beam{{{.clip = "twinbuster", .seconds = 3.5f, .hits = {{BeamRow}}, .fires = All(beams)}}};
   Flow burstL = Burst("atk_mgshot_l_st", "atk_mgshot_l_lp", "atk_mgshot_l_en"),
        burstR = Burst("atk_mgshot_r_st", "atk_mgshot_r_lp", "atk_mgshot_r_en");
 

@@ -224,6 +224,7 @@ class Enemy1338 : public EnemyScript {
     Load(spin.steps[0], {0.06190346f, 0.089173704f, 0.116443954f, 0.1437142f, 0.17098445f, 0.1982547f}, {KneeL, KneeR});
 
     beam.steps = {{.clip = "atk_sp_beam",
+                   .seconds = 9.02f,
                    .hits = {{BeamRow}, {LandingRow, DamageReaction::Default, 0.9117647f}},
                    .blows = {{0.912f, 1}},
                    .fires = All(beams)}};

@@ -32,13 +32,14 @@ class Enemy1503 : public Soldier {
   Flow bash{
       {{.clip = "atk_shield_st", .hits = {{1}}, .begin = [this] { FacePlayer(); }, .each = [this] { return Aim(); }},
        {.clip = "atk_shield_lp",
+        .surge = {3},
         .isHarmless = true,
         .begin = [this] { Play("mov"); },
         .end = [this] { trail = nullptr; }},
        {.clip = "atk_shield_ed", .blows = {{0.05f, 0.4f}}, .begin = [this] { Play("mov"); }, .isPushed = true}}};
   Flow thrust{
       {{.clip = "atk_sword_st", .hits = {{2}}, .begin = [this] { FacePlayer(); }, .each = [this] { return Aim(); }},
-       {.clip = "atk_sword_lp", .isHarmless = true, .begin = [this] { Play("mov"); }},
+       {.clip = "atk_sword_lp", .surge = {3}, .isHarmless = true, .begin = [this] { Play("mov"); }},
        {.clip = "atk_sword_ed",
         .blows = {{0.05f, 0.4f}},
         .begin = [this] { Play("encounter2"), Play("sword_2"); },
@@ -56,6 +57,7 @@ class Enemy1503 : public Soldier {
     });
   }
 
+  void OnLeave() override { trail = nullptr; }
   Flow* ChooseAttack(int row) override { return row == 0 ? &swipe : row == 1 ? &bash : row == 2 ? &thrust : nullptr; }
 
   int64_t SpecificChangeDamage(BattleUtility::DamageResult& result, const BattleUtility::AttackerParam& attacker,
@@ -133,14 +135,15 @@ class Enemy1505 : public Soldier {
   Move circleL{"mov_f", [this] { Circle(true, 90), Turn(Aside(true)); }},
       circleR{"mov_f", [this] { Circle(false, 90), Turn(Aside(false)); }};
   Flow heal{
-      .steps = {{.clip = "mov_f", .until = Never, .each = [this] { return GoToWeakest(); }},
-                {.clip = "atk_recovery_st"},
+      .steps = {{.clip = "mov_f", .until = Never, .each = [this] { return GoToWeakest(); }, .isPushed = false},
+                {.clip = "atk_recovery_st", .isPushed = false},
                 {.clip = "atk_recovery_lp",
                  .isHarmless = true,
                  .until = Never,
                  .begin = [this] { HealAll(); },
                  .each = [this] { return (left -= DeltaFrame) <= 0; },
-                 .end = [this] { m_SEBase.Stop("recovery_2_lp"); }},
+                 .end = [this] { m_SEBase.Stop("recovery_2_lp"); },
+                 .isPushed = false},
                 {.clip = "atk_recovery_ed", .end = [this] { m_AIBase.SetAttackWait(120, 0.25f); }, .isPushed = true}},
       .first = [this] { return Weakest() ? 0 : 1; }};
 

@@ -73,7 +73,7 @@ class Enemy1515 : public EnemyScript {
  public:
   Enemy1515() : EnemyScript(1515) {
     m_AIBase.isStandAlone = m_AIBase.isNotCheckFirstTurn = true;
-    anger.flow = &rage, emerges = true;
+    anger.flow = &rage, emerges = isNeverStunned = true;
     appearance = {"encounter"}, dead = {"dead_a"};
 
     At("encounter", 0, "dive_ed"), At("encounter", 23 / 150.0f, "jump_ed"), At("encounter", 7 / 15.0f, "anger");

@@ -304,11 +304,11 @@ class Enemy2302 : public Strider {
                                          {0.48000002f, 2.5f, {6.358f, 0, -14.827f}, "atk_sonic_lp_02"},
                                          {0.7111111f, 2.5f, {0.25f, 0, 187.959f}, "atk_sonic_lp_03"}};
     for (auto& kind : kinds) sonics.emplace_back(this, kind, false), answeringSonics.emplace_back(this, kind, true);
-    const auto booming = [this](int row, std::deque<Sonic>& sonics) -> Flow {
-      return {{{.clip = "atk_sonic_boom_st", .hits = {{row}}, .each = Aiming()},
+    const auto booming = [this](int row, std::deque<Sonic>& sonics, float aimsFrom) -> Flow {
+      return {{{.clip = "atk_sonic_boom_st", .hits = {{row}}, .each = Aiming(Never, aimsFrom)},
                {.clip = "atk_sonic_boom_ed", .fires = All(sonics), .each = Aiming(0.7911111f)}}};
     };
-    boom = booming(rows.sonic, sonics), answerWithSonic = booming(rows.answerSonic, answeringSonics);
+    boom = booming(rows.sonic, sonics, 0.4665f), answerWithSonic = booming(rows.answerSonic, answeringSonics, 0);
     answerWithSonic.steps[0].begin = [this] { ComeBeside(15); };
   }
   void BuildBarrage() {
