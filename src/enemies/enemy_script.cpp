@@ -699,6 +699,7 @@ void EnemyScript::OnGround(std::string_view effect, std::string_view node, float
 namespace {
 EffectOption OptionOf(const EnemyScript::Effect& effect) {
   return {.EffectScale = effect.stretch,
+          .DelayTime = effect.delay,
           .LoopLife = effect.loopSeconds,
           .StartColor = effect.color,
           .RootScale = Vec3{1, 1, 1} * effect.size};
@@ -707,11 +708,18 @@ EffectOption OptionOf(const EnemyScript::Effect& effect) {
 const char* ClosestTo(std::string_view node) {
   for (auto part : {"head", "face", "jaw", "mouth", "mask", "eye", "nose", "neck"})
     if (node.find(part) != node.npos) return "head";
-  for (auto part : {"foot", "leg"})
+  for (auto part : {"foot", "leg", "reg"})
     if (node.find(part) != node.npos) return "L_foot_effl";
+  for (auto part : {"hand", "gun", "blade", "blede", "hunmmer"})
+    if (node.find(part) != node.npos)
+      return node.find("L_") != node.npos || node.find("l_") != node.npos ? "L_hand" : "R_hand";
   return "spine";
 }
 }  // namespace
+SceneObject* EnemyScript::Place(std::string_view name) const {
+  SceneObject* node = Node(name);
+  return node ? node : Node(ClosestTo(name));
+}
 void EnemyScript::Show(const Effect& effect) const {
   ParticleEffectManager* effects = Global::particleEffectManager;
   if (!effect.node) return ShowAt(object->Position(), object->Rotation(), effect);

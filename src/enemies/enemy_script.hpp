@@ -48,6 +48,7 @@ class EnemyScript : public EnemyAct {
     std::optional<Color> color = {};
     float size = 1;         // of it with its offset
     Vec3 stretch{1, 1, 1};  // along its own axes
+    float delay = 0;        // seconds
   };
   static constexpr std::string_view Itself = "";  // the enemy, as a node
   static constexpr std::string_view AntennaNode = "eff_veltrane_ea_machine_device01";
@@ -218,7 +219,8 @@ class EnemyScript : public EnemyAct {
   void Play(std::string_view sound) { m_SEBase.PlayOneShot(sound); }
   void Wear(const Effect& effect) { worn_.push_back({effect}); }  // always, while it lives and can be seen
   SceneObject* Node(std::string_view name) const;
-  void Shake(float power, float frames) const;  // the camera
+  SceneObject* Place(std::string_view name) const;  // that node, or the closest one of a body that lacks it
+  void Shake(float power, float frames) const;      // the camera
   // Smoke, snow or cracks below a node. Its size counts as the enemy's own.
   void OnGround(std::string_view effect, std::string_view node, float size) const;
   void Appear() override;

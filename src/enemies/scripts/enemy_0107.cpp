@@ -21,7 +21,7 @@ class Enemy0107 : public EnemyScript {
       object->Position(owner->object->Position() + (Up * 5 + ahead * 2) * size);
       fall = {Up * 0.1f, 0.01f};
       shape = Area{Reach(), 1.5f};
-      Loop(EffectInstance::Hold("EN0107_BugBomb", object, size));
+      Loop(EffectInstance::Hold("EN0107_BugBomb", object, 0.8f));
     }
     void OnMove() override {
       Vec3 here = object->Position() + fall.Step(owner->DeltaFrame);

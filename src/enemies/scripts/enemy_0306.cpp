@@ -50,7 +50,7 @@ class Enemy0306 : public EnemyScript {
                .begin = [this] { left = m_AIBase.GetRange() == eNear ? 15 : 30; },
                .each = [this] { return IsOver(); }},
               {.clip = slashEd, .begin = [this] {
-                 Sweep({5, 180, 0});
+                 Sweep({5, 180, 0}, !isRight);
                }}}};
   Flow charge{{{.clip = "atk_dash_st", .hits = {{}}, .each = follow},
                {.clip = "atk_dash_lp",
@@ -79,7 +79,7 @@ class Enemy0306 : public EnemyScript {
     InTurn(shieldLp, 0, scrapes), InTurn(shieldEd, 0, scrapes);
     InTurn("atk_dash_lp", 0, scrapes), InTurn("atk_dash_ed", 0, scrapes);
     InTurn(slashSt, 24 / 35.0f, slashes), InTurn(slashEd, 0, slashes);
-    At(slashSt, 5 / 7.0f, [this] { Sweep({-10, 0, 0}); });
+    At(slashSt, 5 / 7.0f, [this, isRight] { Sweep({-10, 0, 0}, isRight); });
     At("dmg_knockbak_f", 0, "damage"), At("dmg_blow_b_st", 0, "blow_up"), At("dmg_blow_b_lp", 0, "blow_lp"),
         At("dmg_blow_b_ed", 0.75f, "down");
     At("dmg_down_b_st", 0.75f, "down"), InTurn("dmg_down_b_ed", 10 / 43.0f, walks);
@@ -156,9 +156,9 @@ class Enemy0306 : public EnemyScript {
     if (std::abs(angle) <= 60) return Approach();
     Go(std::abs(angle) > 120 ? turn : angle < 0 ? turnL : turnR);
   }
-  void Sweep(Vec3 degrees) {
+  void Sweep(Vec3 degrees, bool isBack) {
     EffectInstance::Request("DarkerSlash", Ground::Flat(object->Position()) + Up * (2 * m_fBaseScale),
-                            Slash{.radius = 3.5f * m_fBaseScale, .seconds = 0.5f}.Back(isRight),
+                            Slash{.radius = 3.5f * m_fBaseScale, .seconds = 0.5f}.Back(isBack),
                             object->Rotation() * Quat::Euler(degrees));
   }
 };

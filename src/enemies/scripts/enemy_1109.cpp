@@ -158,7 +158,16 @@ class Enemy1110 : public SnowDweller {
   IceLump Lump(int i) {
     static constexpr const char *whirs[]{"hyoukai_kaze_00", "hyoukai_kaze_01", "hyoukai_kaze_02"},
         *hits[]{"hyoukai_hit_00", "hyoukai_hit_01", "hyoukai_hit_02"};
-    return {this, 0.28f, {2, 0.5f, 0.75f, 0.015f, whirs[i], hits[i]}, static_cast<float>(i - 1) * 20};
+    return {this,
+            0.28f,
+            {.row = 2,
+             .speed = 0.5f,
+             .rise = 0.75f,
+             .gravity = 0.015f,
+             .whir = whirs[i],
+             .hit = hits[i],
+             .fling = i == 0 ? 3.0f : 0},
+            static_cast<float>(i - 1) * 20};
   }
   Step Lunge() {
     return {.clip = "atk_near_lp", .seconds = 0.5f, .blows = {{0, 1}}, .endsAtHit = true, .each = [this] {

@@ -74,10 +74,11 @@ class Enemy1111 : public EnemyScript {
 
  public:
   Enemy1111() : EnemyScript(1111) {
-    m_AIBase.isStandAlone = entersFirmly = true;
+    m_AIBase.isStandAlone = entersFirmly = emerges = true;
     anger.flow = &rage;
     appearance = {"encounter3"}, dead = {"dead_a"}, knockBack = "dmg_f", stun = {"shock_st", "shock_lp", "shock_ed"};
 
+    At("encounter3", 0.2f, [this] { SetAura(true); });
     At("encounter3", 0.19285715f, "jump_ed"), At("encounter3", 0.19285715f, "roar"),
         At("anger_st", 20 / 37.0f, "angry");
     At("step_b", 4 / 7.0f, "jump_ed"), At("step_l", 0.525f, "jump_ed"), At("step_r", 0.525f, "jump_ed");

@@ -144,7 +144,8 @@ class LongNose : public EnemyScript {
 };
 
 class Enemy1113 : public LongNose {
-  IceLump ice{this, 32 / 45.0f, {Throw, 0.375f, 0.25f, 0.025f, "turara_lp", "turara_hit", "nose2", 1.375f}};
+  IceLump ice{
+      this, 32 / 45.0f, {Throw, 0.375f, 0.25f, 0.025f, "turara_lp", "turara_hit", "nose2", 1.375f, 1.25f, 0.75f}};
   Flow stamp{{{.clip = "atk_press", .hits = {{Stamp}}, .blows = {{0.54f, 0.65f}}, .reach = Around({{Itself}}, 5)}}};
   Flow toss{{{.clip = "atk_throw",
               .hits = {{Throw}},
@@ -175,8 +176,8 @@ class Enemy1113 : public LongNose {
 // The grown one gets angry, which doubles its attacks. Who sees its stamp coming can get out of the way.
 class Enemy1114 : public LongNose {
   static constexpr IceLump::Kind Ice(int i) {
-    return {Throw,   0.75f, 0.5f, 0.05f, i ? "turara_lp_01" : "turara_lp_00", i ? "turara_hit_01" : "turara_hit_00",
-            "nose2", 1.75f};
+    return {Throw,   0.75f, 0.5f,  0.05f, i ? "turara_lp_01" : "turara_lp_00", i ? "turara_hit_01" : "turara_hit_00",
+            "nose2", 1.75f, 1.25f, 0.75f};
   }
   IceLump ice{this, 32 / 45.0f, Ice(0)}, first{this, 17 / 45.0f, Ice(0)}, second{this, 143 / 180.0f, Ice(1)};
   Running roar;
@@ -222,7 +223,7 @@ class Enemy1114 : public LongNose {
     Carry("atk_throw", 1 / 6.0f, ice.firedAt);
     Carry("atk_throw_ang", 0.139f, first.firedAt), Carry("atk_throw_ang", 0.389f, second.firedAt);
     At("inanaki", 1 / 16.0f, "inanaki"), At("mov_f_ang", 1, "run_00", true);
-    At("inanaki", 7 / 32.0f, [this] { roar = EffectInstance::Hold("EN1518_Roar", Node("nose")); });
+    At("inanaki", 7 / 32.0f, [this] { roar = EffectInstance::Hold("EN1518_Roar", Place("nose")); });
     At("inanaki", 0.5625f, [this] { roar = nullptr; });
     for (bool isLeft : {true, false}) {
       const std::string_view slaps = isLeft ? "atk_slash_ang_l" : "atk_slash_ang_r",

@@ -123,10 +123,7 @@ class Enemy1304 : public Trooper {
     beams[0].twin = &beams[1], beams[1].twin = &beams[0];
     At("atk_bomb", 0.34375f, "bomb_bd"), At("atk_bomb", 0.65625f, "bomb_ep"), At("atk_shot", 0.5416667f, "shot");
     At("atk_shot", 1 / 6.0f, [this] {
-      for (int i : {0, 1}) {
-        SceneObject* gun = Node(Guns[i]);
-        charge[i] = EffectInstance::Hold("EN1303_BeamCharge", gun ? gun : object, 0.5f);
-      }
+      for (int i : {0, 1}) charge[i] = EffectInstance::Hold("EN1303_BeamCharge", Place(Guns[i]), 0.5f);
     });
   }
   void OnDead() override {

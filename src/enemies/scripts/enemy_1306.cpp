@@ -51,7 +51,7 @@ class Enemy1306 : public EnemyScript {
     At("atk_slash1", 0.4f, [this] { blades[0] = nullptr; }), At("atk_slash1", 0.7f, [this] { blades[1] = nullptr; });
     At("atk_dash_ed", 0.5f, [this] { blades[1] = nullptr; });
     Hits("atk_slash1", 0.35f, 0.4f), Hits("atk_slash1", 0.61f, 0.7f), Hits("atk_dash_ed", 0.1f, 0.2f);
-    Cuts("atk_slash1", 0.17f), Cuts("atk_slash1", 0.55f), Cuts("atk_dash_ed", 0.1f);
+    Cuts("atk_slash1", 0.17f), Cuts("atk_slash1", 0.55f, true), Cuts("atk_dash_ed", 0.1f);
   }
 
   void SetUp() override {
@@ -92,13 +92,15 @@ class Enemy1306 : public EnemyScript {
   }
   void Draws(std::string_view clip, float moment, int hand) {
     At(clip, moment, [this, hand] {
-      SceneObject* blade = Node(hand == 0 ? "L_hand1" : "R_hand1");
-      blades[hand] = EffectInstance::Hold("EN1306_Blade", blade ? blade : object);
+      blades[hand] = EffectInstance::Hold("EN1306_Blade", Place(hand == 0 ? "L_hand1" : "R_hand1"));
       Play("arm_occur");
     });
   }
-  void Cuts(std::string_view clip, float moment) {
-    At(clip, moment, [this] { EffectInstance::Request("EN1306_Slash", object), Play("attack"); });
+  void Cuts(std::string_view clip, float moment, bool isMirrored = false) {
+    At(clip, moment, [this, isMirrored] {
+      EffectInstance::Request("EN1306_Slash", object, EffectForm{.isMirrored = isMirrored});
+      Play("attack");
+    });
   }
 };
 using Enemy1306_01 = Enemy1306;

@@ -381,7 +381,7 @@ class Enemy1311 : public EnemyScript {
             .begin =
                 [this] {
                   cooling = 90;
-                  coolingEffect = EffectInstance::Hold("EN1311_Cooling", Node("core_spine"),
+                  coolingEffect = EffectInstance::Hold("EN1311_Cooling", Place("core_spine"),
                                                        {.offset = {1.5f * m_fBaseScale, 0, 0}});
                   m_SEBase.Play("cooling");
                 },
@@ -424,7 +424,7 @@ class Enemy1311 : public EnemyScript {
   void Boost(std::initializer_list<const char*> nodes) {
     for (auto& boost : boosts) boost = nullptr;
     std::size_t i = 0;
-    for (auto node : nodes) boosts[i++] = EffectInstance::Hold("EN1311_Booster", Node(node), 1.25f);
+    for (auto node : nodes) boosts[i++] = EffectInstance::Hold("EN1311_Booster", Place(node), 1.25f);
   }
   void ShowAttacks() {
     static constexpr const char *elbowL = "L_hunmmer4", *elbowR = "R_hunmmer4";
@@ -432,7 +432,7 @@ class Enemy1311 : public EnemyScript {
       At(clip, from, [this, all = std::vector(nodes)] {
         Boost({});
         for (std::size_t i = 0; i < all.size(); ++i)
-          boosts[i] = EffectInstance::Hold("EN1311_Booster", Node(all[i]), 1.25f);
+          boosts[i] = EffectInstance::Hold("EN1311_Booster", Place(all[i]), 1.25f);
       });
       At(clip, to, [this] { Boost({}); });
     };

@@ -150,8 +150,13 @@ class Enemy1328 : public EnemyScript {
     void OnLost() override { Burst(), EndLoop(); }
     void Burst() {
       OneShot("EN1329_AirRaid_Bomb");
-      for (Vec3 place : {Vec3{0.1f, -1.8f, -0.3f}, {1.2f, 1.3f, -0.5f}, {-1, -1, 1}})
-        OneShot(owner->Form >= 4 ? "EN1329_04_AirRaid_Hit" : "EN1329_AirRaid_Hit", place);
+      static constexpr std::pair<Vec3, float> hits[]{
+          {{0.1f, -1.8f, -0.3f}, 0.15f}, {{1.2f, 1.3f, -0.5f}, 0.28f}, {{-1, -1, 1}, 0.41f}};
+      for (auto& [place, delay] : hits)
+        owner->ShowAt(object->Position(), object->Rotation(),
+                      {.name = owner->Form >= 4 ? "EN1329_04_AirRaid_Hit" : "EN1329_AirRaid_Hit",
+                       .offset = place,
+                       .delay = delay});
     }
   };
   // Flies above the player, and lets a small one fall that catches him.

@@ -151,6 +151,7 @@ class Enemy1338 : public EnemyScript {
 
   void SetUp() override {
     SetUpBoss();
+    tint.reddens = false;
     ChooseOnly({Near, Middle, Far});
     for (auto part : {"rare__AqSp01Im__", "rare_lf__AqSp19Im__", "rare_rf__AqSp20Im__", "rare_lb__AqSp21Im__",
                       "rare_rb__AqSp22Im__"})

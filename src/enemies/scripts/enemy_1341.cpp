@@ -139,12 +139,14 @@ class Enemy1341 : public EnemyScript {
     }
     const char* sound;
     int struck = 0;
+    bool isShown = false;
     void OnFired() override {
-      struck = 0;
+      struck = 0, isShown = false;
       object->Position(Ground::Flat(Target() + owner->GetTarget()->object->Rotation() * offset));
-      Loop(owner->Form == 2 ? "EN1343_02_Razonde" : "EN1343_03_Razonde");
     }
     void OnMove() override {
+      if (Age() >= 0.5f && !std::exchange(isShown, true))
+        Loop(owner->Form == 2 ? "EN1343_02_Razonde" : "EN1343_03_Razonde");
       static constexpr float moments[]{0.85f, 1.93f, 2.73f};
       if (struck == 3 || Age() < moments[struck]) return;
       if (struck++ == 0) return Play(sound);

@@ -208,8 +208,7 @@ class Enemy1515 : public EnemyScript {
   }
   void Trail(std::string_view clip, float from, float to) {
     At(clip, from, [this] {
-      SceneObject* nose = Node("head_eff");
-      trail = EffectInstance::Hold("EN1103_Tackle", nose ? nose : object,
+      trail = EffectInstance::Hold("EN1103_Tackle", Place("head_eff"),
                                    {.size = 2.5f * m_fBaseScale, .offset = {0, 0, 2.5f * m_fBaseScale}});
     });
     At(clip, to, [this] { trail = nullptr; });

@@ -468,8 +468,7 @@ class Enemy1518 : public Dragon {
     for (auto [clip, from, to] :
          {std::tuple{"find", 0.2580645f, 0.7677419f}, std::tuple{"provocation", 0.4833333f, 0.7777778f}}) {
       At(clip, from, [this] {
-        SceneObject* jaw = Node("jaw");
-        roaring = EffectInstance::Hold("EN1518_Roar", jaw ? jaw : object, 5);
+        roaring = EffectInstance::Hold("EN1518_Roar", Place("jaw"), 5);
         Play("roar");
       });
       At(clip, to, [this] { roaring = nullptr; });

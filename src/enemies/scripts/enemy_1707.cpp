@@ -193,7 +193,10 @@ class Enemy1707 : public EnemyScript {
     ways = {{&walk}, {&stepL}, {&stepR}, {&stepB}, {&turnL}, {&turnR}};
     ways.farL = {&halfL}, ways.farR = {&halfR}, ways.far = 120;
     appearance = {"encounter2"}, dead = {"dead"};
-    if (kind == Commanding) anger.flow = nullptr;
+    if (kind == Commanding) {
+      anger.flow = nullptr;
+      At("encounter2", 0, {.name = "EN1708_AppearSphere", .offset = {-1.53f, 4.5f, 8.15f}, .degrees = {0, 180, 0}});
+    }
     ShowAttacks();
   }
 
@@ -225,7 +228,6 @@ class Enemy1707 : public EnemyScript {
     if (kind != Commanding) return;
     towers = Follower::Lead(9121, 0);
     m_AnimBase.ChangeSpeed(EnemyAnime::SpeedPart::Tension, 1);
-    Show({.name = "EN1708_AppearSphere", .offset = {-1.53f, 4.5f, 8.15f}, .degrees = {0, 180, 0}});
     Reserve(absorb);
   }
   void EachFrame() override {

@@ -318,6 +318,8 @@ class Enemy1719 : public EnemyScript {
     thinkFrames = 30;
     ways = {{&walkF}, {&walkL}, {&walkR}, {&walkB}, {&turnL}, {&turnR}};
     appearance = {"encounter1"}, wait = {"idle_land"}, dead = {"dead_land"};
+    if (kind == Ringed || kind == Dark)
+      At("encounter1", 0, {.name = "EN1720_Appear_Sphere", .offset = {-2.23f, 4.67f, 6}});
     BuildShells();
     ShowAttacks();
   }
@@ -347,7 +349,6 @@ class Enemy1719 : public EnemyScript {
   void Appear() override {
     Enter(!IsImmortal() && GetHPRate() <= 0.35f ? Risen : Afloat);
     EnemyScript::Appear();
-    if (kind == Ringed || kind == Dark) Show({.name = "EN1720_Appear_Sphere", .offset = {-2.23f, 4.67f, 6}});
   }
   void EachFrame() override {
     const float hp = IsImmortal() ? 1 : GetHPRate();

@@ -17,22 +17,25 @@ class Enemy1927 : public Strider {
   Flow sweep{
       {{.clip = "atk_slash", .hits = {{SweepRow, DamageReaction::BlowNormal}}, .blows = {{}}, .each = Aiming(aimed)}}};
   Flow stamp{{{.clip = "atk_stamp", .hits = {{StampRow}}, .blows = {{0.5f, 0.65f}}, .each = Aiming(2 * aimed)}}};
-  Flow charge{
-      {{.clip = "atk_charge_st", .hits = {{OwnRow, DamageReaction::BlowNormal}}, .each = Aiming(0.79838324f)},
-       {.clip = "atk_charge_lp",
-        .seconds = 1.84f,
-        .blows = {{0, 1}},
-        .begin =
-            [this] {
-              StartDash(Ground::Flat(object->Position()) + Ahead() * 30, 1.84f);
-              rush = Loop({.name = "EN1927_Tossin", .node = "h_spine02", .offset = {-7, 0, 0}, .degrees = {0, 270, 0}});
-            },
-        .each = [this] { return Dash(), false; },
-        .end =
-            [this] {
-              if (ClipTime() < 1) rush = nullptr;  // cut off
-            }},
-       {.clip = "atk_charge_ed", .end = [this] { rush = nullptr; }}}};
+  Flow charge{{{.clip = "atk_charge_st", .hits = {{OwnRow, DamageReaction::BlowNormal}}, .each = Aiming(0.79838324f)},
+               {.clip = "atk_charge_lp",
+                .seconds = 1.84f,
+                .blows = {{0, 1}},
+                .begin =
+                    [this] {
+                      StartDash(Ground::Flat(object->Position()) + Ahead() * 30, 1.84f);
+                      rush = Loop({.name = "EN1927_Tossin",
+                                   .node = "h_spine02",
+                                   .offset = {-7, 0, 0},
+                                   .degrees = {0, 270, 0},
+                                   .loopSeconds = 1.84f});
+                    },
+                .each = [this] { return Dash(), false; },
+                .end =
+                    [this] {
+                      if (ClipTime() < 1) rush = nullptr;  // cut off
+                    }},
+               {.clip = "atk_charge_ed", .end = [this] { rush = nullptr; }}}};
 
  protected:
   Flow* own = &charge;

@@ -124,7 +124,7 @@ class Enemy2302 : public Strider {
       flight.speed = 10, flight.seconds = 2, flight.looksPerSecond = 10, flight.turnPerFrame = 7,
       flight.thenStraight = true;
     }
-    enum { Rising, Flying, Breaking } state = Rising;
+    enum { Rising, Flying, Breaking, Burst } state = Rising;
     Trajectory::Homing flight;
     float landedAt = 0;
     void OnFired() override {
@@ -144,9 +144,10 @@ class Enemy2302 : public Strider {
         state = Breaking;
         landedAt = Age(), hitFrom = (landedAt + 0.5f) / life, hitTo = (landedAt + 1.5f) / life;
         owner->m_SEBase.Stop("atksp_d_ball_lp"), Play("atksp_d_ball_ex");
-        EndLoop(), OneShot("EN2302_DarkMissile_Darkball_End"), OneShot("EN2302_DarkMissile_Darkball_Hit");
+        EndLoop(), OneShot("EN2302_DarkMissile_Darkball_End");
       }
-      if (state == Breaking && Age() > landedAt + 2) Lose();
+      if (state == Breaking && Age() > landedAt + 0.5f) state = Burst, OneShot("EN2302_DarkMissile_Darkball_Hit");
+      if (state == Burst && Age() > landedAt + 2) Lose();
     }
     void OnBurst() override {}
   };
@@ -229,6 +230,7 @@ class Enemy2302 : public Strider {
 
   void SetUp() override {
     SetUpBoss();
+    tint.reddens = false;
     if (IsBossOnTheStory) disappearState.type = EnemyUtility::DisappearState::Type::Direction;
     ChooseOnly({Near, Middle, rows.far});
     if (kind == Masked) {
@@ -329,10 +331,15 @@ class Enemy2302 : public Strider {
 
   // Seen from the player.
   void Warp(Vec3 offset) {
-    Show({.name = "EN2302_DarkMissile_Warp", .node = Spine});
-    Play("warp_short");
+    const auto show = [this] {
+      const SceneObject* spine = Node(Spine);
+      ShowAt((spine ? spine : object)->Position(), object->Rotation(), {.name = "EN2302_DarkMissile_Warp"});
+      Play("warp_short");
+    };
+    show();
     const SceneObject& player = *GetTarget()->object;
     MoveBy(Ground::Flat(player.Position() + player.Rotation() * offset - object->Position()));
+    show();
   }
 
   // He only watches. Whoever hits him gets an answer that nothing can stop.

@@ -147,6 +147,7 @@ class Enemy9125 : public Strider {
 
   void SetUp() override {
     SetUpBoss();
+    tint.reddens = false;
     ChooseOnly({Near, Middle, Far});
     for (Drone& drone : drones)
       if ((drone.node = Node(drone.name))) drone.place = drone.node->localPosition;
@@ -208,7 +209,7 @@ class Enemy9125 : public Strider {
               {"tec_shoot_r", 0, {"EN9125_Warp", {}, {-2, 3, 0}, {}, 2.03f}},
               {"tec_shoot_r", 0, {"EN9125_Warp", {}, {2.7f, 1.25f, 1.7f}, {}, 2.03f}},
               {"warp_st", 0, {"EN9125_Warp_Start", {}, {0, 5.6f, 0}, {}, -1, {}, 0.5f}},
-              {"warp_ed", 0, {"EN9125_Warp_End", {}, {0, 5.6f, 0}, {}, -1, {}, 0.5f}},
+              {"warp_ed", 0.05f, {"EN9125_Warp_End", {}, {0, 5.6f, 0}, {}, -1, {}, 0.5f}},
               {"blow_first", 0.3148111f, {"EN9125_Locus", {}, {0, 4, 1}, {0, 0, 180}, -1, {}, 0.7f}},
               {"blow_second", 1 / 3.0f, {"EN9125_Locus_Darker", {}, {0, 3, 1}, {0, 0, 80}, -1, {}, 0.7f}},
               {"tec_mix", 0.054623723f, {"EN9125_Beam_Charge", "hip"}},

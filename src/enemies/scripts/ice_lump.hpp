@@ -10,7 +10,8 @@ struct IceLump : Shell {
     float speed, rise, gravity;  // each frame; how steep it rises
     std::string_view whir, hit;  // its sounds
     std::string_view muzzle = {};
-    float height = Never;  // below which it hits
+    float height = Never;        // below which it hits
+    float fling = 3, press = 1;  // of the snow that it raises, in its enemy's size
   };
   Kind kind;
   float turn;             // to the right of straight ahead
@@ -35,7 +36,7 @@ struct IceLump : Shell {
                        : Trajectory::Parabola{Normalize(Up - ahead * 0.2f) * (1.5f * kind.speed), 2 * kind.gravity};
     Loop(Hold("epf_effect_rock"), EffectInstance::Hold("SnowTracer", object, 0.7f * size));
     PlayAlong(kind.whir);
-    EffectInstance::Request("FlingUpSnow", Ground::Flat(object->Position()), 3 * size);
+    if (kind.fling > 0) EffectInstance::Request("FlingUpSnow", Ground::Flat(object->Position()), kind.fling * size);
   }
   void OnMove() override {
     object->Position(object->Position() + flight.Step(owner->DeltaFrame));
@@ -48,6 +49,6 @@ struct IceLump : Shell {
   }
   void OnLost() override {
     OnBurst();
-    EffectInstance::Request("PressSnow", Ground::Flat(object->Position()), owner->m_fBaseScale);
+    EffectInstance::Request("PressSnow", Ground::Flat(object->Position()), kind.press * owner->m_fBaseScale);
   }
 };

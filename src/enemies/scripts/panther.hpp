@@ -162,7 +162,7 @@ class Panther : public EnemyScript {
     individualAbility.CameraShake = individualSetting.EnableDeadCollision = true;
     individualSetting.RaidFilm = 4;
     for (int row : {Claws, Stamps, Back, Pounce}) m_AIBase.SetEnemyParamAttack(row, false);
-    GripWith({}, Quat::AngleAxis(180, Up) * Quat::AngleAxis(90, Forward), {0, 0.15f, 4.5f});
+    GripWith({}, Quat::AngleAxis(180, Up) * Quat::AngleAxis(90, Forward), {0, 0.15f, 4.5f * m_fBaseScale});
     if (IsRaidFirstEncount) appearance = {"event_panther_op_b"};
     if (IsRaidBoss) dead = {"dead_02"};
   }
