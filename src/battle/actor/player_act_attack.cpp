@@ -16,10 +16,12 @@
 #include "battle/weapons/i_weapon_sequence.hpp"
 #include "battle/weapons/photon_art.hpp"
 #include "battle/weapons/weapon_info.hpp"
+#include "character/entity_shadow.hpp"
 #include "definitions/global.hpp"
 #include "definitions/utility.hpp"
 #include "enemies/enemy_navigation.hpp"
 #include "enemies/target_collection.hpp"
+#include "state/global_quest.hpp"
 #include "state/global_quest_ghost.hpp"
 #include "state/global_quest_player.hpp"
 #include "status/ghost_settings.hpp"
@@ -285,7 +287,12 @@ void PlayerActBattle::OnClipEvent(const ClipEvent& event, const ClipState& state
       {"CancelToChip", [](Self& self, const ClipEvent&) { self.actionParameter.cancel.ByChip = true; }},
       {"CancelGround", [](Self& self, const ClipEvent&) { self.actionParameter.CancelActionOnTheGround = true; }},
       {"StartInvincible",
-       [](Self& self, const ClipEvent&) { self.battleParameter.invincible.IsInvincibleState = true; }},
+       [](Self& self, const ClipEvent&) {
+         self.battleParameter.invincible.IsInvincibleState = true;
+         const bool isTwinMachineGun =
+             self.entityAdapter.GetEquippedWeaponType() == Definition::WeaponType::TwinMachineGun;
+         self.battleParameter.HasAvoided |= isTwinMachineGun && self.GetActID() == ActID::SpecialAction;  // it rolls
+       }},
       {"EndInvincible",
        [](Self& self, const ClipEvent&) { self.battleParameter.invincible.IsInvincibleState = false; }},
       {"EnableGravity", [](Self& self, const ClipEvent&) { self.entityAdapter.IsEnableGravity = true; }},
@@ -369,7 +376,8 @@ void PlayerActBattle::OnClipEvent(const ClipEvent& event, const ClipState& state
   // The ground smokes under a step, a fall and a landing: "Eff_LandingSmoke" sounds like "Landing".
   constexpr std::string_view before = "Eff_", after = "Smoke";
   if (std::string_view name = event.operation; name.starts_with(before) && name.ends_with(after)) {
-    EffectInstance::Request("StepSmoke", entityAdapter.Transform().Position());
+    if (EntityShadow::On(Global::quest->GetMapStageType()) != EntityShadow::ShadowType::NoShadow)  // it leaves prints
+      EffectInstance::Request("StepSmoke", entityAdapter.Transform().Position());
     PlayOnce(name.substr(before.size(), name.size() - before.size() - after.size()));
   }
   if (const auto sound = FindWeaponSound(event.operation); !sound.empty()) PlayOnce(sound);

@@ -8,6 +8,7 @@
 #include "battle/chips/chip_function.hpp"
 #include "battle/effects/effect_instance.hpp"
 #include "battle/game_system.hpp"
+#include "battle/ground.hpp"
 #include "battle/navigation.hpp"
 #include "battle/snd_player.hpp"
 #include "battle/special_ailment.hpp"
@@ -321,7 +322,8 @@ void PlayerActBattle::Place() {
                            (fade_.IsHidden() && !movement.m_bForcePhysicsMove);
   entityAdapter.UpdateNormalTransform(GetSelfTargetEnemy(), mayTurn);
   if (SSPCollector && GetActID() != ActID::BlowBack)
-    SSPCollector->Notify_MovingDistance(Distance(old, transform.Position()), ChipFunction::IsStoreSkillScoreBoost());
+    SSPCollector->Notify_MovingDistance(Ground::Distance(old, transform.Position()),
+                                        ChipFunction::IsStoreSkillScoreBoost());
 }
 
 // The hand of the enemy that holds it carries its body, whose middle is there.
