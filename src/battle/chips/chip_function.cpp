@@ -96,9 +96,9 @@ const BattleChip* FindSpAttack(bool isGhost) {
 
 // The player's attack on an enemy, as chips look at it.
 ChipCase Look(const BattleUtility::AttackerParam& attacker, const BattleUtility::RecieverParam* receiver = nullptr,
-              EnemyActBase* enemy = nullptr, bool isGhost = false) {
+              EnemyActBase* enemy = nullptr) {
   const BattleChips* chips = BattleChips::Current();
-  const BattleChip* chip = FindSpAttack(isGhost);
+  const BattleChip* chip = FindSpAttack(false);
   ChipCase at{.chip = chip ? chip->data.get() : nullptr, .attack = &attacker, .enemy = receiver};
   if (chips) at.race = chips->strike.race;
   if (const auto* body = enemy ? dynamic_cast<const EnemyAct*>(&enemy->GetBody()) : nullptr) {
@@ -315,7 +315,7 @@ float GetMotionSpeedRatio(bool isFriend) { return isFriend ? 1 : std::min(1 + Su
 
 void CalcDamageRatio(BattleUtility::AttackerParam& attacker, int64_t& damage, EnemyActBase& enemy,
                      const BattleUtility::RecieverParam& receiver, bool isGhost) {
-  const ChipCase at = Look(attacker, &receiver, &enemy, isGhost);
+  const ChipCase at = Look(attacker, &receiver, &enemy);
   const BattleChips* chips = BattleChips::Current();
   const bool isWeak = CalcEnemyWeakPoint::IsEnemyWeakPoint(attacker.m_AttackAttr, receiver);
   for (int i = 0; i < static_cast<int>(ChipEffect::DamageEnd); ++i) {
@@ -348,7 +348,7 @@ int64_t CalcAddDamageRate(int64_t damage, const BattleUtility::AttackerParam& at
   const float more = chips->Sum(ChipEffect::AddDamageUp);
   float ratio = 0;
   const auto add = [&](float one) { ratio += one == 0 ? 0 : one + more; };
-  const ChipCase at = Look(attacker, nullptr, nullptr, isGhost);
+  const ChipCase at = Look(attacker);
   for (const BattleChip& chip : chips->chips) add(chip.Get(ChipEffect::AddDamage, at));
   if (const BattleChip* chip = FindSpAttack(isGhost)) add(chip->links.spAttack.addDamage);
   add(chips->store.AddDamage());

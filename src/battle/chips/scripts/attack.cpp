@@ -511,7 +511,7 @@ const ChipScripts attackScripts{
      {.start = [](BattleChip& c) { c.RaiseMaximum(c.T1, c.P1 * c.N1()); },
       .follow = [](BattleChip& c) { c.Up(ElementDamage, c.P2 + c.P3 * c.N2(), Weakness(c.T2, On::Struck)); }}},
     {ID::AttrPTPowerUp_TimeExtension, {[](BattleChip& c) {
-       c.Up(SpAttackElement, c.P1 + c.P2 * c.L(), First(On::OfElement, c));
+       c.Up(SpAttackElement, c.P1 + c.P2 * c.L(), {On::OfElement, {c.T1, c.G1.type, c.G2.type}});
        c.Set(Seconds, std::trunc(c.P3 * c.N2()), {On::Support, {c.T2}});
      }}},
     {ID::AttrDPowerUp_Shield_AbnormalCounter,
