@@ -11,8 +11,6 @@
 #include "definitions/global.hpp"
 
 namespace {
-constexpr int Slots = 6;  // so many of a kind at once: the oldest makes room. Held ones have as many as they need
-
 // Keeps its effects for the next request.
 class EffectPool : public Component {
  public:
@@ -100,7 +98,7 @@ class EffectPool : public Component {
       if (!oldest || slot.number < oldest->number) oldest = &slot;
       ++count;
     }
-    if (count >= Slots && !oldest->particles->isLooping) return *oldest;
+    if (oldest && count >= oldest->usual.most && !oldest->particles->isLooping) return *oldest;
     Slot& slot = slots_.emplace_back();
     slot.effect = effect;
     slot.particles = SceneObject::New(slot.effect, object)->Add<ParticleSystem>();

@@ -17,6 +17,7 @@ struct EffectRow {
     bool isUpright = false;  // however its target lies
     bool isDark = false;     // all of it covers what is behind: added up, black and dark red aren't seen
     Color color{};           // times those of its layers; a request may have another one
+    int most = 6;            // at once: the oldest makes room. Held ones have as many as they need
   };
   std::string_view name;
   std::span<const ParticleLayer> layers;

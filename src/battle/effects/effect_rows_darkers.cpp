@@ -355,7 +355,7 @@ constexpr L Turning(Color color, float size, float turn) {
           .isHeld = true,
           .born = color,
           .size = {size},
-          .tilt = {-15, 0, 0},
+          .tilt = {15, 0, 0},
           .turn = turn,
           .corners = 4,
           .inner = 0.35f};

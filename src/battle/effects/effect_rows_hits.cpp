@@ -373,7 +373,7 @@ constexpr EffectRow rows[]{{"SlashHitmark", Slashed, {.size = 1.6f, .color = Ora
                            {"MegidoHitmark", Megido, {.size = 1.5f}},
                            {"JustAttackMark", Mark, {.lead = 0.12f, .isHeld = true, .fade = 0}},
                            {"JustAttackSuccess", Success},
-                           {"NormalGuardmark", Guard, {.size = 2.5f}},
+                           {"NormalGuardmark", Guard, {.size = 2.5f, .most = 1}},
                            {"PartisanGuardmark", HeldGuard, {.size = 1.6f, .isHeld = true, .fade = 0.5f}},
                            {"MuzzleFlash", Muzzle, {.size = 0.5f, .length = 1.5f, .color = {1, 0.35f, 0.08f}}},
                            {"Katana_Noutou", Sheathing, {.color = {0, 0.7f, 1}}},
