@@ -158,6 +158,7 @@ Task CutIns::CoShowEnemy(int enemyServerID) {
     if (const std::string name = id == 0 ? "" : GetText_UI_EGearmaidAbilityName(id); !name.empty())
       abilities += (abilities.empty() ? "" : "＋") + name;
   speaking_ = Run(CoSpeak(row->EnemyGearmaidID));
+  while (playing_.IsRunning()) co_await NextFrame();  // the player's companion
   playing_ = Run(CoShow(Assets::IllustCutinEnemyGearmaid(row->EnemyGearmaidID, 1), "", 1));
   whose_ = Whose::Enemys;
   while (playing_.IsRunning()) co_await NextFrame();
