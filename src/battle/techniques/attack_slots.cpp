@@ -7,8 +7,8 @@
 namespace {
 // An art and a technique may share a number. What weapons and chips throw has none.
 bool IsSame(const Ref<Attack>& attack, const Definition::AttackInfo& info) {
-  return attack && attack->info.FunctionID == info.FunctionID && attack->info.SpAttackID == info.SpAttackID &&
-         attack->info.WeaponType == info.WeaponType;
+  return attack && attack->info.FunctionID == info.FunctionID && attack->info.WeaponType == info.WeaponType &&
+         Definition::WithoutCopy(attack->info.SpAttackID) == Definition::WithoutCopy(info.SpAttackID);
 }
 template <class Slots>
 auto FindFree(Slots& flights) {

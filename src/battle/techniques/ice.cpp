@@ -57,7 +57,13 @@ struct GiBarta : Attack {
 
 // A gust of ice of NaBarta. Those under way fly on when the caster stops.
 struct Icicle : Attack, Flight::Rider {
-  Icicle() : Rider({.speed = 0.4f, .radius = 0.75f, .range = 20, .pierces = true, .way = Course::Way::Straight}) {
+  Icicle()
+      : Rider({.speed = 0.4f,
+               .radius = 0.75f,
+               .range = 20,
+               .pierces = true,
+               .way = Course::Way::Straight,
+               .endsOnGround = true}) {
     bringsCP = false;
   }
 
@@ -69,6 +75,8 @@ struct Icicle : Attack, Flight::Rider {
     force.knockBack = row->HitBackRate;
   }
   ID Kind(int) const override { return ID::Nabarta1A; }
+
+  Running sound;  // of the stream, until the last one is gone
 };
 
 // A stream of ice that follows the target.
@@ -97,7 +105,11 @@ struct NaBarta : Channel {
     mouth->Position(place);
     mouth->Rotation(turn);
   }
-  void Strike(int) override { Follow<Icicle>(place); }
+  void Strike(int) override {
+    const auto gust = New<Icicle>();
+    gust->sound = sound;
+    Follow(gust, place);
+  }
 
   Handle<SceneObject> mouth;
   Running stream, sound;
