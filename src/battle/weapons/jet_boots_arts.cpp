@@ -38,7 +38,7 @@ struct DashKick : PhotonArt {
     NextHit();
     Hit(ID::JetBoots_PA2Attack, contact, Kicks(0.5f, 3));
     Section(2);
-    OneShot("JetBoots_PA02_Ground", Node::Spine);
+    OneShot("JetBoots_PA02_Ground", actor->entityAdapter.Node(Node::Spine) - Up * 1.8f);
   }
   void Strike(int) override { Hit(ID::JetBoots_PA2HitAttack, kick, Kicks(0.5f, 3)); }
 };

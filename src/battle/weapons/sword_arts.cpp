@@ -164,7 +164,7 @@ struct CounterStance : PhotonArt {
   }
 
   void OnEvent(std::string_view event, int number) override {
-    if (event == "ChargeEnd") OneShot("Sword_PA11_ChargeEnd");
+    if (event == "ChargeEnd") OneShot("Sword_PA11_ChargeEnd", Node::Spine);
     if (event != "SwordLine" || number < 0 || number >= std::ssize(lines)) return;
     OneShot(!isHit        ? "Sword_PA11_R_Locus01"
             : number <= 3 ? "Sword_PA11_R_Locus01_Extend"
