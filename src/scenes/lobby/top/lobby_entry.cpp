@@ -74,8 +74,9 @@ Task LobbyScene::CoFetchLobby() {
     const auto reply = co_await Global::comm->CoCall(call, Covered);
     co_await CoTellFailure(reply.result);  // the next visit tells them
   }
-  const auto shop = co_await Global::comm->CoMust(Api::GetACShopItemList(system.CharaNO), Covered);
-  Global::acShop->Take(*shop);
+  // Without it nothing is for sale until the next visit.
+  if (const auto shop = co_await CoCallIfPossible(Api::GetACShopItemList(system.CharaNO), Covered))
+    Global::acShop->Take(*shop);
 }
 
 // What the player has earned in the sibling game since the last login.

@@ -159,7 +159,9 @@ TaskOf<bool> CoUpdateLobbyNews(bool isComingBack) {
   const bool isDue = Global::account->ForceGetPopInfo || std::abs((now - last).TotalMinutes()) > minutes || isNewDay;
   if (!isDue || !Global::system->IsTutorialOver() || !Global::system->IsCommunication) co_return false;
   if (isNewDay) Global::system->IsGetCharaInfo = true;  // the lobby fetches everything anew: prices change at midnight
-  const auto reply = co_await Global::comm->CoCall(Api::GetPopInfo(Global::system->CharaNO));
+  auto call = Api::GetPopInfo(Global::system->CharaNO);
+  call.road.hearsTrouble = true;
+  const auto reply = co_await Global::comm->CoCall(std::move(call));
   if (reply.result.ID != 0) co_return false;  // it is asked for again the next time
   TakePopInfo(*reply.response);
   co_return true;

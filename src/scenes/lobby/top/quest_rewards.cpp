@@ -58,8 +58,9 @@ Task CoTellQuestRewards(std::function<Task()> reveal) {
     co_await Tell("story_chapter10_clear_dialog_title", "story_chapter10_clear_dialog_body");
     const std::vector<uint32_t> digits{isTold};
     const std::vector<uint8_t> flags{1};
-    const auto [result, reply] =
-        co_await Global::comm->CoCall(Api::ChangeEventFlag(charaNO, EventFlag::GroupID::Common, 0, digits, flags));
+    auto call = Api::ChangeEventFlag(charaNO, EventFlag::GroupID::Common, 0, digits, flags);
+    call.road.hearsTrouble = true;
+    const auto [result, reply] = co_await Global::comm->CoCall(std::move(call));
     if (result.ID == 0)
       quest.commonEventFlag = reply->flags;
     else
@@ -81,8 +82,9 @@ Task CoTellQuestRewards(std::function<Task()> reveal) {
     dialog->ButtonID = Button::Close;
     if (reveal) co_await reveal();
     co_await Ask(dialog);
-    const auto [result, reply] =
-        co_await Global::comm->CoCall(Api::ChangeQuestClearRewardStatus(charaNO, reward.questNo));
+    auto call = Api::ChangeQuestClearRewardStatus(charaNO, reward.questNo);
+    call.road.hearsTrouble = true;
+    const auto [result, reply] = co_await Global::comm->CoCall(std::move(call));
     quest.questClearRewardInfos = reply->questClearRewardInfos;  // none after a refusal
     co_await CoTellFailure(result);
   }
