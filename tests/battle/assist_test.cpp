@@ -75,7 +75,7 @@ TEST_F(AssistTest, BringsTheGhostWhenItsGaugeIsFull) {
   GiveGhost(FunctionID::PhotonArts, SpAttackID::PA_Sword1, SpAttackID::PA_Sword3);
   Target({0, 0, 3}).InitHP(1000000, 1000000);
   EXPECT_EQ(ghost.ActBattle.SettingOf(ChipSlot::Slot2), 7) << "its own chip tunes what it does";
-  EXPECT_EQ(fighter.SettingOf(ChipSlot::Slot2), 0);
+  EXPECT_EQ(fighter.SettingOf(ChipSlot::Slot2), -1);
 
   for (float gauge : {50.0f, 100.0f, 100.0f}) {
     points.SetGhostMaterializeGaugePoint(gauge);

@@ -215,7 +215,8 @@ GlobalChip::Ability AbilityOf(Definition::Item::ChipSlot slot, bool isOfChild) {
 }  // namespace
 
 int PlayerActBattle::SettingOf(ChipSlot slot) const {
-  return To<int>(AbilityOf(slot, config.ReferenceChildChip).FunctionParam3) & 0xFF;  // the tables count in bytes
+  const int row = To<int>(AbilityOf(slot, config.ReferenceChildChip).FunctionParam3) & 0xFF;  // the tables count in bytes
+  return row == 0 ? -1 : row;  // 0: none
 }
 Definition::SpAttackID PlayerActBattle::SpAttackOf(ChipSlot slot) const {
   return config.ReferenceChildChip

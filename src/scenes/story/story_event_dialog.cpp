@@ -54,7 +54,8 @@ bool IsTitle(const Step& step) { return step.Action.starts_with("title_"); }
 
 std::optional<ScreenFade> FadeOf(const Step& step) {
   if (!step.FadeOut.empty() && !step.FadeIn.empty())
-    return ScreenFade{"", ColorOf(step.FadeColor), Number(step.FadeOut), Number(step.FadeIn)};
+    return ScreenFade{"", ColorOf(step.FadeColor), std::max(Number(step.FadeOut), 0.02f),
+                      std::max(Number(step.FadeIn), 0.02f)};
   const auto found = std::ranges::find(Fades, IsTitle(step) ? "fade_black" : step.Action, &ScreenFade::action);
   return found == std::end(Fades) ? std::nullopt : std::optional(*found);
 }
