@@ -298,10 +298,13 @@ Figures FiguresOf(const Parameter::Player::Equipment& equipment, bool hasPalette
     entry.Setup(item);
     all[name] = entry.GetStackCount();
     if (auto* chip = entry.As<Chip::BaseData>()) {
-      all[name + " level"] = chip->Dynamic.Level, all[name + " experience"] = chip->Dynamic.LevelExp;
-      all[name + " pieces"] = chip->Dynamic.Num, all[name + " lock"] = chip->Dynamic.IsLock;
+      all[name + " level"] = chip->Dynamic.Level;
+      all[name + " experience"] = chip->Dynamic.LevelExp;
+      all[name + " pieces"] = chip->Dynamic.Num;
+      all[name + " lock"] = chip->Dynamic.IsLock;
     } else if (auto* weapon = entry.As<Weapon::BaseData>()) {
-      all[name + " grinding"] = weapon->Dynamic.Grind, all[name + " attribute"] = weapon->Dynamic.AttributeValue;
+      all[name + " grinding"] = weapon->Dynamic.Grind;
+      all[name + " attribute"] = weapon->Dynamic.AttributeValue;
       all[name + " lock"] = weapon->Dynamic.IsLock;
     }
   }
@@ -692,7 +695,8 @@ struct Run {
     ++compared;
     const bool isInLobby = scene == "LobbyScene";  // elsewhere he may be changing his equipment
     Figures here = FiguresOf(*Global::player->Equipment, isInLobby), there = FiguresOf(*told, isInLobby);
-    here["Corran"] = static_cast<int64_t>(Global::player->Amass.Corran), there["Corran"] = account.details.corran;
+    here["Corran"] = static_cast<int64_t>(Global::player->Amass.Corran);
+    there["Corran"] = account.details.corran;
     for (auto& mag : Global::mag->Mags) here["level of mags"] += mag.Amass.Level();
     for (auto& mag : account.details.mags)
       there["level of mags"] += MagSerializer::MagInformation::SetupParameterAmass(mag).Level();
@@ -711,8 +715,10 @@ struct Run {
                                         {"gacha points", held.GachaPoint, account.gachaPoints},
                                         {"dice coins", held.LeisureCoin, account.leisure.coin},
                                         {"dice tickets", held.SpecialPlayTicket, account.leisure.spTicket},
-                                        {"deliveries", held.newAcceptBoxNum, waiting}})
-        here[name] = own, there[name] = theirs;
+                                        {"deliveries", held.newAcceptBoxNum, waiting}}) {
+        here[name] = own;
+        there[name] = theirs;
+      }
     }
     std::string now;
     for (auto& [name, count] : there) here.try_emplace(name, 0);

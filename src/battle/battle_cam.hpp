@@ -17,7 +17,10 @@ class BattleCam : public Component {
   void InitCamera();  // behind the player, at once
   void ChangeMode(Mode mode);
   void RenewResultCamera();
-  void SetFixedCameraSetting(Vec3 position, Quat rotation) { fixedPosition_ = position, fixedRotation_ = rotation; }
+  void SetFixedCameraSetting(Vec3 position, Quat rotation) {
+    fixedPosition_ = position;
+    fixedRotation_ = rotation;
+  }
   void SetSetting(bool isSetting) { isSetting_ = isSetting; }  // the settings show what they change
 
   void SetBattleCameraViewSetting(Definition::BattleCameraView view) { view_ = view; }

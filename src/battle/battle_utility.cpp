@@ -37,7 +37,10 @@ float SupportOf(const RecieverParam& r) {
 float WeaponMax(const AttackerParam& a) {
   const auto type = a.m_AttackType;
   float value = a.m_WepMax[type] + a.AdditiveWepMax[type];
-  if (value != 0) value += a.AttributeResonanceneMax[type], value += a.AllAttributeResonanceneMax[type];
+  if (value != 0) {
+    value += a.AttributeResonanceneMax[type];
+    value += a.AllAttributeResonanceneMax[type];
+  }
   return value;
 }
 
@@ -47,7 +50,10 @@ float WeaponPart(const AttackerParam& a, float receiverSkill, bool isCritical) {
   float low = high != 0 ? high : a.m_WepMax[type] + a.AdditiveWepMin[type];
   if (!isCritical) {
     low = a.m_WepMin[type];
-    if (low != 0) low += a.AttributeResonanceneMin[type], low += a.AllAttributeResonanceneMin[type];
+    if (low != 0) {
+      low += a.AttributeResonanceneMin[type];
+      low += a.AllAttributeResonanceneMin[type];
+    }
     low += std::max(a.m_Skill - receiverSkill, 0.0f) * 2;
   }
   return a.m_ClassSkillWepSupportRatio * (a.m_WepSupportRatio * Lerp(low, high, Calc::GetFRandom()));

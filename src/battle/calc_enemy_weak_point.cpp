@@ -50,7 +50,10 @@ MagicAttribute GetTargetEnemyWeakPoint(Actor::ID id, const BattleUtility::Attack
     hasAny = true;
     values[i] =
         attacker.m_AttributeRatio * weapon * (own / 100 + 1) * (1 - enemy->m_RcvParam.GetBaseResistAttr(Order[i]));
-    if (values[i] > most) most = values[i], best = Order[i];
+    if (values[i] > most) {
+      most = values[i];
+      best = Order[i];
+    }
   }
   // In a tower another one may get through better.
   if (isTower && best == MagicAttribute::None) {
@@ -58,13 +61,19 @@ MagicAttribute GetTargetEnemyWeakPoint(Actor::ID id, const BattleUtility::Attack
     for (MagicAttribute element : Order) {
       if (!IsTargetEnemyWeakPoint(element, enemy)) continue;
       const float own = GetEffectiveAttributeValue(element, id);
-      if (own > most || (own == most && isResisted(best) && !isResisted(element))) most = own, best = element;
+      if (own > most || (own == most && isResisted(best) && !isResisted(element))) {
+        most = own;
+        best = element;
+      }
     }
   } else if (best != MagicAttribute::None && isResisted(best)) {
     const MagicAttribute resisted = best;
     for (std::size_t i = 0; i < Order.size(); ++i)
-      if (Order[i] != resisted && IsTargetEnemyWeakPoint(Order[i], enemy) && !isResisted(Order[i]) && values[i] >= most)
-        most = values[i], best = Order[i];
+      if (Order[i] != resisted && IsTargetEnemyWeakPoint(Order[i], enemy) && !isResisted(Order[i]) &&
+          values[i] >= most) {
+        most = values[i];
+        best = Order[i];
+      }
   }
   if (isPanel && hasAny && best == MagicAttribute::None)
     for (MagicAttribute element : Order)

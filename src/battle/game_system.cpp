@@ -53,7 +53,9 @@ void Resume(Test isOver) {
 }  // namespace
 
 void GameSystem::GameInit() {
-  battleCam = nullptr, battleUI = nullptr, battleCommonSE = nullptr;
+  battleCam = nullptr;
+  battleUI = nullptr;
+  battleCommonSE = nullptr;
   playerData = {};
   limitedPause = 0;
   gameSpeed = hitSpeed = {};

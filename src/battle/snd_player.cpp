@@ -69,8 +69,10 @@ void SndPlayer::CarryOut() {
   if (mode_ == Mode::Play && request_ == Mode::Play) {
     if (IsHeard())
       source_->volume = CategoryVolume();
-    else
-      request_ = mode_ = Mode::Stop, fadeLength_ = 0;
+    else {
+      request_ = mode_ = Mode::Stop;
+      fadeLength_ = 0;
+    }
   } else if (mayStart) {
     mode_ == Mode::Pause ? source_->UnPause() : source_->Play();
     source_->volume = CategoryVolume();

@@ -31,10 +31,15 @@ Limb Reach(Vec3 from, Vec3 to, float upper, float lower, Vec3 bend, bool isKnee)
 
 DollPose DollPose::Mirrored() const {
   DollPose pose = *this;
-  pose.hips.x *= -1, pose.trunk.y *= -1, pose.trunk.z *= -1;
-  pose.right = Aside(left, -1), pose.left = Aside(right, -1);
-  pose.grip = Aside(otherGrip, -1), pose.otherGrip = Aside(grip, -1);
-  pose.rightFoot = Aside(leftFoot, -1), pose.leftFoot = Aside(rightFoot, -1);
+  pose.hips.x *= -1;
+  pose.trunk.y *= -1;
+  pose.trunk.z *= -1;
+  pose.right = Aside(left, -1);
+  pose.left = Aside(right, -1);
+  pose.grip = Aside(otherGrip, -1);
+  pose.otherGrip = Aside(grip, -1);
+  pose.rightFoot = Aside(leftFoot, -1);
+  pose.leftFoot = Aside(rightFoot, -1);
   return pose;
 }
 
@@ -63,8 +68,10 @@ void Doll::OnBuilt() {
 void Doll::Take(const DollPose& pose) {
   Nodes nodes;
   Solve(pose, build, bones, nodes);
-  for (std::size_t i = 0; i < nodes.size(); ++i)
-    nodes_[i]->localPosition = nodes[i].at, nodes_[i]->localRotation = nodes[i].turn;
+  for (std::size_t i = 0; i < nodes.size(); ++i) {
+    nodes_[i]->localPosition = nodes[i].at;
+    nodes_[i]->localRotation = nodes[i].turn;
+  }
 }
 
 Doll::Bones Doll::Standing(const Build& build) {
@@ -79,7 +86,8 @@ void Doll::Solve(const DollPose& pose, const Build& build, Bones& bones, Nodes& 
   const Quat hips = Quat::Euler({ahead * 0.3f, turned * 0.4f, -tilted * 0.3f}),
              chest = Quat::Euler({ahead, turned, -tilted}), head = Quat::Euler({ahead * 0.3f, turned * 0.25f, 0});
   const Vec3 middle = HipsAt + pose.hips, waist = middle + hips * WaistAt, neck = waist + chest * NeckAt;
-  bones[Hips] = {middle, hips}, bones[Chest] = {waist, chest};
+  bones[Hips] = {middle, hips};
+  bones[Chest] = {waist, chest};
   for (const float side : {1.0f, -1.0f}) {
     Place* limb = &bones[side > 0 ? UpperArm : LeftUpperArm];
     const bool isLeft = side < 0;
@@ -89,8 +97,12 @@ void Doll::Solve(const DollPose& pose, const Build& build, Bones& bones, Nodes& 
     const Vec3 foot = isLeft ? pose.leftFoot : pose.rightFoot, ankle = foot + Up * AnkleAt;
     const Limb leg = Reach(middle + hips * hip, ankle, ThighLength, ShinLength, hips * Vec3{0.25f * side, 0, 1}, true);
     const Quat sole = Quat::Euler({std::min(foot.y * 160, 70.0f), turned * 0.4f + 12 * side, 0});
-    limb[0] = arm.upper, limb[1] = arm.lower, limb[2] = {arm.end, arm.lower.turn};
-    limb[3] = leg.upper, limb[4] = leg.lower, limb[5] = {leg.end, sole};
+    limb[0] = arm.upper;
+    limb[1] = arm.lower;
+    limb[2] = {arm.end, arm.lower.turn};
+    limb[3] = leg.upper;
+    limb[4] = leg.lower;
+    limb[5] = {leg.end, sole};
 
     // Weapons lie along -z of a hand.
     const Vec3 grip = Normalize(isLeft ? pose.otherGrip : pose.grip);
@@ -99,7 +111,8 @@ void Doll::Solve(const DollPose& pose, const Build& build, Bones& bones, Nodes& 
     if (isLeft) nodes[LeftForearm] = arm.lower;
     nodes[isLeft ? LeftSole : RightSole] = {leg.end - Up * 0.04f, sole * Quat::AngleAxis(90, Forward)};  // x up
   }
-  nodes[Hip] = bones[Hips], nodes[Neck] = {neck, head};
+  nodes[Hip] = bones[Hips];
+  nodes[Neck] = {neck, head};
   nodes[Spine] = {waist + chest * Vec3{0, 0.1f, 0}, chest * Quat::Look({-1, 0, 0}, Forward)};  // x down, y ahead
   nodes[Back] = {waist + chest * Vec3{0, 0.25f, 0}, nodes[Spine].turn};
 

@@ -56,7 +56,8 @@ void FigureNodes::Pose::Restore(SceneObject& root) const {
 void FigureNodes::TakeSkeleton(SceneObject& skeleton) {
   skeleton_ = &skeleton;
   skeletonPose_ = Pose(skeleton);
-  neck_ = skeleton.FindBelow("neck"), head_ = skeleton.FindBelow("head");
+  neck_ = skeleton.FindBelow("neck");
+  head_ = skeleton.FindBelow("head");
 }
 
 // The body comes with bones of its own, whose places the skeleton takes over.
@@ -100,7 +101,10 @@ void FigureNodes::FitBody(const FigureConfiguration& look) {
       bone.localRotation = found->second.rotation;
     }
     if (bone.name == "neck") neck_ = &bone;
-    if (bone.name == "head") head_ = &bone, bone.localPosition = {};
+    if (bone.name == "head") {
+      head_ = &bone;
+      bone.localPosition = {};
+    }
     if (bone.name == "head_null") bone.localPosition = {-0.045f, 0, 0};
   });
   if (auto shape = BodyShape(look)) FigureParam::ShapeBody(*skeleton_, *shape, look);
@@ -124,8 +128,14 @@ void FigureNodes::FitHair() {
   if (!hair_ || !neck_ || !head_) return;
   bool hasNeck = false;
   ForEach(*hair_, [&](SceneObject& node) {
-    if (node.name == "head3") node.localScale = head_->localScale, hasNeck = true;
-    if (node.name == "head3_null") node.localScale = Inverse(neck_->localScale), hasNeck = true;
+    if (node.name == "head3") {
+      node.localScale = head_->localScale;
+      hasNeck = true;
+    }
+    if (node.name == "head3_null") {
+      node.localScale = Inverse(neck_->localScale);
+      hasNeck = true;
+    }
   });
   hair_->localScale = (hasNeck ? neck_ : head_)->localScale;
 }

@@ -219,8 +219,10 @@ struct DollBody : DollPart {
 
  private:
   void Follow(const Doll::Bones& bones) {
-    for (std::size_t i = 0; i < limbs_.size(); ++i)
-      limbs_[i]->localPosition = bones[i].at, limbs_[i]->localRotation = bones[i].turn;
+    for (std::size_t i = 0; i < limbs_.size(); ++i) {
+      limbs_[i]->localPosition = bones[i].at;
+      limbs_[i]->localRotation = bones[i].turn;
+    }
   }
 
   static constexpr const char* Names[]{"Hips",       "Chest",     "RightUpperArm", "RightForearm", "RightHand",
@@ -247,7 +249,8 @@ struct DollFace : DollPart {
     constexpr const char* names[]{"Head", "Eyes"};
     for (int part = 0; part < FacePartCount; ++part) {
       MeshRenderer& renderer = Renew(*head, names[part]);
-      renderer.object->localPosition = HeadAt, renderer.object->localScale = HeadSize;
+      renderer.object->localPosition = HeadAt;
+      renderer.object->localScale = HeadSize;
       renderer.mesh = std::move(meshes[part]);
       if (part == Eyes) eyes_ = renderer.object;
     }
@@ -269,7 +272,8 @@ struct DollFace : DollPart {
 struct DollHair : DollPart {
   void Dress(const Look& look, const Palette& palette) override {
     MeshRenderer& hair = Renew(*object, "Hair");
-    hair.object->localPosition = HeadAt, hair.object->localScale = HeadSize;
+    hair.object->localPosition = HeadAt;
+    hair.object->localScale = HeadSize;
     const bool isWoman = look.RealGender == Gender::Female;
     const auto number = static_cast<std::size_t>(std::abs(look.HairAssign.AssignNo));
     hair.mesh.Add(Cap, palette);

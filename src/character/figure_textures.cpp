@@ -100,7 +100,10 @@ TaskOf<FigureTexture> CoPaintCast(PlTexSetCorvanth set, PlTexSetVeltrane older, 
                fourth = colors[Look::Sub3];
   if (look->CastLooksSubColors) {
     auto& looks = *look->CastLooksSubColors;
-    main = colors[Look::Costume], second = looks[0], third = looks[1], fourth = looks[2];
+    main = colors[Look::Costume];
+    second = looks[0];
+    third = looks[1];
+    fourth = looks[2];
     if (isFemale) third = colors[Look::Skin];
   }
   const bool hasOwnSkin = isFemale && look->CastLooksSubColors;

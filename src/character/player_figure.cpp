@@ -229,7 +229,10 @@ void PlayerFigure::Place(PartID id, WornPart part) {
       Wear(*model, placed.textures[i], id != Face ? "" : i == 0 ? "_eye_" : "_face_", isLoose);
 
   switch (id) {
-    case Base: Nodes.TakeSkeleton(*model), motions_.clear(); break;
+    case Base:
+      Nodes.TakeSkeleton(*model);
+      motions_.clear();
+      break;
     case Body:
       Nodes.TakeBody(*model);
       if (SceneObject* arm = Part(Arm); arm && placed.look->IsLayering() && placed.textures.front().main)
@@ -265,7 +268,10 @@ Task PlayerFigure::CoLoadMotions(Ref<const Configuration> look) {
   for (auto role : {PlayerMotionRole::Skinning, PlayerMotionRole::Transformation})
     for (auto& set : {Assets::PlayerActionWeapon(common, skeleton, look->FakeGender(), role, look->WeaponType),
                       Assets::PlayerActionDefault(common, skeleton, look->FakeGender(), role)})
-      if (set.IsKnown()) sets.emplace_back(set, role), names += set.Path() + " ";
+      if (set.IsKnown()) {
+        sets.emplace_back(set, role);
+        names += set.Path() + " ";
+      }
   if (names == motions_) co_return;
 
   std::vector<std::string> clips[2];

@@ -89,7 +89,10 @@ FIND_PART(Outerwear, GetInfoPlTexOuterwear)
 // In layered wear the numbers of the files go on from those of the costumes.
 Found Layered(Found found, Gender gender) {
   const int first = ForGender(gender, 30000, 20000);
-  if (found) found->model += first, found->texture += first;
+  if (found) {
+    found->model += first;
+    found->texture += first;
+  }
   return found;
 }
 
@@ -238,7 +241,10 @@ void Fitting::ChooseLayers() {
     if (auto color = ColorOf(place)) colors[static_cast<std::size_t>(layer)] = color;
   };
   for (auto& flag : settings_->LayeringFlagList) {
-    if (flag.Assign == basewear_) take(look_.Basewear, flag.BaseColor), take(look_.Basewear2, flag.BaseColor2nd);
+    if (flag.Assign == basewear_) {
+      take(look_.Basewear, flag.BaseColor);
+      take(look_.Basewear2, flag.BaseColor2nd);
+    }
     if (flag.Assign == innerwear_) take(look_.Innerwear, flag.InnerColor);
     if (flag.Assign == outerwear_) take(look_.Outerwear2, flag.OuterColor2nd);
   }
@@ -255,8 +261,14 @@ void Fitting::WearDefault() {
   arm_ = leg_ = choose(50002, 40001);
   isArm_ = false;
   switch (look_.Race) {
-    case Race::Human: body_ = choose(10009, 9), hair_ = choose(13, 5); break;
-    case Race::Riviru: body_ = choose(10018, 16), hair_ = choose(10090, 10004); break;
+    case Race::Human:
+      body_ = choose(10009, 9);
+      hair_ = choose(13, 5);
+      break;
+    case Race::Riviru:
+      body_ = choose(10018, 16);
+      hair_ = choose(10090, 10004);
+      break;
     case Race::Zodedi:
       body_ = choose(10770, 530) + static_cast<int>(Typedefine::randomize::systemrand().Range(0, 5));
       hair_ = choose(11260, 350);
@@ -266,7 +278,10 @@ void Fitting::WearDefault() {
       body_ = arm_;
       isArm_ = true;
       hair_ = choose(50002, 0);
-      if (gender != Gender::Female) look_.FaceAssign.AssignNo = face_ = 40001, facePaint_ = 0;
+      if (gender != Gender::Female) {
+        look_.FaceAssign.AssignNo = face_ = 40001;
+        facePaint_ = 0;
+      }
       break;
     default: break;
   }
@@ -382,7 +397,9 @@ void Fitting::FindBody() {
   if (!look_.IsHuman()) {
     for (int* part : {&body_, &arm_, &leg_})
       if (*part >= LaterGame) *part = castPart;
-    body = ::FindBody(gender, body_), arm = FindArm(gender, arm_), leg = FindLeg(gender, leg_);
+    body = ::FindBody(gender, body_);
+    arm = FindArm(gender, arm_);
+    leg = FindLeg(gender, leg_);
     Wear(look_.BodyAssign, true, body_, body);
     Wear(look_.ArmAssign, isArm_, arm_, arm);
     Wear(look_.LegAssign, isLeg_, leg_, leg);
@@ -402,7 +419,10 @@ void Fitting::FindBody() {
             ? Contents::ModelAssign::Database::GetParameter_Costume_Wear(
                   innerwear_, gender == Gender::Male ? ModelAssignID::InnerwearMale : ModelAssignID::InnerwearFemale)
             : std::nullopt;
-    if (!arm) outerwear_ = 0, isArm_ = false;
+    if (!arm) {
+      outerwear_ = 0;
+      isArm_ = false;
+    }
     if (!inner || !body) innerwear_ = 0;
     Wear(look_.BasewearAssign, true, basewear_, body);
     Wear(look_.OuterwearAssign, outerwear_ != 0, outerwear_, arm);
@@ -483,8 +503,10 @@ void Fitting::FindHead() {
   }
   face.IsExist = look_.isFace;
   if (folders) {
-    face.ID_Model = folders->model1, face.ID_FacePaint_Model = folders->model2;
-    face.ID_TextureCore = folders->texture1, face.ID_FacePaint_TextureCore = folders->texture2;
+    face.ID_Model = folders->model1;
+    face.ID_FacePaint_Model = folders->model2;
+    face.ID_TextureCore = folders->texture1;
+    face.ID_FacePaint_TextureCore = folders->texture2;
   }
   if (isMissing && !face.IsFixedFace) PlayerInformationConverter::UseDummyFace(look_);
 

@@ -166,19 +166,28 @@ class Index {
 template <class Format, auto... columns, class ID>
 Ref<const RowOf<Format>> FirstBy(ID id, const Key<columns>&... keys) {
   Ref<const RowOf<Format>> found;
-  Index<Format, columns...>::Each(id, keys..., [&](auto row) { return found = std::move(row), false; });
+  Index<Format, columns...>::Each(id, keys..., [&](auto row) {
+    found = std::move(row);
+    return false;
+  });
   return found;
 }
 template <class Format, auto... columns, class ID>
 Ref<const RowOf<Format>> LastBy(ID id, const Key<columns>&... keys) {
   Ref<const RowOf<Format>> found;
-  Index<Format, columns...>::Each(id, keys..., [&](auto row) { return found = std::move(row), true; });
+  Index<Format, columns...>::Each(id, keys..., [&](auto row) {
+    found = std::move(row);
+    return true;
+  });
   return found;
 }
 template <class Format, auto... columns, class ID>
 RowsOf<Format> AllBy(ID id, const Key<columns>&... keys) {
   RowsOf<Format> found;
-  Index<Format, columns...>::Each(id, keys..., [&](auto row) { return found.push_back(std::move(row)), true; });
+  Index<Format, columns...>::Each(id, keys..., [&](auto row) {
+    found.push_back(std::move(row));
+    return true;
+  });
   return found;
 }
 

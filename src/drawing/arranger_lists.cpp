@@ -233,7 +233,10 @@ bool Arranger::BreakRows(const std::vector<SceneObject*>& rows, Vec2 room, float
 
 void Arranger::ArrangeRow(SceneObject& row, Vec2 room, float scale, const Columns& columns, bool isLine) {
   const bool isPage = IsPage(row, room.y);
-  if (isPage) scale = FitInto(room, sizes_[&row]), isLine = false;
+  if (isPage) {
+    scale = FitInto(room, sizes_[&row]);
+    isLine = false;
+  }
   const Vec2 face = Vec2{room.x - RowGap, room.y - RowGap};
   if (row.Get<UI2D>()) {
     Lines::Resize(row, face);

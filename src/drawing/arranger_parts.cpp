@@ -151,8 +151,10 @@ Vec2 Arranger::MeasureContent(SceneObject& object, float width, Flow flow) {
 
   Vec2 own = OwnSize(object, width);
   if (const float larger = flow == Flow::Column && own.x > 0 ? std::min(EmphasisOf(object, own), width / own.x) : 1;
-      larger > 1)
-    arranged.scale *= larger, own = own * larger;
+      larger > 1) {
+    arranged.scale *= larger;
+    own = own * larger;
+  }
   if (own.y > 0 && object.Get<Sprite>()) arranged.picture = PictureChoice::OfIcon(object);
   Vec2 below = MeasureBelow(object, width, flow);
   const bool isWindow = IsWindow(object);
@@ -290,7 +292,10 @@ Vec2 Arranger::MeasureBelow(SceneObject& object, float width, Flow flow) {
   ShareLines(items);
   if (flow == Flow::Row) {  // a list of the quick menu
     for (auto& item : items) {
-      if (item.object->Get<TextMesh>()) item.hasOwnLine = true, item.size.y = Theme::ControlHeight;
+      if (item.object->Get<TextMesh>()) {
+        item.hasOwnLine = true;
+        item.size.y = Theme::ControlHeight;
+      }
       if (!item.object->Get<UIButton>()) continue;
       if (!item.object->Arranged().picture.empty()) PutPictureAbove(*item.object);
       item.size = {std::max(sizes_[item.object].x, TileSize.x), TileSize.y};

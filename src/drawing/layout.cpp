@@ -156,9 +156,10 @@ void Arranger::ArrangeEdge(SceneObject& object) {
     return all;
   };
   if (const float all = lengthOf(items); !isHeader && all > width) {
-    if (all < longest)
-      scale = width / all, width = all + 1;
-    else
+    if (all < longest) {
+      scale = width / all;
+      width = all + 1;
+    } else
       items = MeasureItems(object, width, Flow::Row);
   }
   const auto guide = std::ranges::find_if(items, [](auto& item) { return item.object->template Get<LobbyGuide>(); });
@@ -205,7 +206,8 @@ template <class Measuring>
 Vec2 Arranger::MeasureWithLists(Vec2 room, Measuring measure) {
   const std::size_t anchored = anchored_.size(), touchAreas = touchAreas_.size();
   const auto with = [&](bool isNarrow, float extraHeight) {
-    anchored_.resize(anchored), touchAreas_.resize(touchAreas);
+    anchored_.resize(anchored);
+    touchAreas_.resize(touchAreas);
     isNarrow_ = isNarrow;
     extraHeight_ = extraHeight;
     return measure();
@@ -216,9 +218,10 @@ Vec2 Arranger::MeasureWithLists(Vec2 room, Measuring measure) {
   float scale = Lines::ScaleFor(size, room);
   if (scale < 1) {
     const Vec2 narrow = with(true, 0);
-    if (Lines::ScaleFor(narrow, room) > 1.05f * scale)
-      size = narrow, scale = Lines::ScaleFor(size, room);
-    else
+    if (Lines::ScaleFor(narrow, room) > 1.05f * scale) {
+      size = narrow;
+      scale = Lines::ScaleFor(size, room);
+    } else
       size = with(false, 0);
   }
   const float readable =

@@ -86,7 +86,10 @@ int LinesOf(std::span<const Item> items, float width) {
   int lines = 1;
   float x = 0;
   for (auto& item : items) {
-    if (x + item.size.x > width) ++lines, x = 0;
+    if (x + item.size.x > width) {
+      ++lines;
+      x = 0;
+    }
     x += item.size.x + Gap;
   }
   return lines;
@@ -121,7 +124,10 @@ void AlignButtons(std::vector<Item>& items, float width) {
     const auto to = std::find_if_not(from, items.end(), IsButton);
     const auto count = static_cast<int>(to - from);
     float widest = 0, all = -Gap;
-    for (auto item = from; item != to; ++item) widest = std::max(widest, item->size.x), all += item->size.x + Gap;
+    for (auto item = from; item != to; ++item) {
+      widest = std::max(widest, item->size.x);
+      all += item->size.x + Gap;
+    }
     const int most = static_cast<int>((width + Gap) / (widest + Gap));
     const int least = LinesOf({from, to}, width), lines = most > 0 ? (count + most - 1) / most : count;
     const int perLine = (count + lines - 1) / lines;
@@ -246,8 +252,10 @@ Vec2 PlaceLargest(const std::vector<Item>& items, Vec2 room) {
   } ways[]{{std::min(Theme::DialogWidth, room.x), 1}, {room.x, 1}, {room.x / 2, 2}, {room.x / 3, 3}}, best = ways[0];
   float largest = 0;
   for (const Way& way : ways)
-    if (const float scale = ScaleFor(Lay(items, way.width, way.columns, true), room); scale > largest * 1.05f)
-      largest = scale, best = way;
+    if (const float scale = ScaleFor(Lay(items, way.width, way.columns, true), room); scale > largest * 1.05f) {
+      largest = scale;
+      best = way;
+    }
   return Lay(items, best.width, best.columns, false);
 }
 }  // namespace Lines

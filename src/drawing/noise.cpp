@@ -36,7 +36,8 @@ Plane Make() {
 
 float Noise(float x, float y) {
   static const Plane plane = Make();
-  x *= Spot, y *= Spot;
+  x *= Spot;
+  y *= Spot;
   const float left = std::floor(x), low = std::floor(y), u = x - left, v = y - low;
   const int column = static_cast<int>(left) & (Size - 1), row = static_cast<int>(low) & (Size - 1);
   const auto &here = plane[row], &above = plane[(row + 1) & (Size - 1)];

@@ -76,9 +76,11 @@ Person PersonOn(std::string_view picture) {
 FigureConfiguration LookOf(const Person& person) {
   FigureConfiguration look;
   look.Gender = look.RealGender = person.gender;
-  look.BodyAssign.AssignNo = person.clothes, look.HairAssign.AssignNo = person.hair;
+  look.BodyAssign.AssignNo = person.clothes;
+  look.HairAssign.AssignNo = person.hair;
   look.CostumeColor[look.Costume] = look.CostumeColor[look.Main] = person.cloth;
-  look.CostumeColor[look.Hair] = person.hairColor, look.CostumeColor[look.Eye] = person.eyes;
+  look.CostumeColor[look.Hair] = person.hairColor;
+  look.CostumeColor[look.Eye] = person.eyes;
   look.CostumeColor[look.Skin] = {205, 155, 125};
   return look;
 }
@@ -95,7 +97,8 @@ Mesh Rounder(const Mesh& mesh) {
     for (const std::size_t which : {0, 1, 2}) normals[key(corner(which))] += normal;
   }
   Mesh rounder = mesh;
-  rounder.uv.clear(), rounder.triangles.clear();
+  rounder.uv.clear();
+  rounder.triangles.clear();
   std::map<std::pair<int, int>, int> between;
   const auto halfway = [&](int one, int other) {
     const auto [entry, isNew] = between.try_emplace(std::minmax(one, other), static_cast<int>(rounder.vertices.size()));
@@ -178,7 +181,10 @@ Color FigureAt(Canvas& canvas, int x, int y) {
     for (int column = Finer * x; column < Finer * (x + 1); ++column) {
       if (canvas.DepthRow(row)[column] >= nothing) continue;
       const Color color = canvas.Row(row)[column].ToColor();
-      sum.r += color.r, sum.g += color.g, sum.b += color.b, ++sum.a;
+      sum.r += color.r;
+      sum.g += color.g;
+      sum.b += color.b;
+      ++sum.a;
     }
   const float count = std::max(sum.a, 1.0f);
   return {sum.r / count, sum.g / count, sum.b / count, sum.a / (Finer * Finer)};
@@ -210,7 +216,8 @@ void Photograph(Canvas& canvas, SceneObject* root, Vec3 middle, float half, Vec3
   camera->object->localRotation = Quat::Look(-ahead);
 
   Eye eye = Eye::Of(*camera);
-  eye.view = canvas.Area(), eye.projection.m[0][0] = eye.projection.m[1][1];
+  eye.view = canvas.Area();
+  eye.projection.m[0][0] = eye.projection.m[1][1];
   const Air air{{{Normalize({0.7f, 0.7f, 0.9f}), {0.62f, 0.6f, 0.56f}}},
                 {0.55f, 0.56f, 0.6f},
                 {{}, Fog::Mode::Linear, 0, 90, 99}};

@@ -136,7 +136,9 @@ void Scenery::DrawDust(SolidPainter& painter, const Eye& eye) {
   for (int side = 0; side < sides; ++side)
     corners[side] = eye.turn * (Quat::AngleAxis(360.0f / sides * static_cast<float>(side), Forward) * Up) * size;
   const auto time = static_cast<float>(std::fmod(Clock::Now(), 3600));
-  dust_.vertices.clear(), dust_.colors.clear(), dust_.triangles.clear();
+  dust_.vertices.clear();
+  dust_.colors.clear();
+  dust_.triangles.clear();
   for (int i = 0; i < grains; ++i) {
     const auto number = static_cast<float>(i);
     const Vec3 at = look_.wind * (time * (0.8f + 0.4f * std::fmod(number * 0.37f, 1.0f))) +
@@ -173,7 +175,7 @@ bool Scenery::KnowsPlayer() { return PlayersLook(); }
 void Scenery::ShowBand(Canvas& canvas, std::string_view name, std::string_view entry, Rect area, float alpha,
                        Rect clip) {
   constexpr float wide = 0.75f, high = 0.28f, horizon = 0.52f, over = 0.4f;  // the horizon in parts of the picture
-  const float width = std::max(wide * canvas.Area().width, area.width);  // one picture while a window grows
+  const float width = std::max(wide * canvas.Area().width, area.width);      // one picture while a window grows
   const Eye eye = EyeOf(std::ceil(width), std::ceil(high * width));
   const float part = static_cast<float>(NameHash(entry) % 100) / 99;
   const Rect place{area.x - part * (eye.view.width - area.width),

@@ -22,7 +22,8 @@ float Ridge(float around, float seed, int first, float peaks) {
 
 void Sky::Paint(int width) {
   constexpr int hills = 4;
-  width_ = width, height_ = width / 10;
+  width_ = width;
+  height_ = width / 10;
   pixels_.resize(static_cast<std::size_t>(width_) * height_);
   const auto& [sky, haze, land] = look_.colors;
   const float start = static_cast<float>(seed_ % 97), pixel = Turn / static_cast<float>(width_);

@@ -10,7 +10,9 @@ namespace {
 constexpr Color Half{0.5f, 0.5f, 0.5f};
 
 void Add(Color& sum, Color color, float factor) {
-  sum.r += color.r * factor, sum.g += color.g * factor, sum.b += color.b * factor;
+  sum.r += color.r * factor;
+  sum.g += color.g * factor;
+  sum.b += color.b * factor;
 }
 
 // What comes from everywhere is a little brighter and bluer from the sky, and warmer from the ground.
@@ -31,7 +33,10 @@ Air Air::Daylight(Color haze) {
 
 Air Air::Current(Color haze) {
   Air air = Daylight(haze);
-  if (!SceneLight::All().empty()) air.rays.clear(), air.ambient = {0, 0, 0};
+  if (!SceneLight::All().empty()) {
+    air.rays.clear();
+    air.ambient = {0, 0, 0};
+  }
   for (const SceneLight* light : SceneLight::All()) {
     Ray& ray = air.rays.emplace_back(Ray{light->object->Rotation() * -Forward, {0, 0, 0}});
     Add(ray.color, light->color, light->intensity);
@@ -68,7 +73,8 @@ SolidPainter::SolidPainter(Canvas& canvas, const Eye& eye, const Air& air)
   fit(0, view_.x, view_.width, canvas.Area().width);
   fit(1, view_.y, view_.height, canvas.Area().height);
   toClip_ = projection * Mat4::Place(eye.place, eye.turn, {1, 1, -1}).Inverse();
-  depthScale_ = -projection.m[2][2], depthStart_ = projection.m[2][3];
+  depthScale_ = -projection.m[2][2];
+  depthStart_ = projection.m[2][3];
 }
 
 void SolidPainter::Draw(const Mesh& mesh, const Material& material, const Mat4& toWorld) {

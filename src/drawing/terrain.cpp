@@ -86,7 +86,10 @@ void Terrain::PaintStructure(Landscape::Soil soil) {
             const float distance =
                 std::hypot(static_cast<float>(i) + middle.x - across, static_cast<float>(j) + middle.y - along);
             next = std::min(next, std::max(distance, nearest));
-            if (distance < nearest) nearest = distance, slab = middle.x;
+            if (distance < nearest) {
+              nearest = distance;
+              slab = middle.x;
+            }
           }
         const float edge = next - nearest;
         return Between(0.02f, 0.1f, edge) * (0.62f + 0.2f * slab + 0.45f * (Noise(x * 4, y * 4) - 0.5f));
@@ -157,7 +160,8 @@ void Terrain::MixColors(Color light, Color haze) {
   const auto round = [](float part) { return std::round(part * 64) / 64; };  // some lights move with the camera
   light = {round(light.r), round(light.g), round(light.b)};
   if (light_ == light && haze_ == haze) return;
-  light_ = light, haze_ = haze;
+  light_ = light;
+  haze_ = haze;
   colors_.resize(Hazes * Covers * Tones);
   for (int cover = 0; cover < Covers; ++cover)
     for (int tone = 0; tone < Tones; ++tone) {
@@ -239,7 +243,10 @@ void Terrain::Draw(Canvas& canvas, const Eye& eye, const Air& air) {
       for (int i = x; i < std::min(x + Span, end); ++i) {
         const int high = structure[(v >> shift << bits) + (u >> shift)];
         pixels[i] = colors[((kind + high * roughness_) >> 12) * Tones + (((shade >> 12) + high) >> 1)];
-        u += stepU, v += stepV, kind += kindStep, shade += shadeStep;
+        u += stepU;
+        v += stepV;
+        kind += kindStep;
+        shade += shadeStep;
       }
       cover = next;
     }

@@ -43,7 +43,10 @@ class SpecialDownChecker {
     if (IsLock) return false;
     now_ = begin_ - ratio;
     if (now_ + lost_ < limit_) return false;
-    if (increases_ > 0) --increases_, limit_ += increase_;
+    if (increases_ > 0) {
+      --increases_;
+      limit_ += increase_;
+    }
     lost_ = now_ = 0;
     begin_ = ratio;
     return true;

@@ -118,7 +118,10 @@ void EnemyAct::OnInit() {
 void EnemyAct::Prepare() {
   OnPrepare();
   aiDelay_ = actionParameter.AIStartDelayTime;
-  if (isImmortal_) HP().EnableDamageRecord = true, timedAction_ = 30;
+  if (isImmortal_) {
+    HP().EnableDamageRecord = true;
+    timedAction_ = 30;
+  }
   OnBegin();
   SetStop(true);
   Appear();
@@ -278,8 +281,10 @@ void EnemyAct::Place() {
   EntityPlayer* target = GetTarget();
   if (!target) return;
   if (m_bHold) {
-    if (const WeaponInfo* weapon = target->ActBattle.entityAdapter.weapon; weapon && weapon->held)
-      object->Position(weapon->held->place), object->Rotation(weapon->held->turn);
+    if (const WeaponInfo* weapon = target->ActBattle.entityAdapter.weapon; weapon && weapon->held) {
+      object->Position(weapon->held->place);
+      object->Rotation(weapon->held->turn);
+    }
     return;
   }
   Vec3 way = way_;
@@ -368,7 +373,10 @@ void EnemyAct::Disappear() {
     constexpr float flat = 0.05f;
     tint.left = 1 - Calc::RatioLimit(state.seconds, length);
     object->localScale.y = std::max(object->localScale.y * tint.left, flat);
-    if (object->localScale.y == flat) mayDive_ = true, way_ = Up * -10;  // out of sight
+    if (object->localScale.y == flat) {  // out of sight
+      mayDive_ = true;
+      way_ = Up * -10;
+    }
   } else if (state.type == Type::Boss) {
     tint.left = 1 - Calc::RatioLimit(state.seconds, 0.3f);
     object->localScale.y = object->localScale.x * (1 - Calc::RatioLimit(state.seconds - 1.3f, 0.05f));

@@ -177,8 +177,10 @@ int64_t EnemyActBase::Take(Strike& strike) {
   const bool isPlain = attackType == AttackType::Attack && !IsOfChip(attacker.m_SpecialAttackType);
   if ((isPlain || attackType == AttackType::PhotonArts) && !isCompanion)
     ChipFunction::GetWeaponAbnormalId(ailment, percentage, attackType);
-  if (ailment != AttackerParam::AbnormalStatusIdInvalid)
-    attacker.m_AttackStatusID = ailment, attacker.m_AttackStatusPercentage = percentage;
+  if (ailment != AttackerParam::AbnormalStatusIdInvalid) {
+    attacker.m_AttackStatusID = ailment;
+    attacker.m_AttackStatusPercentage = percentage;
+  }
   if (attackType != AttackType::Attack) {
     const float ratio = ChipFunction::GetAdditionPATEPowerRatio();
     if (ratio != 0) attacker.RecalculationSpAtkPowerCoeff(ratio);

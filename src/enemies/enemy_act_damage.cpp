@@ -25,7 +25,10 @@ void EnemyAct::OnDamaged(const DamageResult& result, const AttackerParam& attack
       isThinkLocked_ = false;
       SetHoldCancel();
     } else if (type == eDamageType::eHold && result.m_bHold) {
-      if (GetActionKind() != ActionKind::Hold) SetHold(true), Suffer(Reaction::Hold);
+      if (GetActionKind() != ActionKind::Hold) {
+        SetHold(true);
+        Suffer(Reaction::Hold);
+      }
     } else if (type == eDamageType::eBlowUp && Has(Reaction::BlowUp)) {
       Suffer(Reaction::BlowUp);
     } else if (type == eDamageType::eBlowBack && Has(Reaction::BlowBack)) {
@@ -43,7 +46,11 @@ void EnemyAct::Suffer(Reaction reaction) {
   if (!Has(reaction)) return;
   isThinkLocked_ = false;
   Land();
-  if (reaction == Reaction::BlowUp || reaction == Reaction::BlowBack) impulse_ = {}, fall_ = 0, isFlying_ = true;
+  if (reaction == Reaction::BlowUp || reaction == Reaction::BlowBack) {
+    impulse_ = {};
+    fall_ = 0;
+    isFlying_ = true;
+  }
   React(reaction);
 }
 
@@ -83,8 +90,13 @@ void EnemyAct::UpdateStatus(float frames) {
   const auto stun = m_StatusManager.UpdateObstructionState(frames);
   const bool isNew = stun == eAttrStatusManagerResult::eStateStart || stun == eAttrStatusManagerResult::eStateChange;
   const bool isStunned = m_StatusManager.IsActiveObstructionState() && !IsDeadHP() && !isNeverStunned;
-  if (std::exchange(isStunned_, isStunned) != isStunned || (isStunned && isNew))
-    isStunned ? Land(), React(Reaction::Stun) : EndReaction(Reaction::Stun);
+  const bool wasStunned = std::exchange(isStunned_, isStunned);
+  if (isStunned && (!wasStunned || isNew)) {
+    Land();
+    React(Reaction::Stun);
+  } else if (wasStunned && !isStunned) {
+    EndReaction(Reaction::Stun);
+  }
   const auto result = m_StatusManager.Update(frames);
   const eAttributeState state = m_StatusManager.GetState();
   if (const bool isFrozen = state == eAttributeState::eFreeze && !IsDeadHP(); isFrozen != isFrozen_) Freeze(isFrozen);

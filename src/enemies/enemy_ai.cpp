@@ -202,6 +202,8 @@ EnemyAI::HitParameter EnemyAI::GenerateHitParameter(int index) const {
   if (type >= eStrike && type < eMax) hit.AttackType = static_cast<eAttackType>(type);
   if (element >= -1 && element < 6) hit.Attribute = static_cast<Definition::MagicAttribute>(element);
   if (mark >= 0 && mark < static_cast<int>(eHitmarkType::eMax)) hit.Hitmark = static_cast<eHitmarkType>(mark);
-  hit.Power = attack->Power, hit.Stop = attack->HitStopFrame, hit.Status = To<int>(attack->Abnormal);
+  hit.Power = attack->Power;
+  hit.Stop = attack->HitStopFrame;
+  hit.Status = To<int>(attack->Abnormal);
   return hit;
 }

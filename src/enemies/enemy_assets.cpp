@@ -39,8 +39,10 @@ std::vector<EnemyAssets::Sound> EnemyAssets::Sounds(std::string_view enemy) {
   std::vector<Sound> sounds;
   EachEntry(SoundRows, enemy, [&](std::string_view entry) {
     std::string_view owner = enemy.substr(0, 4);
-    if (auto colon = entry.find(':'); colon != entry.npos)
-      owner = entry.substr(0, colon), entry.remove_prefix(colon + 1);
+    if (auto colon = entry.find(':'); colon != entry.npos) {
+      owner = entry.substr(0, colon);
+      entry.remove_prefix(colon + 1);
+    }
     const bool stays = entry.ends_with('@');
     if (stays) entry.remove_suffix(1);
     sounds.push_back({"en_" + std::string(owner) + "_se_" + std::string(entry), stays});

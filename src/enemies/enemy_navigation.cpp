@@ -30,7 +30,10 @@ int First(Rank rank) {
   int first = -1;
   float best = std::numeric_limits<float>::infinity();
   TargetCollection::Current().EachLiving([&](EnemyActBase& enemy) {
-    if (float value = rank(enemy); value < best) best = value, first = enemy.ManagedIndex;
+    if (float value = rank(enemy); value < best) {
+      best = value;
+      first = enemy.ManagedIndex;
+    }
   });
   return first;
 }

@@ -81,7 +81,12 @@ void EnemyScript::BuildReactions() {
   if (blowUp.size() > 2) {
     auto& steps = set(Reaction::BlowUp, ActionKind::BlowUp);
     steps = {{.clip = blowUp[0], .until = Never, .each = [this] { return Fly(); }},
-             {.clip = blowUp[1], .each = [this] { return Fly(), false; }},
+             {.clip = blowUp[1],
+              .each =
+                  [this] {
+                    Fly();
+                    return false;
+                  }},
              {.clip = blowUp[2], .until = Never, .each = [this] { return FlyToGround(); }}};
     for (std::size_t i = 3; i < blowUp.size(); ++i)
       steps.push_back({.clip = blowUp[i], .until = i == 3 ? landed : ClipEnd});
@@ -135,13 +140,17 @@ void EnemyScript::Start(int step) {
 
 void EnemyScript::Leave() {
   EndAttack();
-  blowID_ = GetAtkID(), silence_ = 0;
+  blowID_ = GetAtkID();
+  silence_ = 0;
   Flow* flow = std::exchange(flow_, nullptr);
   move_ = nullptr;
   if (flow && std::exchange(hasBegun_, false))
     if (auto& end = flow->steps[step_].end) end();
   SetUntouchable(false);
-  if (!HasAura() && !IsDeadHP()) SetAura(true), SetVisible(true);
+  if (!HasAura() && !IsDeadHP()) {
+    SetAura(true);
+    SetVisible(true);
+  }
   OnLeave();
 }
 void EnemyScript::Shelter(Reason reason, bool isSheltered) {
@@ -234,7 +243,8 @@ void EnemyScript::ShowPart(std::string_view name, bool isShown) const {
 void EnemyScript::ComeNear(float speed) {
   const float distance = TargetDistance();
   if (distance * distance <= GetTarget()->ActBattle.entityAdapter.GetRadius() + GetDamageRadius() + 5) return Neutral();
-  Turn(ToTarget()), Advance(Ahead(), speed);
+  Turn(ToTarget());
+  Advance(Ahead(), speed);
 }
 
 bool EnemyScript::IsGiant() const {
@@ -423,7 +433,11 @@ void EnemyScript::ActAnyway() {
 void EnemyScript::Clean() {
   for (Shell* shell : shells_) shell->End();
 }
-void EnemyScript::Fire(Shell& shell) { isAttackMissed.reset(), shell.Load(), shell.Fire(); }
+void EnemyScript::Fire(Shell& shell) {
+  isAttackMissed.reset();
+  shell.Load();
+  shell.Fire();
+}
 // At most one hits in a frame.
 void EnemyScript::CheckShells() {
   EntityPlayer* target = GetTarget();
@@ -487,9 +501,13 @@ bool EnemyScript::TakeReserved() {
   if (reserved_.empty()) {
     if (!chip.IsReady() || IsPosed()) return false;  // nobody would see its companion before the fight
     chip.Begin();
-    if (chipAction) return Go(*chipAction), true;
+    if (chipAction) {
+      Go(*chipAction);
+      return true;
+    }
     DelayThinking(3);
-    return Start(wait), true;
+    Start(wait);
+    return true;
   }
   Flow* flow = reserved_.front();
   reserved_.erase(reserved_.begin());
@@ -564,14 +582,20 @@ void EnemyScript::Die() {
   chip.Stop();
   reserved_.clear();
   BreakOff();
-  if (!HasAura()) SetAura(true), SetVisible(true);  // whoever has hidden falls in sight
+  if (!HasAura()) {  // whoever has hidden falls in sight
+    SetAura(true);
+    SetVisible(true);
+  }
   for (Shell* shell : shells_)
     if (shell->isThrown) shell->End();
   Start(dead, true);
 }
 void EnemyScript::SetForceIdleAction() {
   Cancel();
-  if (!CheckDeath()) Land(), Start(wait);
+  if (!CheckDeath()) {
+    Land();
+    Start(wait);
+  }
 }
 
 void EnemyScript::BreakOff() {
@@ -637,7 +661,10 @@ void EnemyScript::OnDisappear() {
 // thrown over or defeated falls to the side. Only the eye sees it: while it acts, its nodes are where they belong.
 void EnemyScript::Straighten() {
   SceneObject* body = GetMeshRoot();
-  if (body && !m_AnimBase.IsDrawn()) body->localRotation = {}, body->localPosition = {};
+  if (body && !m_AnimBase.IsDrawn()) {
+    body->localRotation = {};
+    body->localPosition = {};
+  }
 }
 void EnemyScript::Pose() {
   SceneObject* body = GetMeshRoot();

@@ -61,7 +61,10 @@ void EnemySE::PlayOneShot(std::string_view name, const SceneObject* source) {
   if (!sound) return;
   ++count_;
   Place(*sound);
-  if (sound->staysInPlace && source) sound->source = nullptr, sound->player->SetPosition(source->Position());
+  if (sound->staysInPlace && source) {
+    sound->source = nullptr;
+    sound->player->SetPosition(source->Position());
+  }
   if (sound->player->category != SndPlayer::Category::Voice) return sound->player->PlayOneShot();
   // It says one thing at a time.
   for (Sound& other : sounds_)
@@ -70,11 +73,17 @@ void EnemySE::PlayOneShot(std::string_view name, const SceneObject* source) {
   sound->player->ReqPlayFromScratch();
 }
 void EnemySE::Stop(std::string_view name) {
-  if (Sound* sound = Find(name)) sound->player->ReqStop(), sound->player->StopOneShot();
+  if (Sound* sound = Find(name)) {
+    sound->player->ReqStop();
+    sound->player->StopOneShot();
+  }
 }
 void EnemySE::StopAll() {
   for (auto& sound : sounds_)
-    if (sound.player) sound.player->ReqStop(), sound.player->StopOneShot();
+    if (sound.player) {
+      sound.player->ReqStop();
+      sound.player->StopOneShot();
+    }
 }
 bool EnemySE::IsPlaying(std::string_view name) {
   Sound* sound = Find(name);

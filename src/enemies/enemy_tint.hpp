@@ -36,7 +36,10 @@ struct DisappearState {
   float seconds = 0;
 
   bool AllowsReturn() const { return type != Type::Direction && type != Type::NoUse; }
-  void Reset() { isCompleted = hasBegun = false, seconds = 0; }
+  void Reset() {
+    isCompleted = hasBegun = false;
+    seconds = 0;
+  }
 };
 
 }  // namespace EnemyUtility

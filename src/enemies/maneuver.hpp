@@ -11,7 +11,10 @@ namespace Maneuver {
 
 class HorizontalMotion {
  public:
-  void Begin(Vec3 from, Vec3 to, float seconds) { way_ = Ground::Flat(to - from), seconds_ = left_ = seconds; }
+  void Begin(Vec3 from, Vec3 to, float seconds) {
+    way_ = Ground::Flat(to - from);
+    seconds_ = left_ = seconds;
+  }
   Vec3 Update(float seconds) {
     const float step = std::min(seconds, left_);
     left_ -= step;
@@ -28,7 +31,11 @@ class VerticalMotion {
  public:
   enum Type { Constant, Accelerate, Deaccelerate };
   void Begin(float from, float to, float seconds, Type type = Constant) {
-    from_ = height_ = from, to_ = to, seconds_ = seconds, age_ = 0, type_ = type;
+    from_ = height_ = from;
+    to_ = to;
+    seconds_ = seconds;
+    age_ = 0;
+    type_ = type;
   }
   Vec3 Update(float seconds) {
     age_ += seconds;
@@ -49,7 +56,10 @@ class VerticalMotion {
 class Dropkick {
  public:
   void Begin(Vec3 way, float velocity, float acceleration) {
-    way_ = way, velocity_ = velocity, acceleration_ = acceleration, age_ = 0;
+    way_ = way;
+    velocity_ = velocity;
+    acceleration_ = acceleration;
+    age_ = 0;
   }
   Vec3 Update(float seconds) {
     const float before = Calc::AccelerationDistanceT(velocity_, acceleration_, age_);
@@ -66,7 +76,11 @@ class Dropkick {
 class Circular {
  public:
   void Begin(Vec3 ahead, float seconds, float radius, float beginDegree, bool isClockwise) {
-    ahead_ = ahead, seconds_ = seconds, radius_ = radius, degree_ = beginDegree, age_ = 0;
+    ahead_ = ahead;
+    seconds_ = seconds;
+    radius_ = radius;
+    degree_ = beginDegree;
+    age_ = 0;
     turn_ = isClockwise ? -360.0f : 360.0f;
   }
   Vec3 Update(float seconds) {

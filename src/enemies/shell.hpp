@@ -85,7 +85,10 @@ class Shell : public ShellShapes {
   Running Hold(std::string_view effect, Vec3 offset = {}, Vec3 degrees = {}) const;  // goes with it
   // Until the flight ends, however that comes.
   void Loop(std::string_view effect, Vec3 offset = {}, Vec3 degrees = {}) { Loop(Hold(effect, offset, degrees)); }
-  void Loop(Running effect, Running other = nullptr) { effect_ = std::move(effect), other_ = std::move(other); }
+  void Loop(Running effect, Running other = nullptr) {
+    effect_ = std::move(effect);
+    other_ = std::move(other);
+  }
   void EndLoop() { effect_ = other_ = nullptr; }
   void EndOther() { other_ = nullptr; }
   void OneShot(std::string_view effect, Vec3 offset = {}, float loopSeconds = -1) const;  // stays where it is now

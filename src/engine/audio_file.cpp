@@ -41,7 +41,16 @@ Ref<const Recording> AudioFile::Read(std::string_view bytes) {
 void AudioFile::WriteHeader(std::ostream& file, int channels, int frequency, uint32_t bytesOfSamples) {
   const auto number = [&](uint32_t value, int size) { file.write(reinterpret_cast<const char*>(&value), size); };
   const auto rate = static_cast<uint32_t>(frequency), frame = static_cast<uint32_t>(channels) * 2;
-  file << "RIFF", number(bytesOfSamples + 36, 4), file << "WAVEfmt ", number(16, 4);
-  number(1, 2), number(frame / 2, 2), number(rate, 4), number(rate * frame, 4), number(frame, 2);
-  number(16, 2), file << "data", number(bytesOfSamples, 4);
+  file << "RIFF";
+  number(bytesOfSamples + 36, 4);
+  file << "WAVEfmt ";
+  number(16, 4);
+  number(1, 2);
+  number(frame / 2, 2);
+  number(rate, 4);
+  number(rate * frame, 4);
+  number(frame, 2);
+  number(16, 2);
+  file << "data";
+  number(bytesOfSamples, 4);
 }

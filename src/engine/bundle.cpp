@@ -34,7 +34,8 @@ void Content(auto& stream, AudioClip& clip) {
   const auto whole = static_cast<std::size_t>(clip.samples) * static_cast<std::size_t>(clip.channels);
   if (recording->samples.size() > whole || recording->samples.size() % clip.channels != 0)
     throw std::invalid_argument("a sound's samples don't fit its length");
-  recording->channels = clip.channels, recording->frequency = clip.frequency;
+  recording->channels = clip.channels;
+  recording->frequency = clip.frequency;
   clip.recording = std::move(recording);
 }
 

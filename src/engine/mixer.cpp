@@ -111,7 +111,10 @@ void Hear(const AudioSource& source, const AudioSource::Turn& turn, bool isLoopi
 // Whatever changes is led to its new volume within a block: fades, and what has been stopped, replaced or destroyed.
 void MixSound(std::span<float> stereo, bool isLive) {
   std::ranges::fill(stereo, 0.0f);
-  for (auto& voice : voices) voice.goal = 0, voice.isWanted = false;
+  for (auto& voice : voices) {
+    voice.goal = 0;
+    voice.isWanted = false;
+  }
   for (const AudioSource* source : AudioSource::All())
     source->EachTurn([&](const AudioSource::Turn& turn, bool isLooping) { Hear(*source, turn, isLooping, isLive); });
   for (std::size_t done = 0; done < stereo.size(); done += 2 * Block)

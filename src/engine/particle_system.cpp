@@ -141,9 +141,12 @@ struct ParticleSystem::Pen {
       const float deep = eye.y - corner.y;
       return Lerp(eye, corner, isAboveGround && height > 0 && deep > 0 ? std::min(nearer, height / deep) : nearer);
     };
-    mesh->vertices.push_back(bring(one)), mesh->vertices.push_back(bring(other));
-    mesh->uv.push_back(uv(low)), mesh->uv.push_back(uv(high));
-    mesh->colors.push_back(color), mesh->colors.push_back(color);
+    mesh->vertices.push_back(bring(one));
+    mesh->vertices.push_back(bring(other));
+    mesh->uv.push_back(uv(low));
+    mesh->uv.push_back(uv(high));
+    mesh->colors.push_back(color);
+    mesh->colors.push_back(color);
     if (!isFirst)
       for (int corner : {-2, -1, 0, -1, 0, 1}) mesh->triangles.push_back(first + corner);
   }
@@ -185,7 +188,8 @@ void ParticleSystem::OnBuilt() {
     renderer->material.renderQueue = queue;
     return renderer;
   };
-  picture_ = add("Picture", Material::Light), cover_ = add("Cover", Material::Transparent);
+  picture_ = add("Picture", Material::Light);
+  cover_ = add("Cover", Material::Transparent);
 }
 
 void ParticleSystem::IsVisible(bool isVisible) {
@@ -202,7 +206,10 @@ void ParticleSystem::Show(std::span<const ParticleLayer> layers) {
 void ParticleSystem::Restart() {
   static uint32_t count = 0;
   seed_ = ++count * 977;
-  age_ = 0, end_ = over_ = Never, steps_ = 0, wasLooping_ = false;
+  age_ = 0;
+  end_ = over_ = Never;
+  steps_ = 0;
+  wasLooping_ = false;
   bladeFrom_ = bladeTo_ = 0;
   if (auto* shape = blade ? blade->Get<MeshRenderer>() : nullptr) {
     const Bounds bounds = shape->mesh.LocalBounds();
@@ -221,7 +228,9 @@ void ParticleSystem::Restart() {
     MeshRenderer* renderer = isLight ? picture_.Get() : cover_.Get();
     if (!renderer) continue;
     Mesh& mesh = renderer->mesh;
-    mesh.vertices.reserve(corners), mesh.uv.reserve(corners), mesh.colors.reserve(corners);
+    mesh.vertices.reserve(corners);
+    mesh.uv.reserve(corners);
+    mesh.colors.reserve(corners);
     mesh.triangles.reserve(3 * corners);
   }
 }
@@ -284,7 +293,8 @@ void ParticleSystem::Remember(float before) {
     way_[static_cast<std::size_t>(step % size)] = {Lerp(last_.first, now.first, part),
                                                    Lerp(last_.second, now.second, part)};
   }
-  steps_ = next, last_ = now;
+  steps_ = next;
+  last_ = now;
 }
 
 ParticleSystem::Edge ParticleSystem::Past(float when) const {
@@ -516,7 +526,8 @@ void ParticleSystem::DrawLine(const Piece& piece, Pen& pen) const {
     Color color = piece.color;  // it may pass the eye
     color.a *= std::min(Magnitude(here - pen.eye) / (4 * std::max(half, 0.01f)), 1.0f);
     pen.Add(layer.cell, i == 0, along, here - aside, here + aside, color);
-    before = here, here = next;
+    before = here;
+    here = next;
   }
 }
 
@@ -557,7 +568,10 @@ void ParticleSystem::OnLateFrame() {
           length};
   for (MeshRenderer* renderer : {picture_.Get(), cover_.Get()}) {
     pen.mesh = &renderer->mesh;
-    pen.mesh->vertices.clear(), pen.mesh->uv.clear(), pen.mesh->colors.clear(), pen.mesh->triangles.clear();
+    pen.mesh->vertices.clear();
+    pen.mesh->uv.clear();
+    pen.mesh->colors.clear();
+    pen.mesh->triangles.clear();
     renderer->object->Rotation({});
     renderer->object->localScale = Vec3{1, 1, 1} / scale;
     for (const Layer& layer : layers_)

@@ -75,7 +75,10 @@ struct Hiss {
   }
   float Next(float frequency, float) {
     if (kind == Note::Crackle) {
-      if ((until -= frequency / Synth::Rate) <= 0) until += 1, held = White();
+      if ((until -= frequency / Synth::Rate) <= 0) {
+        until += 1;
+        held = White();
+      }
       return held;
     }
     // A state-variable filter in the form that stays stable at every frequency.

@@ -61,31 +61,74 @@ struct SearchMyShopItemParam {
          elementNumEnable, elementNum, potentialEnable, potential, rarityEnable, rarity, rarityCondition,
          minValueEnable, minValue, maxValueEnable, maxValue)
 
-  void SetItemMasterNO(int64_t value) { itemMasterNO = value, itemMasterNOEnable = true; }
-  void SetElementMasterNO1(int value) { elementMasterNO1 = value, elementMasterNOEnable1 = true; }
-  void SetElementMasterNO2(int value) { elementMasterNO2 = value, elementMasterNOEnable2 = true; }
-  void SetElementMasterNO3(int value) { elementMasterNO3 = value, elementMasterNOEnable3 = true; }
-  void SetElementMasterNO4(int value) { elementMasterNO4 = value, elementMasterNOEnable4 = true; }
+  void SetItemMasterNO(int64_t value) {
+    itemMasterNO = value;
+    itemMasterNOEnable = true;
+  }
+  void SetElementMasterNO1(int value) {
+    elementMasterNO1 = value;
+    elementMasterNOEnable1 = true;
+  }
+  void SetElementMasterNO2(int value) {
+    elementMasterNO2 = value;
+    elementMasterNOEnable2 = true;
+  }
+  void SetElementMasterNO3(int value) {
+    elementMasterNO3 = value;
+    elementMasterNOEnable3 = true;
+  }
+  void SetElementMasterNO4(int value) {
+    elementMasterNO4 = value;
+    elementMasterNOEnable4 = true;
+  }
   void SetItemKind(int value, int serverValue, int serverValue2nd) {
-    itemKind = value, itemKindServer = serverValue, itemKindServer2nd = serverValue2nd;
+    itemKind = value;
+    itemKindServer = serverValue;
+    itemKindServer2nd = serverValue2nd;
     itemKindEnable = true;
   }
   void SetItemType(int value, int serverValue) {
-    itemType = value, itemTypeServer = serverValue;
+    itemType = value;
+    itemTypeServer = serverValue;
     itemTypeEnable = true;
   }
-  void SetItemTypeDetail(int value) { itemTypeDetail = value, itemTypeDetailEnable = true; }
-  void SetAttribute(int value) { attribute = value, attributeEnable = value > 0; }
-  void SetAttributeValue(uint32_t value) { attributeValue = value, attributeValueEnable = value != 0; }
-  void SetGrindValue(uint32_t value) { grindValue = value, grindValueEnable = value != 0; }
-  void SetElementNum(uint32_t value) { elementNum = value, elementNumEnable = value != 0; }
-  void SetPotential(uint32_t value) { potential = value, potentialEnable = value != 0; }
+  void SetItemTypeDetail(int value) {
+    itemTypeDetail = value;
+    itemTypeDetailEnable = true;
+  }
+  void SetAttribute(int value) {
+    attribute = value;
+    attributeEnable = value > 0;
+  }
+  void SetAttributeValue(uint32_t value) {
+    attributeValue = value;
+    attributeValueEnable = value != 0;
+  }
+  void SetGrindValue(uint32_t value) {
+    grindValue = value;
+    grindValueEnable = value != 0;
+  }
+  void SetElementNum(uint32_t value) {
+    elementNum = value;
+    elementNumEnable = value != 0;
+  }
+  void SetPotential(uint32_t value) {
+    potential = value;
+    potentialEnable = value != 0;
+  }
   void SetRarity(uint32_t value, uint8_t condition) {
-    rarity = value, rarityCondition = condition;
+    rarity = value;
+    rarityCondition = condition;
     rarityEnable = value > 1 || condition == 1;
   }
-  void SetMinValue(uint64_t value) { minValue = value, minValueEnable = value != 0; }
-  void SetMaxValue(uint64_t value) { maxValue = value, maxValueEnable = value != 0; }
+  void SetMinValue(uint64_t value) {
+    minValue = value;
+    minValueEnable = value != 0;
+  }
+  void SetMaxValue(uint64_t value) {
+    maxValue = value;
+    maxValueEnable = value != 0;
+  }
   bool CheckParameter() const {  // anything is set
     return itemMasterNOEnable || elementMasterNOEnable1 || elementMasterNOEnable2 || elementMasterNOEnable3 ||
            elementMasterNOEnable4 || itemKindEnable || itemTypeEnable || itemTypeDetailEnable || attributeEnable ||

@@ -31,8 +31,14 @@ UIParameter::UIParameter(const Tarvex::Common::O::QuickMenu::QuickMenuInfo& info
       mailCount(info.newMailNum),
       friendCount(info.newFriendNum) {
   const auto& banners = info.acShopQuickMenuBanner;
-  if (banners.size() > 0) bannerImageUrl0 = banners[0].imageUrl, bannerToUrl0 = banners[0].toUrl;
-  if (banners.size() > 1) bannerImageUrl1 = banners[1].imageUrl, bannerToUrl1 = banners[1].toUrl;
+  if (banners.size() > 0) {
+    bannerImageUrl0 = banners[0].imageUrl;
+    bannerToUrl0 = banners[0].toUrl;
+  }
+  if (banners.size() > 1) {
+    bannerImageUrl1 = banners[1].imageUrl;
+    bannerToUrl1 = banners[1].toUrl;
+  }
 }
 
 }  // namespace Parameter::QuickMenu

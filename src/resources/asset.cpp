@@ -37,8 +37,10 @@ Asset Found(AssetKind kind, const Ref<const Row>& row, std::string folder, int e
             const Keys&... keys) {
   Asset asset{.kind = kind, .keys = {KeyOf(keys)...}};
   if (row) {
-    asset.name = row->Filename, asset.folder = std::move(folder);
-    asset.crc = row->CRC, asset.hashcode = row->HashCode;
+    asset.name = row->Filename;
+    asset.folder = std::move(folder);
+    asset.crc = row->CRC;
+    asset.hashcode = row->HashCode;
   }
   if (!asset.IsKnown()) {
     asset.folder.clear();

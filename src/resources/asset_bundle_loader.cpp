@@ -40,7 +40,9 @@ Ref<AssetBundle> Open(const std::string& bytes, uint32_t crc) {
 Ref<AssetBundleLoader::Transfer> AssetBundleLoader::Access(std::string path, std::string hashcode, uint32_t crc) {
   constexpr int AtATime = 4;
   auto transfer = New<Transfer>();
-  transfer->path = std::move(path), transfer->hashcode = std::move(hashcode), transfer->crc = crc;
+  transfer->path = std::move(path);
+  transfer->hashcode = std::move(hashcode);
+  transfer->crc = crc;
   waiting_.push_back(transfer);
   if (workers_ < AtATime) Run(CoWork());
   return transfer;

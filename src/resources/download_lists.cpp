@@ -16,7 +16,10 @@ class List {
 
   void Add(const std::string& folder, const Row& row) {
     Asset asset;
-    asset.folder = folder, asset.name = row.Filename, asset.crc = row.CRC, asset.hashcode = row.HashCode;
+    asset.folder = folder;
+    asset.name = row.Filename;
+    asset.crc = row.CRC;
+    asset.hashcode = row.HashCode;
     if (asset.IsKnown()) assets.push_back(std::move(asset));
   }
 

@@ -120,7 +120,10 @@ void Start(int gearmaidID, PlaySceneID scene, VoiceID voice) {
   Global::gearmaidVoiceManager->Load(gearmaidID, scene);
   Global::gearmaidVoiceManager->Play(gearmaidID, voice);
 }
-void Forget() { last.gearmaidID = 0, last.scene = PlaySceneID::None; }
+void Forget() {
+  last.gearmaidID = 0;
+  last.scene = PlaySceneID::None;
+}
 
 PlaySceneID SceneOf(VoiceID voice) {
   switch (voice) {

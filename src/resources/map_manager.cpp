@@ -102,7 +102,8 @@ void MapManager::PlayAnimations() {
 void MapManager::DestroyMap() {
   if (map_) map_->Destroy();
   if (light_) light_->object->Destroy();
-  map_ = nullptr, light_ = nullptr;
+  map_ = nullptr;
+  light_ = nullptr;
   ticket_ = {};
   cameras_.clear();
   StageInformation = {};

@@ -182,7 +182,8 @@ Ref<const Recording> MakeEffect(std::span<const Note> notes, float loudness, flo
   for (Note note : notes) {
     if (note.seconds == 0) continue;
     const bool isSteady = note.wave < Note::Noise && note.from == note.to;
-    note.from *= pitch, note.to *= pitch;
+    note.from *= pitch;
+    note.to *= pitch;
     if (isSteady) note.from = note.to = InTune(note.from);
     Synth::Add(sound, note, seed);
   }

@@ -218,8 +218,10 @@ void AnswerAcceptBox(StandIn& server) {
     setting.weapon.mask = static_cast<uint32_t>(call.Number("WEAPON"));
     setting.unit.mask = static_cast<uint32_t>(call.Number("UNIT"));
     setting.chip.mask = static_cast<uint32_t>(call.Number("CHIP"));
-    setting.weaponMaxRare = read("W_RARE"), setting.weaponElementNum = read("W_ELE");
-    setting.unitMaxRare = read("U_RARE"), setting.unitElementNum = read("U_ELE");
+    setting.weaponMaxRare = read("W_RARE");
+    setting.weaponElementNum = read("W_ELE");
+    setting.unitMaxRare = read("U_RARE");
+    setting.unitElementNum = read("U_ELE");
     setting.chipMaxRare = read("C_RARE");
   });
 }

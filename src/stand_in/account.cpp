@@ -64,7 +64,10 @@ StandInAccount StandInAccount::New(bool hasCharacter) {
   const auto add = [&](const char* group, int count) {
     for (int i = 1; i <= count; ++i) account.tutorialFlags.push_back(group + std::to_string(i));
   };
-  add("SH", 15), add("EF", 6), add("ES", 40), add("LM", 47);
+  add("SH", 15);
+  add("EF", 6);
+  add("ES", 40);
+  add("LM", 47);
   account.veltraneID = "PLAYER0001";
   account.character.charaname = "Ada";
   account.character.sextype = Character::SexType::Female;
@@ -93,7 +96,9 @@ void StandInAccount::CreateCharacter() {
                                           .defence = 50,
                                           .reflexes = 50,
                                           .mental = 50});
-  details.packMax = 100, details.chipPackMax = 100, details.chipDepotMaxNum = 100;
+  details.packMax = 100;
+  details.chipPackMax = 100;
+  details.chipDepotMaxNum = 100;
   details.drive = details.maxdrive = 50;
   details.extraDrive = details.maxExtraDrive = 5;
   details.chipCost = 60;

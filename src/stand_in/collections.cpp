@@ -88,7 +88,8 @@ void Search(StandInCall& call, CollectFileResultResponse& reply) {
   reply.requiredItems = sheet->requiredItems;
   reply.maxTimes = SearchesADay;
   reply.remainTimes = SearchesADay - today.searches;
-  reply.dispExp = Exp, reply.dispCorran = Corran;
+  reply.dispExp = Exp;
+  reply.dispCorran = Corran;
   reply.isLevelUp = account.Learn(Exp);
   if (reply.isLevelUp) reply.healedDriveValue = static_cast<uint16_t>(account.details.maxdrive);
   reply.charaParameter = account.details.charaParameter;
@@ -118,7 +119,8 @@ void AnswerCollections(StandIn& server) {
     reply.enableTime = static_cast<int32_t>((now.Date().AddDays(1) - now).TotalSeconds());
     reply.maxTimes = SearchesADay;
     reply.remainTimes = SearchesADay - searches;
-    reply.exp = Exp, reply.corran = Corran;
+    reply.exp = Exp;
+    reply.corran = Corran;
     reply.ac = searches == 0 ? 0 : Price;
     reply.magnification = Magnification();
   });

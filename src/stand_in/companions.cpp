@@ -34,7 +34,9 @@ void EachChipOf(Account& account, int companion, Visit visit) {
 void Write(const StandInAccount::Friendship& now, Item::CharaItemCommon& chip) {
   State state;
   ItemSerializer::ReadWords(chip, state);
-  state.FriendShipLv = now.level, state.StageLv = now.stage, state.ReleaseExp = now.exp,
+  state.FriendShipLv = now.level;
+  state.StageLv = now.stage;
+  state.ReleaseExp = now.exp;
   state.ReleaseExpMax = FullGauge;
   ItemSerializer::WriteWords(state, chip);
   TellBond(chip);
@@ -81,7 +83,8 @@ void Fill(StandInAccount& account, Friendship& now, GearmaidQuestResult& result)
   if (now.level == BestFriends) {
     const auto present = *MakeGoods(MakeStoryReward(result.gearmaidID, 0).masterno, 1);
     if (!account.Give(present)) account.Deliver(present, 1, "From a friend");
-    result.presentMasterNo = present.masterno, result.presentNum = 1;
+    result.presentMasterNo = present.masterno;
+    result.presentNum = 1;
     now.exp -= FullGauge;
   } else if (!hasStories) {
     result.releaseStoryNo = ++now.level == BestFriends;
@@ -117,7 +120,8 @@ Quest::AreaSummary Summarize(const StandInAccount& account, const StandInArea& a
   for (auto& quest : summary.questList) {
     const auto found = MakeRewardItem(quest.questNo);
     quest.pickUpItemMasterNo = found.masterno;
-    quest.pickUpItemIcon = found.icon, quest.pickUpItemRarity = found.rarity;
+    quest.pickUpItemIcon = found.icon;
+    quest.pickUpItemRarity = found.rarity;
     quest.pickUpItemCommon = Poly<Item::CharaItemCommon>(New<Item::CharaItemCommon>(found));
   }
   return summary;
@@ -165,14 +169,19 @@ void StandInStories::Befriend(StandInAccount& account, const StandInArea& area, 
     auto& result = reply.gearmaidQuestResultList.emplace_back();
     result.gearmaidID = companion;
     const auto chip = MakeChip(ChipOf(companion));
-    result.masterNoBeforeEvolution = chip.masterno, result.iconBeforeEvolution = chip.icon;
-    result.friendshipLevelBefore = now.level, result.questReleaseLevelBefore = now.stage;
+    result.masterNoBeforeEvolution = chip.masterno;
+    result.iconBeforeEvolution = chip.icon;
+    result.friendshipLevelBefore = now.level;
+    result.questReleaseLevelBefore = now.stage;
     result.questReleaseExp = now.exp;
     result.questReleaseMaxExp = result.nextQuestReleaseMaxExp = FullGauge;
     if (inUse.contains(companion)) Fill(account, now, result);
-    if (companion == area.story.companion && isFirstVictory && now.level < BestFriends && ++now.level == BestFriends)
-      now.stage = BestFriends, now.exp = 0;
-    result.friendshipLevelAfter = now.level, result.questReleaseLevelAfter = now.stage;
+    if (companion == area.story.companion && isFirstVictory && now.level < BestFriends && ++now.level == BestFriends) {
+      now.stage = BestFriends;
+      now.exp = 0;
+    }
+    result.friendshipLevelAfter = now.level;
+    result.questReleaseLevelAfter = now.stage;
     result.isGrindFriendshipMax = now.level == BestFriends && now.isGrown;
     now.Keep(account, companion);
   }
@@ -189,11 +198,13 @@ void StandInStories::Answer(StandIn& server) {
       auto& summary = reply.gearmaidQuestSummaryList.emplace_back();
       summary.gearmaidID = companion.number;
       const auto chip = MakeChip(ChipOf(companion.number));
-      summary.masterNoBeforeEvolution = chip.masterno, summary.iconBeforeEvolution = chip.icon;
+      summary.masterNoBeforeEvolution = chip.masterno;
+      summary.iconBeforeEvolution = chip.icon;
       summary.isGearmaidChipAcquired = now.level > 0;
       summary.friendshipLevel = now.level;
       summary.questReleaseLevel = now.level == BestFriends ? BestFriends : now.OpenStories();
-      summary.questReleaseExp = now.exp, summary.questReleaseMaxExp = FullGauge;
+      summary.questReleaseExp = now.exp;
+      summary.questReleaseMaxExp = FullGauge;
       summary.stageNo = std::min(now.stage, LastStage);
       summary.isGrindFriendShipMax = now.level == BestFriends && now.isGrown;
       summary.sortId = static_cast<int32_t>(reply.gearmaidQuestSummaryList.size());

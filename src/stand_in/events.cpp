@@ -87,9 +87,12 @@ AchievementItem MakeOrder(const StandInAccount& account, std::size_t place, bool
   order.summaryType = static_cast<int32_t>(goal.measure);
   order.targetValue = goal.target;
   order.currentValue = Reached(month, goal.measure);
-  order.startDate = month.month, order.endDate = month.End();
-  if (goal.measure == Measure::FightsToday)
-    order.startDate = DateTime::Now().Date(), order.endDate = order.startDate.AddDays(1);
+  order.startDate = month.month;
+  order.endDate = month.End();
+  if (goal.measure == Measure::FightsToday) {
+    order.startDate = DateTime::Now().Date();
+    order.endDate = order.startDate.AddDays(1);
+  }
   order.itemCommon = Ref<Item::CharaItemCommon>(New<Item::CharaItemCommon>(RewardOf(goal)));
   order.itemNum = goal.count;
   order.isComplete = order.currentValue >= order.targetValue;
@@ -111,12 +114,14 @@ std::vector<AchievementItem> MakeOrders(const StandInAccount& account, Measure m
 bool Give(StandInAccount& account, const Goal& goal, GetAchievementRewardResponse& reply) {
   if (goal.reward == Corran) {
     account.details.corran += goal.count;
-    reply.updateEnableCorran = 1, reply.updateCorran = account.details.corran;
+    reply.updateEnableCorran = 1;
+    reply.updateCorran = account.details.corran;
     return true;
   }
   if (goal.reward == Wallet::Charge(9)) {
     account.raidPoints += goal.count;
-    reply.updateEnableBonusPoint = 1, reply.updateBonusPoint = account.raidPoints;
+    reply.updateEnableBonusPoint = 1;
+    reply.updateBonusPoint = account.raidPoints;
     return true;
   }
   const auto goods = MakeGoods(RewardOf(goal).masterno, goal.count);
@@ -340,7 +345,10 @@ void StandInEvents::NotePaid(StandInAccount& account, int event, RankingTitle ti
 std::vector<RaidDPSInfo> StandInEvents::CountDamage(StandInAccount& account, int64_t damage) {
   const RaidDPSInfo run{.maxDamage = damage, .dpsEquipPalette = EquipmentOf(account)},
       best{.maxDamage = account.bestDamage, .dpsEquipPalette = account.bestEquipment};
-  if (damage > account.bestDamage) account.bestDamage = damage, account.bestEquipment = run.dpsEquipPalette;
+  if (damage > account.bestDamage) {
+    account.bestDamage = damage;
+    account.bestEquipment = run.dpsEquipPalette;
+  }
   return {run, best};
 }
 

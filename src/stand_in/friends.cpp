@@ -43,27 +43,45 @@ Ref<Character::CharaParameter> FiguresOf(const Friend::FriendSummary& friend_, c
 // What others learn of an item.
 Ref<Item::FriendItemCommon> Lend(const Item::CharaItemCommon& own) {
   auto lent = New<Item::FriendItemCommon>();
-  lent->masterno = own.masterno, lent->rarity = own.rarity, lent->icon = own.icon, lent->flagjob = own.flagjob;
-  lent->param0 = own.param0, lent->param1 = own.param1, lent->param2 = own.param2;
-  lent->param3 = own.param3, lent->param4 = own.param4;
+  lent->masterno = own.masterno;
+  lent->rarity = own.rarity;
+  lent->icon = own.icon;
+  lent->flagjob = own.flagjob;
+  lent->param0 = own.param0;
+  lent->param1 = own.param1;
+  lent->param2 = own.param2;
+  lent->param3 = own.param3;
+  lent->param4 = own.param4;
   if (const auto* chip = dynamic_cast<const Item::ChipExParams*>(own.exparams.get())) {
     auto extras = New<Item::FriendChipExParams>();
-    extras->cost = chip->cost, extras->maxlevel = chip->maxlevel, extras->abilityid = chip->abilityid;
-    extras->element = chip->element, extras->elementbase = chip->elementbase;
-    extras->hpbase = chip->hpbase, extras->cpbase = chip->cpbase;
-    extras->leveluptable = chip->leveluptable, extras->paramuptable = chip->paramuptable;
-    extras->elementgrowth = chip->elementgrowth, extras->hpgrowth = chip->hpgrowth, extras->tpgrowth = chip->tpgrowth;
-    extras->gearmaidID = chip->gearmaidID, extras->chipSlotNum = chip->chipSlotNum;
+    extras->cost = chip->cost;
+    extras->maxlevel = chip->maxlevel;
+    extras->abilityid = chip->abilityid;
+    extras->element = chip->element;
+    extras->elementbase = chip->elementbase;
+    extras->hpbase = chip->hpbase;
+    extras->cpbase = chip->cpbase;
+    extras->leveluptable = chip->leveluptable;
+    extras->paramuptable = chip->paramuptable;
+    extras->elementgrowth = chip->elementgrowth;
+    extras->hpgrowth = chip->hpgrowth;
+    extras->tpgrowth = chip->tpgrowth;
+    extras->gearmaidID = chip->gearmaidID;
+    extras->chipSlotNum = chip->chipSlotNum;
     extras->awakeningParamUpTable = chip->awakeningParamUpTable;
-    extras->boostSkill = chip->boostSkill, extras->chipAwakening = chip->chipAwakening;
+    extras->boostSkill = chip->boostSkill;
+    extras->chipAwakening = chip->chipAwakening;
     extras->limitEffect = chip->limitEffect;
     lent->exparams = Ref<Item::FriendItemExParams>(extras);
   }
   if (const auto* weapon = dynamic_cast<const Item::WeaponExParams*>(own.exparams.get())) {
     auto extras = New<Item::FriendWeaponExParams>();
-    extras->minstrike = weapon->minstrike, extras->maxstrike = weapon->maxstrike;
-    extras->minfirearm = weapon->minfirearm, extras->maxfirearm = weapon->maxfirearm;
-    extras->mintechnic = weapon->mintechnic, extras->maxtechnic = weapon->maxtechnic;
+    extras->minstrike = weapon->minstrike;
+    extras->maxstrike = weapon->maxstrike;
+    extras->minfirearm = weapon->minfirearm;
+    extras->maxfirearm = weapon->maxfirearm;
+    extras->mintechnic = weapon->mintechnic;
+    extras->maxtechnic = weapon->maxtechnic;
     extras->attribute = weapon->attribute;
     lent->exparams = Ref<Item::FriendItemExParams>(extras);
   }
@@ -197,7 +215,8 @@ void AnswerFriends(StandIn& server) {
     card.difdateminute = found->difdateminute;
     card.vessacomment = found->vessacomment;
     card.friendAllowDate = found->friendallowdate;
-    card.useable = found->useable, card.waittime = found->waittime;
+    card.useable = found->useable;
+    card.waittime = found->waittime;
   });
   server.On([](StandInCall& call, ReleaseFriendResponse&) {
     const auto released = Find(call.account, call.Number("RELEASEFRIENDNO"));

@@ -162,7 +162,8 @@ void StandInAccount::UpdateChips() {
       if (!extras || same == known.end()) continue;
       const auto updated = ::New<ChipExParams>(*extras);
       const auto& now = dynamic_cast<const ChipExParams&>(*same->exparams);
-      updated->chipAwakening = now.chipAwakening, updated->boostSkill = now.boostSkill;
+      updated->chipAwakening = now.chipAwakening;
+      updated->boostSkill = now.boostSkill;
       item.exparams = Ref<CharaItemExParams>(updated);
       TellBond(item);
     }

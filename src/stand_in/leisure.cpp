@@ -63,8 +63,10 @@ void StartRound(StandInCall& call) {
       call.result = ResultID::FAILED_VIDEDODUDA_UNNECESSARY_SPTICKET;
     else if (price < 1)
       call.result = ResultID::FAILED_ILLEGAL_PARAMETER;
-    else
-      --price, round = {.round = 1, .betCoin = Bet};
+    else {
+      --price;
+      round = {.round = 1, .betCoin = Bet};
+    }
   } else if (round.result == ResultTypes::Win && round.round < DiceChallengers) {
     round = {.round = round.round + 1, .betCoin = round.rewardCoin};
   } else if (round.result != ResultTypes::None) {

@@ -78,8 +78,10 @@ void TellNews(StandInAccount& account, Reply& reply) {
   reply.acceptBoxNum = static_cast<uint32_t>(account.acceptBox.size());
   reply.isTowerEventEnable = IsTowerOpen(account);
   reply.towerEventStatus = IsTowerOpen(account) ? account.TowerStatus() : TowerEventStatus::None;
-  reply.towerId = StandInTowers()[0].number, reply.uraTowerId = StandInTowers()[1].number;
-  reply.bgFileName = "bg_lobby", reply.soundFileName = "LOBBY";
+  reply.towerId = StandInTowers()[0].number;
+  reply.uraTowerId = StandInTowers()[1].number;
+  reply.bgFileName = "bg_lobby";
+  reply.soundFileName = "LOBBY";
 }
 
 // The title that the player shows, and those that he hasn't looked at.
@@ -103,7 +105,8 @@ void TellTitles(const StandInAccount& account, GetLobbyInfoResponse& reply) {
 void AnswerLobby(StandIn& server) {
   server.On([](StandInCall& call, GetPopInfoResponse& reply) {
     TellNews(call.account, reply);
-    reply.fun = call.account.fun, reply.plumkinMedal = call.account.plumkinCoin;
+    reply.fun = call.account.fun;
+    reply.plumkinMedal = call.account.plumkinCoin;
   });
   // Nobody has given out codes for presents.
   server.On([](StandInCall&, InputItemCodeResponse& reply) {
@@ -124,7 +127,8 @@ void AnswerLobby(StandIn& server) {
     bonus.loginBonusListFun.assign(5, gift);  // each day of the card
     bonus.loginBonusListPlumkinMedal.assign(5, coins);
     bonus.userLoginDays = bonus.charaLoginDays = account.loginDays;
-    bonus.fun = account.fun, bonus.plumkinMedal = account.plumkinCoin;
+    bonus.fun = account.fun;
+    bonus.plumkinMedal = account.plumkinCoin;
   });
   server.On([](StandInCall& call, GetLobbyInfoResponse& reply) {
     StandInAccount& account = call.account;
@@ -138,11 +142,16 @@ void AnswerLobby(StandIn& server) {
       return area.list == GetQuestType::Vessa && !account.HasWon(area.quests.back().number);
     });
     for (auto& flag : account.tutorialFlags) reply.tutorialStatus.emplace_back().category = flag;
-    reply.fun = account.fun, reply.ac = account.ac, reply.photongem = account.plumkinCoin;
+    reply.fun = account.fun;
+    reply.ac = account.ac;
+    reply.photongem = account.plumkinCoin;
     reply.commonac = account.SharedAC();
-    reply.oprationRecoveryPoint = account.recoveryPasses, reply.OP1ptRecoveryPoint = account.pointPasses;
-    reply.actionRecoveryPoint = account.actionPasses, reply.rizazOzevPoint = account.scapeDolls;
-    reply.myshopTicket = account.shopTickets, reply.gachaPoint = account.gachaPoints;
+    reply.oprationRecoveryPoint = account.recoveryPasses;
+    reply.OP1ptRecoveryPoint = account.pointPasses;
+    reply.actionRecoveryPoint = account.actionPasses;
+    reply.rizazOzevPoint = account.scapeDolls;
+    reply.myshopTicket = account.shopTickets;
+    reply.gachaPoint = account.gachaPoints;
     reply.confirmScratchTicketList = account.TellRarityTickets();
     reply.newChipCount = account.CountNewChips();
     reply.chipDiscoverNum = static_cast<uint32_t>(account.CountDiscoveries(reply.chipDiscovers));

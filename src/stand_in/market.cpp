@@ -38,8 +38,10 @@ void AddOffer(StandInAccount& account, CharaItemCommon item, int count, int64_t 
               const std::string& name) {
   Offer& offer = account.offers.emplace_back();
   offer.counter = ++account.lastOffer;
-  offer.shopUserNo = owner, offer.shopPlayerIDName = name;
-  offer.num = count, offer.value = price;
+  offer.shopUserNo = owner;
+  offer.shopPlayerIDName = name;
+  offer.num = count;
+  offer.value = price;
   offer.elementNum =
       static_cast<int16_t>(std::ranges::count_if(WeaponOf(item).ElementCodes, [](uint16_t code) { return code != 0; }));
   item = PartOf(item, count);
@@ -196,7 +198,8 @@ void BuyFromPlayer(StandInAccount& account) {
   sale.masterNo = offer->charaItem->masterno;
   sale.num = offer->num;
   sale.income = (offer->value * 100 + 104) / 105 * offer->num;  // without the tax
-  sale.buyerUserNo = 2001, sale.buyerName = "Bea";
+  sale.buyerUserNo = 2001;
+  sale.buyerName = "Bea";
   account.offers.erase(offer);
 }
 

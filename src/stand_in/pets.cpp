@@ -19,7 +19,8 @@ void AddPet(StandInAccount& account, const char* name, int kind) {
   pet.charaNo = account.character.charano;
   pet.name = name;
   pet.kind = pet.iconId = kind;
-  pet.level = 1, pet.levelMax = 30;
+  pet.level = 1;
+  pet.levelMax = 30;
   pet.hp = pet.strike = pet.firearm = pet.technic = pet.dex = 5;
   pet.dfpStrike = pet.dfpFirearm = pet.dfpTechnic = 5;
   pet.veltraneSynthNum = pet.veltraneGiveFoodMaxNum = Meals;

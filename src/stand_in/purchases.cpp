@@ -131,7 +131,8 @@ void Credit(StandInCall& call, AddACResponse& reply) {
 int LimitOn(StandInAccount& account, int64_t type, int64_t count) {
   constexpr int64_t largestPack = 1000, largestDepot = 700, mostExtraDrive = 999;
   const auto& details = account.details;
-  account.RecoverDrive(), account.RecoverExtraDrive();
+  account.RecoverDrive();
+  account.RecoverExtraDrive();
   switch (type) {
     case EXTENDCHIPPACK:
       return details.chipPackMax + 10 * count > largestPack ? ResultID::FAILED_CHIPPACKEXTEND_ALREADY_MAX : 0;
@@ -283,7 +284,10 @@ void AnswerPurchases(StandIn& server) {
       product.ProductName = std::to_string(amount) + "AC";
       product.AC = price;
       product.purchaseType = 1;
-      if (passes > 0) product.contentsLimitedLabel = "With a present", product.bonusList = {{"Drive pass", passes}};
+      if (passes > 0) {
+        product.contentsLimitedLabel = "With a present";
+        product.bonusList = {{"Drive pass", passes}};
+      }
     }
     reply.isRegisterAge = call.account.birthYear != 0;
   });

@@ -43,7 +43,9 @@ EventBattle::EventBattleCharaDetail Lend(const StandInAccount& account, uint32_t
   lent.comment = hero->name;
   lent.icon = "0";
   lent.chara = New<Character::CharaBasicInfo>(account.character);
-  lent.chara->charaname = hero->name, lent.chara->classType = hero->type, lent.chara->level = level;
+  lent.chara->charaname = hero->name;
+  lent.chara->classType = hero->type;
+  lent.chara->level = level;
   *lent.charaParameter = {.level = level,
                           .hp = 1500,
                           .pp = 150,
@@ -199,7 +201,8 @@ Quest::AreaSummary StandInQuests::Summarize(const StandInAccount& account, const
     bonus.bonusItemMasterNo = static_cast<uint64_t>(reward->masterno);
     bonus.bonusItemMedalNum = state->areaCompleteMedalNum;
     bonus.isAcquired = std::ranges::count(account.storyBonuses, area.number) > 0;
-    bonus.icon = reward->icon, bonus.rarity = reward->rarity;
+    bonus.icon = reward->icon;
+    bonus.rarity = reward->rarity;
     bonus.itemCommon = Poly<Item::CharaItemCommon>(New<Item::CharaItemCommon>(*reward));
   }
   summary.areaClearState = Poly<Quest::AreaClearState>(state);
@@ -225,8 +228,11 @@ Ref<Quest::SocialEncountUser> Meet(const StandInAccount& account, std::size_t ro
   if (account.guests.empty()) return met;
   auto& guest = account.guests[row % account.guests.size()];
   met->userNo = static_cast<uint32_t>(guest.userno);
-  met->playerIdName = guest.playeridname, met->charaName = guest.charaname;
-  met->race = guest.racetype, met->sex = guest.sextype, met->classType = guest.classType;
+  met->playerIdName = guest.playeridname;
+  met->charaName = guest.charaname;
+  met->race = guest.racetype;
+  met->sex = guest.sextype;
+  met->classType = guest.classType;
   met->level = static_cast<uint32_t>(guest.level);
   met->comment = guest.vessacomment;
   return met;
@@ -259,8 +265,12 @@ std::vector<FieldRow> StandInQuests::MakeRoute(const StandInAccount& account, co
     if (Contains(cells, "W")) continue;
     auto& row = rows.emplace_back();
     const auto boost = [&](std::size_t lane) { return static_cast<Quest::PSE>((rows.size() + lane) % 5); };
-    row.leftEvent = EventOf(cells[0]), row.centerEvent = EventOf(cells[1]), row.rigthEvent = EventOf(cells[2]);
-    row.leftPSE = boost(0), row.centerPSE = boost(1), row.rightPSE = boost(2);
+    row.leftEvent = EventOf(cells[0]);
+    row.centerEvent = EventOf(cells[1]);
+    row.rigthEvent = EventOf(cells[2]);
+    row.leftPSE = boost(0);
+    row.centerPSE = boost(1);
+    row.rightPSE = boost(2);
     row.expByLow = ExpOf(quest);
     row.corranByLow = CorranOf(quest);
     row.hpRecoverRate = 50;
@@ -350,7 +360,10 @@ void Finish(StandInCall& call, QuestResultResponse& reply) {
     return;
   }
   auto& result = *reply.questResultInfo;
-  if (SurpriseIn(*quest)) result.addExp1 += ExpOf(*quest), result.addCorran1 += CorranOf(*quest);
+  if (SurpriseIn(*quest)) {
+    result.addExp1 += ExpOf(*quest);
+    result.addCorran1 += CorranOf(*quest);
+  }
   const auto rows = StandInQuests::MakeRoute(account, *quest);
   for (std::size_t i = 0; i < rows.size(); ++i) {
     result.addExp1 += static_cast<uint32_t>(rows[i].expByLow);
@@ -359,7 +372,8 @@ void Finish(StandInCall& call, QuestResultResponse& reply) {
       StandInQuests::Reward(account, reply.resultItems, StandInQuests::MakeFind(account, i + 1),
                             Quest::ResultType::OnField);
   }
-  result.addExp2 = result.addExp1, result.addCorran2 = result.addCorran1;  // nothing raises them
+  result.addExp2 = result.addExp1;
+  result.addCorran2 = result.addCorran1;  // nothing raises them
 
   const auto medals = static_cast<uint32_t>(std::clamp<int64_t>(call.Number("MEDALNUM"), 0, MostMedals(*quest)));
   const bool wasAreaWon = VictoryIn(account, area->quests.back().number),
@@ -416,7 +430,10 @@ bool IsComplete(const StandInAccount& account, GetQuestType story) {
   int quests = 0, won = 0;
   for (auto& area : StandInAreas())
     for (auto& quest : area.quests)
-      if (area.list == story) ++quests, won += VictoryIn(account, quest.number) != nullptr;
+      if (area.list == story) {
+        ++quests;
+        won += VictoryIn(account, quest.number) != nullptr;
+      }
   return won > 0 && won == quests;
 }
 

@@ -41,7 +41,8 @@ void TellPlayer(StandInAccount& account, Reply& reply) {
   reply.corran = details.corran;
   reply.charaParameter = details.charaParameter;
   account.TellRematch(*reply.rematchInfo);
-  reply.drive = details.drive, reply.maxdrive = details.maxdrive;
+  reply.drive = details.drive;
+  reply.maxdrive = details.maxdrive;
   if constexpr (requires { reply.chipCost; }) reply.chipCost = details.chipCost;
 }
 }  // namespace StandInQuests

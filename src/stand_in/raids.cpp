@@ -49,14 +49,21 @@ Ref<Quest::RaidBossSummary> Summarize(const StandInAccount& account, const Raid&
   auto boss = New<Quest::RaidBossSummary>();
   boss->EncountCharaName = account.character.charaname;
   const auto finder = std::ranges::find(account.friends, raid.finder, [](auto& each) { return each.userno; });
-  if (finder != account.friends.end())
-    boss->EncountCharaNo = static_cast<uint32_t>(finder->userno), boss->EncountCharaName = finder->charaname;
+  if (finder != account.friends.end()) {
+    boss->EncountCharaNo = static_cast<uint32_t>(finder->userno);
+    boss->EncountCharaName = finder->charaname;
+  }
   boss->EncountDateTime = raid.found;
   boss->ElapsedTime = To<int>((DateTime::Now() - raid.found).TotalSeconds());
-  boss->ClearTimeThresholdS = 3600, boss->ClearTimeThresholdA = 4 * 3600, boss->ClearTimeThresholdB = 24 * 3600;
-  boss->ClearTimeThresholdSBonus = 3, boss->ClearTimeThresholdABonus = 2, boss->ClearTimeThresholdBBonus = 1;
+  boss->ClearTimeThresholdS = 3600;
+  boss->ClearTimeThresholdA = 4 * 3600;
+  boss->ClearTimeThresholdB = 24 * 3600;
+  boss->ClearTimeThresholdSBonus = 3;
+  boss->ClearTimeThresholdABonus = 2;
+  boss->ClearTimeThresholdBBonus = 1;
   boss->PlayerAttackNum = boss->ReceivedCount = raid.orders;
-  boss->RaidBossMaxHp = MostHp(raid, quest), boss->RaidBossCurrentHp = raid.hp;
+  boss->RaidBossMaxHp = MostHp(raid, quest);
+  boss->RaidBossCurrentHp = raid.hp;
   boss->EnemyId = static_cast<int32_t>(quest.enemies.back());
   boss->EnemyTriggerNum = raid.triggers;
   boss->DamageToRaidBoss = raid.damage;
@@ -99,7 +106,10 @@ void Order(StandInCall& call, ReceiveUrgentQuestOrderResponse& reply) {
   if (call.result != 0) return;
   account.details.extraDrive = static_cast<uint16_t>(account.details.extraDrive - cost);
   account.orderedRaid = number;
-  if (held) *held -= used, raid->triggers = used;
+  if (held) {
+    *held -= used;
+    raid->triggers = used;
+  }
 
   auto& received = *reply.receivedUrgentQuest;
   const auto summary = Summarize(account, *raid, quest);
@@ -109,11 +119,14 @@ void Order(StandInCall& call, ReceiveUrgentQuestOrderResponse& reply) {
   boss.encountDateTime = raid->found;
   boss.encountCharaNo = static_cast<int32_t>(summary->EncountCharaNo);
   boss.encountCharaName = summary->EncountCharaName;
-  boss.maxHp = summary->RaidBossMaxHp, boss.currentHp = raid->hp;
+  boss.maxHp = summary->RaidBossMaxHp;
+  boss.currentHp = raid->hp;
   boss.buttleTimeLimit = 180;
   boss.repulseThreathold = 100 * StrengthOf(*raid, quest);  // ailments take shares of it, also from an endless boss
   boss.reliefRequestMax = summary->ReliefRequestMax;
-  boss.rankSExpMagnification = 3, boss.rankAExpMagnification = 2, boss.rankBExpMagnification = 1;
+  boss.rankSExpMagnification = 3;
+  boss.rankAExpMagnification = 2;
+  boss.rankBExpMagnification = 1;
   boss.enemyId = summary->EnemyId;
   boss.enemyTriggerNum = raid->triggers;
   received.questStartDate = DateTime::Now();
@@ -160,8 +173,11 @@ void Finish(StandInCall& call, UrgentQuestResultResponse& reply) {
   raid->damage += damage;
   if (IsRanked(raid->quest))
     reply.raidDPSInfoList = StandInEvents::CountDamage(account, damage);
-  else
-    raid->hp = hp - damage, StandInEvents::CountFight(account, damage / 10), Help(*raid, MostHp(*raid, quest));
+  else {
+    raid->hp = hp - damage;
+    StandInEvents::CountFight(account, damage / 10);
+    Help(*raid, MostHp(*raid, quest));
+  }
   auto& result = *reply.questResultInfo;
   result.isDownRaidBoss = raid->hp == 0;
   result.subjugationPoint = static_cast<int32_t>(damage / 10);

@@ -87,8 +87,10 @@ std::vector<GachaCategory> MakeScratches(const StandInAccount& account) {
   };
   auto& chips = add(GACHA_TYPE_NORMAL, GACHA_FLAG_VELTRANE, TICKET_TYPE_PLUMKINMEDAL, 50, 500);
   chips.gachaName = "Chips";
-  chips.needPlumkinMedalNum = 5, chips.needPlumkinMedal11Num = 50;
-  chips.needVeltraneTicketNum = 1, chips.needVeltraneTicket11Num = 10;
+  chips.needPlumkinMedalNum = 5;
+  chips.needPlumkinMedal11Num = 50;
+  chips.needVeltraneTicketNum = 1;
+  chips.needVeltraneTicket11Num = 10;
   chips.haveVeltraneTicketNum = static_cast<int32_t>(account.scratchTickets);
   const auto gifts = Prizes(KindID::Chip, 7);
   for (const int stage : {1, 2})
@@ -117,7 +119,8 @@ std::vector<GachaCategory> MakeScratches(const StandInAccount& account) {
     if (!account.isWithMaker) break;
     auto& premium = add(GACHA_TYPE_MAIN_AC, GACHA_FLAG_MAIN, ticket, 100, 1000);
     premium.gachaName = ticket == TICKET_TYPE_GOLD ? "Gold" : "Premium";
-    premium.needMainTicketNum = 1, premium.needMainTicket11Num = 10;
+    premium.needMainTicketNum = 1;
+    premium.needMainTicket11Num = 10;
   }
   for (auto& scratch : scratches) {
     scratch.endDate = DateTime::Now().Date().AddDays(7) + TimeSpan::FromSeconds(15 * 3600 - 60);
@@ -392,7 +395,10 @@ void DrawFromBox(StandInCall& call, DoBoxGachaResponse& reply) {
   reply.UpdateBonusPoint = points;
   box.drawn += count;
   reply.IsStepUp = box.drawn == Stock;
-  if (reply.IsStepUp) box.drawn = 0, box.stage = box.stage % Stages + 1;
+  if (reply.IsStepUp) {
+    box.drawn = 0;
+    box.stage = box.stage % Stages + 1;
+  }
 }
 }  // namespace
 

@@ -134,10 +134,14 @@ class StandIn {
   template <class R>
   static void TellCommon(const StandInAccount& account, R& reply) {  // what many replies tell
     if constexpr (requires { reply.isGearmaidNewStory; }) reply.isGearmaidNewStory = HasSideStory(account);
-    if constexpr (requires { reply.UpdateCommonACPoint; })
-      reply.UpdateEnableCommonACPoint = 1, reply.UpdateCommonACPoint = static_cast<int32_t>(account.SharedAC());
-    if constexpr (requires { reply.updateCommonACPoint; })
-      reply.updateEnableCommonACPoint = 1, reply.updateCommonACPoint = static_cast<int32_t>(account.SharedAC());
+    if constexpr (requires { reply.UpdateCommonACPoint; }) {
+      reply.UpdateEnableCommonACPoint = 1;
+      reply.UpdateCommonACPoint = static_cast<int32_t>(account.SharedAC());
+    }
+    if constexpr (requires { reply.updateCommonACPoint; }) {
+      reply.updateEnableCommonACPoint = 1;
+      reply.updateCommonACPoint = static_cast<int32_t>(account.SharedAC());
+    }
   }
 
   using Reply = Tarvex::Common::O::Response::Response;

@@ -53,7 +53,8 @@ std::vector<SBattle::SBattlePhase> MakePhases() {
     next.phase = phase;
     next.enemyList = {{101, "", 2 + phase, 1}, {1318, "", phase - 1, 2}};
     next.ratioHP = 1;
-    next.ratioAttack = 90 + 10 * phase, next.ratioScale = next.ratioSpeed = 100;
+    next.ratioAttack = 90 + 10 * phase;
+    next.ratioScale = next.ratioSpeed = 100;
     phases.push_back(next);
   }
   return phases;
@@ -62,8 +63,12 @@ std::vector<SBattle::SBattlePhase> MakePhases() {
 std::vector<SBattleStoreSkill> MakeSkills() {
   const auto skill = [](int number, const char* title, const char* detail, Skill id, Type type, int value) {
     SBattleStoreSkill skill;
-    skill.commodityId = number, skill.title = title, skill.detail = detail;
-    skill.skillId = id, skill.functionParamTypeId = type, skill.value1 = value;
+    skill.commodityId = number;
+    skill.title = title;
+    skill.detail = detail;
+    skill.skillId = id;
+    skill.functionParamTypeId = type;
+    skill.value1 = value;
     return skill;
   };
   return {skill(1001, "Strength", "5 % more attack", Skill::Skill_Attack, Type::Dummy, 5),

@@ -68,7 +68,10 @@ int64_t TotalTime(const StandInMonth& month, const StandInTower& tower) {  // of
 }
 TotalResultRank RankOfAll(const StandInMonth& month, const StandInTower& tower) {
   StandInBlock all{};
-  for (auto& block : tower.blocks) all.gold += block.gold, all.silver += block.silver;
+  for (auto& block : tower.blocks) {
+    all.gold += block.gold;
+    all.silver += block.silver;
+  }
   return static_cast<TotalResultRank>(RankFor(all, TotalTime(month, tower)));
 }
 
@@ -78,7 +81,9 @@ std::vector<TowerRankingCharaInfo> MakeRanking(const StandInAccount& account, co
   std::vector<TowerRankingCharaInfo> ranking;
   const auto add = [&](int64_t number, const std::string& name, int level, int64_t time) {
     auto& entry = ranking.emplace_back();
-    entry.charaNo = static_cast<int32_t>(number), entry.charaName = name, entry.jobLevel = level;
+    entry.charaNo = static_cast<int32_t>(number);
+    entry.charaName = name;
+    entry.jobLevel = level;
     entry.totalClearTime = time;
   };
   int64_t time = 200'000;
@@ -107,8 +112,10 @@ template <class Reply>
 void TellPlace(const StandInAccount& account, const StandInMonth& month, const StandInTower& tower, Reply& reply) {
   reply.rankingGrade = AreaGrade::None;
   for (auto& entry : MakeRanking(account, month, tower))
-    if (entry.charaNo == static_cast<int32_t>(account.character.charano))
-      reply.rankingGrade = AreaGrade::Easy, reply.currentRank = entry.rank;
+    if (entry.charaNo == static_cast<int32_t>(account.character.charano)) {
+      reply.rankingGrade = AreaGrade::Easy;
+      reply.currentRank = entry.rank;
+    }
 }
 
 Quest::TowerQuestFloor MakeFloor(const StandInBlock& block, const std::string& places, int number, int& battles) {
@@ -153,9 +160,13 @@ Quest::BlockSummary Summarize(const StandInAccount& account, const StandInBlock&
   summary.blockId = block.number;
   summary.stage = "Forest";
   summary.weaknessAttribute = WeaknessesIn(block);
-  summary.attributeResistance = {0, 1, 0, 0, 0, 0}, summary.attributeResistRate = 50;
-  summary.attackResistance = {0, 0, 1, 0, 0}, summary.attackResistRate = 80;
-  summary.weaknessWeapon.assign(17, 0), summary.weaknessWeapon[0] = 1, summary.weaknessWeaponRate = 20;
+  summary.attributeResistance = {0, 1, 0, 0, 0, 0};
+  summary.attributeResistRate = 50;
+  summary.attackResistance = {0, 0, 1, 0, 0};
+  summary.attackResistRate = 80;
+  summary.weaknessWeapon.assign(17, 0);
+  summary.weaknessWeapon[0] = 1;
+  summary.weaknessWeaponRate = 20;
   if (block.level >= 6) summary.blockConditions = {{Quest::AddCondition::PlayerReduceCP, 10, 0}};
   summary.clearTimeThreshold = {1000 * block.gold, 1000 * block.silver};
   summary.consumeOpValue = Cost;
@@ -240,7 +251,8 @@ void Finish(StandInCall& call, TowerQuestResultResponse& reply) {
   constexpr ResultType reasons[]{ResultType::ClearTimeBonusNormal, ResultType::ClearTimeBonusNormal,
                                  ResultType::ClearTimeBonusSilver, ResultType::ClearTimeBonusGold};
   StandInAccount& account = call.account;
-  reply.gradeClearBonus = nullptr, reply.completeClearBonus = nullptr;
+  reply.gradeClearBonus = nullptr;
+  reply.completeClearBonus = nullptr;
   call.Return();
   if (call.result != 0) return;
   const auto [tower, block] = Find(std::exchange(account.orderedBlock, 0));

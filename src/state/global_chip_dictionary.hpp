@@ -11,7 +11,10 @@ class GlobalChipDictionary {
  public:
   using Entry = Ref<Parameter::ChipDictionary::ChipDataForDictionary>;
 
-  void Initialize() { entries_.clear(), categories_.clear(); }  // another character, or there are new chips
+  void Initialize() {  // another character, or there are new chips
+    entries_.clear();
+    categories_.clear();
+  }
 
   // None when the chip makes no sense.
   static Entry ChipDictionaryParamSerializer(const Tarvex::Common::O::Item::ChipDictionaryParam& param);

@@ -25,5 +25,8 @@ void GlobalFriend::Initialize() {
 }
 
 void GlobalFriend::ResetFriendsWaitTime() {
-  for (auto& entry : Friends) entry.useable = 1, entry.waittime = 0;
+  for (auto& entry : Friends) {
+    entry.useable = 1;
+    entry.waittime = 0;
+  }
 }

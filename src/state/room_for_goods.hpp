@@ -12,7 +12,10 @@ class RoomForGoods {
   Limit Take(const Parameter::Item::MasterNO& goods, int64_t count);
 
   // Places that get free first, as the player gives something away.
-  void Free(int items, int chips) { items_ -= items, chips_ -= chips; }
+  void Free(int items, int chips) {
+    items_ -= items;
+    chips_ -= chips;
+  }
   struct Room {
     Limit limit;     // that is reached first
     int64_t pieces;  // that fit until then

@@ -38,7 +38,8 @@ std::vector<Resource> ResourcesOf(const GlobalStoryEvent::Story& story) {
                           });
     if (!isWanted) return;
     auto& resource = resources.emplace_back();
-    resource.type = type, resource.filename = name;
+    resource.type = type;
+    resource.filename = name;
   };
   for (auto& line : story.Parameter) {
     add(BG, line.BGName, "");

@@ -27,7 +27,10 @@ struct ActorAction {
   uint64_t AttackDamage() const {
     return AttackDamageSummary + AddtionalDamageSummary + CounterDamageSummary + DamageOverTimeSummary;
   }
-  void AddTakenDamage(uint32_t damage) { TakenDamage += damage, ++NumOfTimesTakenDamaged; }
+  void AddTakenDamage(uint32_t damage) {
+    TakenDamage += damage;
+    ++NumOfTimesTakenDamaged;
+  }
   void AddConsumCP(int change) { ConsumCP += static_cast<uint32_t>(std::max(-change, 0)); }
   void AddMaxAttackDamage(uint64_t damage) { MaxAttackDamage = std::max(MaxAttackDamage, damage); }
 };

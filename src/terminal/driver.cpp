@@ -106,7 +106,10 @@ bool Driver::Await(const std::string& what, Condition condition) {
   for (float waited = 0; !condition(); waited += FrameSeconds()) {
     if (waited >= patience || Application::IsQuitting()) return false;
     Frame();
-    if (!isTold && Clock::RealNow() > start + 1) isTold = true, onWaiting(what);
+    if (!isTold && Clock::RealNow() > start + 1) {
+      isTold = true;
+      onWaiting(what);
+    }
   }
   return true;
 }

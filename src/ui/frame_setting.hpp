@@ -19,13 +19,25 @@ struct LetterBox : Group {
 // frame. Screens at least twice as wide as high have 1280 units for the UI and the safe-area frame at both sides.
 class FrameSetting : public Component {
  public:
-  void EnableFrame(bool isEnable) { isFrameWanted_ = isEnable, ShowFrames(); }
+  void EnableFrame(bool isEnable) {
+    isFrameWanted_ = isEnable;
+    ShowFrames();
+  }
   void EnableFrameIfNeeded(bool isEnable);  // false: as the scene has it
-  void EnableSafeAreaFrameIfNeeded(bool isEnable) { isSafeAreaWanted_ = isEnable, ShowFrames(); }
+  void EnableSafeAreaFrameIfNeeded(bool isEnable) {
+    isSafeAreaWanted_ = isEnable;
+    ShowFrames();
+  }
 
   // Story events need the safe-area frame a little wider.
-  void StoryResizeFrame() { safeAreaMargin_ = 26, LayOut(); }
-  void ResetSizeFrame() { safeAreaMargin_ = 0, LayOut(); }
+  void StoryResizeFrame() {
+    safeAreaMargin_ = 26;
+    LayOut();
+  }
+  void ResetSizeFrame() {
+    safeAreaMargin_ = 0;
+    LayOut();
+  }
 
   // The frames that the scene should have, once for each scene or again.
   void UpdateFmraeByCurrentSceneName();

@@ -11,7 +11,10 @@ class LobbyGuide : public Component {
  public:
   Child<TextMesh> GuideText{this, "GuideText"};
   // Whenever the text has passed and comes again.
-  void LoopCallback(std::function<void()> callback) { loopCallback_ = std::move(callback), isLoopCallbackNew_ = true; }
+  void LoopCallback(std::function<void()> callback) {
+    loopCallback_ = std::move(callback);
+    isLoopCallbackNew_ = true;
+  }
 
   void SetGuideMessage(const std::string& assign);  // the key of an interface text
   // It may take the place of the text before, wherever that is, and a short one may pass by too.

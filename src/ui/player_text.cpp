@@ -58,7 +58,10 @@ std::string PlayerText::BreakLines(std::string_view text, int width) {
   std::size_t start = 0, place = 0;  // of the line, and where it may be broken
   float length = 0, untilPlace = 0;
   for (std::size_t i = 0; i < whole.size(); ++i) {
-    if (mayBreak[i]) place = broken.size(), untilPlace = length;
+    if (mayBreak[i]) {
+      place = broken.size();
+      untilPlace = length;
+    }
     if (const std::size_t tag = TagLength(std::u16string_view(whole).substr(i))) {
       broken += whole.substr(i, tag);
       i += tag - 1;
@@ -71,10 +74,14 @@ std::string PlayerText::BreakLines(std::string_view text, int width) {
       length = isBetweenWords ? length - untilPlace : AdvanceWidth(letter);
       if (!isBetweenWords) place = broken.size();
       broken.insert(place, 1, u'\n');
-      start = ++place, untilPlace = 0;
+      start = ++place;
+      untilPlace = 0;
     }
     broken += letter;
-    if (letter == u'\n') start = place = broken.size(), length = untilPlace = 0;
+    if (letter == u'\n') {
+      start = place = broken.size();
+      length = untilPlace = 0;
+    }
   }
   return FromUtf16(broken);
 }

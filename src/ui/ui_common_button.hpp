@@ -9,8 +9,11 @@ class UICommonButton : public UIButton {
   UICommonButton() { initColor = UsualColor; }
   void SetSelectColor() { SetColor(activeColor); }
   void SetCancelColor() { SetColor(initColor); }
-  void ShowChosen(bool isChosen) { Paint(isChosen ? ChosenColor : UsualColor); }       // among several
-  void Offer(bool isPossible = true) { object->SetActive(true), Enable(isPossible); }  // on a page that shares it
+  void ShowChosen(bool isChosen) { Paint(isChosen ? ChosenColor : UsualColor); }  // among several
+  void Offer(bool isPossible = true) {                                            // on a page that shares it
+    object->SetActive(true);
+    Enable(isPossible);
+  }
 
   void OnWake() override;
 };

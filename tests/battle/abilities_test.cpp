@@ -93,7 +93,8 @@ TEST_F(AbilitiesTest, AllTakeBackWhatTheyBring) {
   for (int id = 1; id < 300; ++id) {
     for (const auto& [T1, T2] : types) {
       SCOPED_TRACE(testing::Message() << id << " with " << static_cast<int>(T1));
-      points.SetHPLimit(500), points.SetCPLimit(50);
+      points.SetHPLimit(500);
+      points.SetCPLimit(50);
       Use(static_cast<FunctionID>(id), {T1, T2}, {10, 20, 30});
       const bool works = ChipFunction::IsChipActivated(ChipSlot::Slot2);
       working += works && &T1 == &types[0][0];
@@ -241,7 +242,8 @@ TEST_F(AbilitiesTest, ThrowBombsAtOneOrAll) {
   other.SetStop(true);
   for (const auto target : {Definition::TergetID::Terget, Definition::TergetID::AllEnemy}) {
     SCOPED_TRACE(static_cast<int>(target));
-    enemy.InitHP(100000, 100000), other.InitHP(100000, 100000);
+    enemy.InitHP(100000, 100000);
+    other.InitHP(100000, 100000);
     Equip(ChipSlot::Slot3, {.EndTiming = EndTimingID::Instancy,
                             .Terget = target,
                             .Function = FunctionID::DamageBom,

@@ -15,11 +15,19 @@ struct AilmentTest : testing::Test, Battlefield {
           Contents::Regulation::Element_AbnormalVeltraneCustom::Format table;
           auto add = [&](int id, int type, int seconds, int again, float value) {
             auto& row = table.Information.emplace_back();
-            row.ID = id, row.ElType = type, row.Duration = seconds, row.SubDuration = again;
-            row.PercentageArg0 = value, row.ActivePercentage = 100;
+            row.ID = id;
+            row.ElType = type;
+            row.Duration = seconds;
+            row.SubDuration = again;
+            row.PercentageArg0 = value;
+            row.ActivePercentage = 100;
           };
-          add(Burn, 1, 10, 2, 5), add(Freeze, 2, 5, 0, 0), add(Shock, 3, 6, 2, 50), add(Stun, 7, 3, 0, 0);
-          add(Blind, 13, 5, 0, 0), add(Flash, 1, 0, 0, 5);
+          add(Burn, 1, 10, 2, 5);
+          add(Freeze, 2, 5, 0, 0);
+          add(Shock, 3, 6, 2, 50);
+          add(Stun, 7, 3, 0, 0);
+          add(Blind, 13, 5, 0, 0);
+          add(Flash, 1, 0, 0, 5);
           content.Add(Contents::RegulationID::Element_AbnormalVeltraneCustom, table);
         }) {
     enemy.Init({1, 1, 1, 1, 1, 1, -1});

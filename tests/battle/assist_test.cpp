@@ -29,7 +29,9 @@ struct AssistTest : FighterTest {
     child->ChildSkillEffect = {.SkillID = 1};
     for (auto& chip : {parent, child}) chip->Dynamic.LimitWeapon[0] = true;
     Parameter::Item::ChildrenChip place;
-    place.Enable = true, place.ItemNO = child->ItemNO, place.ParentSlotNo = static_cast<int>(ChipSlot::Slot2);
+    place.Enable = true;
+    place.ItemNO = child->ItemNO;
+    place.ParentSlotNo = static_cast<int>(ChipSlot::Slot2);
     Global::player->Equipment->Palette[0].ChildrenChip.push_back(place);
     StartChips();
     points.GhostMaterializeTriggerID = Contents::Ghost::GhostMaterializeTriggerID::ActivateSpAttackChip;

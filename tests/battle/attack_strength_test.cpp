@@ -21,7 +21,8 @@ struct AttackStrengthTest : testing::Test, Battlefield {
           PA_IndividualParameter::Format hits;
           for (int i = 0; i < 3; ++i) {
             auto& row = techniques.Information.emplace_back();
-            row.Power = static_cast<float>(i + 2), row.AttributeID = 30 + i;
+            row.Power = static_cast<float>(i + 2);
+            row.AttributeID = 30 + i;
             hits.Information.emplace_back().Power = static_cast<float>(i) + 0.5f;
           }
           SpecialEquipment_AttributeResonance::Format resonances;
@@ -75,7 +76,8 @@ TEST_F(AttackStrengthTest, TheWeakPointIsTheElementThatDoesMost) {
   attacker.m_WepSupportRatio = attacker.m_AttributeRatio = 1;
   resist = {};
   EXPECT_EQ(find(), MagicAttribute::None);
-  own.Fire = 20, own.Ice = 10;
+  own.Fire = 20;
+  own.Ice = 10;
   EXPECT_EQ(find(), MagicAttribute::Fire);
   resist[0] = 0.5f;
   EXPECT_EQ(find(), MagicAttribute::Ice);

@@ -23,7 +23,8 @@ void AddBarrierHits(Battlefield::Content& content) {
   Contents::Regulation::EGearmaid_BarrierAtkCoeff::Format hits;
   for (auto [hit, value] : {std::pair("Chip_DamageBomb", 30.0f), {"Chip_Judgement", 5.0f}}) {
     auto& row = hits.Information.emplace_back();
-    row.AttackSpecificID = hit, row.AttackCoefficient = value;
+    row.AttackSpecificID = hit;
+    row.AttackCoefficient = value;
   }
   content.Add(Contents::RegulationID::EGearmaid_BarrierAtkCoeff_Chip, hits);
 }

@@ -25,7 +25,9 @@ struct ChipsTest : FighterTest {
                                .FunctionParam2 = values[1],
                                .FunctionParam3 = values[2]};
     Parameter::Item::ChildrenChip place;
-    place.Enable = true, place.ItemNO = child->ItemNO, place.ParentSlotNo = static_cast<int>(ChipSlot::Slot2);
+    place.Enable = true;
+    place.ItemNO = child->ItemNO;
+    place.ParentSlotNo = static_cast<int>(ChipSlot::Slot2);
     Global::player->Equipment->Palette[0].ChildrenChip.push_back(place);
   }
 };
@@ -368,7 +370,8 @@ TEST_F(ChipsTest, TakeBackWhatTheyHaveGiven) {
   for (int function = 1; function <= last; ++function) {
     chip->Static.Function = static_cast<FunctionID>(function);
     StartChips();
-    points.SetHPLimit(700), points.SetCPLimit(70);
+    points.SetHPLimit(700);
+    points.SetCPLimit(70);
     Frames(1);
     const auto before = figures();
     TapChip(ChipSlot::Slot2);

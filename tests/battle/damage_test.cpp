@@ -25,8 +25,10 @@ struct DamageTest : testing::Test {
       int64_t damage = Damage();
       if (result.m_bCritical)
         spread.critical = damage;
-      else
-        spread.least = std::min(spread.least, damage), spread.most = std::max(spread.most, damage);
+      else {
+        spread.least = std::min(spread.least, damage);
+        spread.most = std::max(spread.most, damage);
+      }
     }
     return spread;
   }

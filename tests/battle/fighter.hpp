@@ -33,7 +33,8 @@ struct FighterTest : testing::Test, Battlefield {
   }
   Ref<Chip> MakeChip(Parameter::Item::Chip::Static rules) {
     auto chip = New<Chip>();
-    chip->Index = 1, chip->ItemNO = ++chips_;
+    chip->Index = 1;
+    chip->ItemNO = ++chips_;
     chip->Static = rules;
     if (rules.EndTiming == Definition::EndTimingID::Dummy) chip->Static.EndTiming = Definition::EndTimingID::Instancy;
     chip->Dynamic.AbilityType = 1;

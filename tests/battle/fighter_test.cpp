@@ -268,9 +268,15 @@ struct AilingFighterTest : FighterTest {
       : FighterTest([](Content& content) {
           Contents::Regulation::Element_AbnormalVeltraneCustom::Format ailments;
           auto& panic = ailments.Information.emplace_back();
-          panic.ID = Panic, panic.ElType = 6, panic.ActivePercentage = 100, panic.SubDuration = 10;
+          panic.ID = Panic;
+          panic.ElType = 6;
+          panic.ActivePercentage = 100;
+          panic.SubDuration = 10;
           auto& wire = ailments.Information.emplace_back();
-          wire.ID = Wire, wire.ElType = 14, wire.ActivePercentage = 100, wire.SubDuration = 6;
+          wire.ID = Wire;
+          wire.ElType = 14;
+          wire.ActivePercentage = 100;
+          wire.SubDuration = 6;
           content.Add(Contents::RegulationID::Element_AbnormalVeltraneCustom, ailments);
         }) {}
 };
@@ -315,7 +321,10 @@ TEST_F(FighterTest, SuffersFromEachEnemy) {
     EnemyAct& enemy = Add(number, {0, 0, 6});
     const int before = hp;
     int seconds = 0;
-    while (hp == before && seconds < 60) Frames(60), ++seconds;
+    while (hp == before && seconds < 60) {
+      Frames(60);
+      ++seconds;
+    }
     EXPECT_LT(hp, before) << number << " has not hit in a minute";
     enemy.Kill();
     Frames(300);
@@ -331,7 +340,8 @@ TEST_F(FighterTest, ReachesWhoeverStandsBesideItsWay) {
   for (float aside : {2.5f, 4.0f}) {
     SCOPED_TRACE(aside);
     enemy.object->Position({aside, 0, 0});
-    player->Position({}), player->Rotation({});
+    player->Position({});
+    player->Rotation({});
     Tap();
     EXPECT_TRUE(Reaches(ActID::Attack1));
     ASSERT_TRUE(Reaches(ActID::Idle));

@@ -11,7 +11,10 @@ using Pause = GameSystem::Pause;
 struct GameSystemTest : testing::Test {
   GameSystemTest() { GameSystem::GameInit(); }
   void Pass(int frames) {  // of 1/50 s
-    for (int i = 0; i < frames; ++i) engine.Frame(0.02f), GameSystem::LateUpdate();
+    for (int i = 0; i < frames; ++i) {
+      engine.Frame(0.02f);
+      GameSystem::LateUpdate();
+    }
   }
   Engine engine;
   SceneObject* menu = SceneObject::New("Menu");

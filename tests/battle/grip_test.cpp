@@ -10,7 +10,10 @@ struct GripTest : FighterTest {
       : FighterTest([](Content& content) {
           Contents::Regulation::Element_AbnormalVeltraneCustom::Format table;
           auto& row = table.Information.emplace_back();
-          row.ID = Stun, row.ElType = 7, row.Duration = 8, row.ActivePercentage = 100;
+          row.ID = Stun;
+          row.ElType = 7;
+          row.Duration = 8;
+          row.ActivePercentage = 100;
           content.Add(Contents::RegulationID::Element_AbnormalVeltraneCustom, table);
         }) {}
 };

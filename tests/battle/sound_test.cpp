@@ -59,7 +59,8 @@ TEST_F(SoundTest, PausesAndEndsWithItsClip) {
 TEST_F(SoundTest, RecordingsPlayToTheirEnd) {
   SndPlayer& player = Add(false);
   auto recording = New<Recording>();
-  recording->frequency = 8000, recording->samples.resize(16000);
+  recording->frequency = 8000;
+  recording->samples.resize(16000);
   player.Get<AudioSource>()->clip->recording = recording;
   for (bool isOneShot : {false, true}) {
     isOneShot ? player.PlayOneShot() : player.ReqPlay();
@@ -83,7 +84,10 @@ TEST_F(SoundTest, OfHitsSoundAsOftenAsTheirLimitAllows) {
     for (auto* player : sounds.object->GetAllBelow<SndPlayer>()) count += player->IsPlaying();
     return count;
   };
-  for (int i = 0; i < 9; ++i) sounds.NoteOnPCDamage({}, true), Wait(0.02f);
+  for (int i = 0; i < 9; ++i) {
+    sounds.NoteOnPCDamage({}, true);
+    Wait(0.02f);
+  }
   EXPECT_EQ(playing(), 7);
   sounds.NoteOnEnemyDamage({}, BattleUtility::eHitmarkType::eNone);
   sounds.NoteOnEnemyDamage({}, BattleUtility::eHitmarkType::ePseudo);

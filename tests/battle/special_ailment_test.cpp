@@ -16,10 +16,17 @@ struct SpecialAilmentTest : testing::Test, Battlefield {
           Contents::Regulation::Element_AbnormalVeltraneCustom::Format table;
           auto add = [&](int id, int type, int seconds, int count, float value, float value1) {
             auto& row = table.Information.emplace_back();
-            row.ID = id, row.ElType = type, row.Duration = seconds, row.SubDuration = count;
-            row.PercentageArg0 = value, row.PercentageArg1 = value1, row.ActivePercentage = 100;
+            row.ID = id;
+            row.ElType = type;
+            row.Duration = seconds;
+            row.SubDuration = count;
+            row.PercentageArg0 = value;
+            row.PercentageArg1 = value1;
+            row.ActivePercentage = 100;
           };
-          add(Blind, 13, 5, 0, 0, 0), add(Wire, 14, 0, 6, 0, 0), add(Bombs, 15, 5, 2, 10, 0);
+          add(Blind, 13, 5, 0, 0, 0);
+          add(Wire, 14, 0, 6, 0, 0);
+          add(Bombs, 15, 5, 2, 10, 0);
           add(Prey, 16, 0, 2, 1, 40);
           content.Add(Contents::RegulationID::Element_AbnormalVeltraneCustom, table);
         }) {}
@@ -69,7 +76,8 @@ TEST_F(SpecialAilmentTest, FlicksOrAFriendBreakTheWire) {
   EXPECT_TRUE(IsOverAfter(0.02f));
 
   wire = &Start(Wire);
-  wire->CallFriend(), wire->CallFriend();
+  wire->CallFriend();
+  wire->CallFriend();
   EXPECT_TRUE(IsOverAfter(0.02f));
 
   Start(Wire);

@@ -24,16 +24,25 @@ void AddTechniques(Battlefield::Content& content) {
       const uint32_t id = static_cast<uint32_t>(element + 1) * 1000 + number;
       if (!AreAllCharged && id != static_cast<uint32_t>(SpAttackID::TEC_Gizan)) continue;
       auto& row = charges.Information.emplace_back();
-      row.SpAttackID = id, row.Attribute = element, row.ChargeTime = 0.5f;
+      row.SpAttackID = id;
+      row.Attribute = element;
+      row.ChargeTime = 0.5f;
     }
   TE_BaseParameter::Format powers;
   powers.Information.resize(23);
-  for (auto& row : powers.Information) row.Power = 1, row.AttributeID = -1;
-  powers.Information[Shifta].Power = 1.5f, powers.Information[Deband].Power = 1.25f;
+  for (auto& row : powers.Information) {
+    row.Power = 1;
+    row.AttributeID = -1;
+  }
+  powers.Information[Shifta].Power = 1.5f;
+  powers.Information[Deband].Power = 1.25f;
   powers.Information[Resta].Power = 0.1f;
   Element_AbnormalVeltraneCustom::Format ailments;
   auto& burn = ailments.Information.emplace_back();
-  burn.ID = Burn, burn.ElType = 1, burn.Duration = 60, burn.ActivePercentage = 100;
+  burn.ID = Burn;
+  burn.ElType = 1;
+  burn.Duration = 60;
+  burn.ActivePercentage = 100;
   content.Add(Contents::RegulationID::Element_AbnormalVeltraneCustom, ailments);
   content.Add(Contents::RegulationID::TE_ChargeParameter, charges)
       .Add(Contents::RegulationID::TE_BaseParameter, powers);
@@ -427,7 +436,8 @@ TEST_F(TechniqueTest, EndsForPartnersToo) {
 
 // Both as long as the chip's ability.
 TEST_F(TechniqueTest, RaisesAttackAndDefence) {
-  chip->Static.EndTiming = Definition::EndTimingID::TimeProgress, chip->Static.CoolTimeSupportType = 5;
+  chip->Static.EndTiming = Definition::EndTimingID::TimeProgress;
+  chip->Static.CoolTimeSupportType = 5;
   Target({0, 0, 5});
   const auto& battle = fighter.battleParameter;
   for (const auto& [technique, ratio, power] :

@@ -59,16 +59,24 @@ TEST_F(TowerTest, ChangesTheDamageThatThePlayerDeals) {
        },
        AttackType::Attack, 1000, 600},
       {"the right weapon",
-       [](Block& b) { b.WeakWeaponTypeList = {Definition::WeaponType::Sword}, b.WeakWeaponDamageUpRatio = 30; },
+       [](Block& b) {
+         b.WeakWeaponTypeList = {Definition::WeaponType::Sword};
+         b.WeakWeaponDamageUpRatio = 30;
+       },
        AttackType::Attack, 1000, 1300},
       {"for what it is not meant",
-       [](Block& b) { b.WeakWeaponTypeList = {Definition::WeaponType::Sword}, b.WeakWeaponDamageUpRatio = 30; },
+       [](Block& b) {
+         b.WeakWeaponTypeList = {Definition::WeaponType::Sword};
+         b.WeakWeaponDamageUpRatio = 30;
+       },
        AttackType::Technique, 1000, 1000},
       {"no weapon is the right one", [](Block& b) { b.WeakWeaponDamageUpRatio = 30; }, AttackType::Attack, 1000, 1000},
       {"the smaller of two resistances",
        [](Block& b) {
-         b.ResistAttribute.Fire = 1, b.ResistAttribute.ResistRatio = 50;
-         b.ResistAttackType.Strike = 1, b.ResistAttackType.ResistRatio = 80;
+         b.ResistAttribute.Fire = 1;
+         b.ResistAttribute.ResistRatio = 50;
+         b.ResistAttackType.Strike = 1;
+         b.ResistAttackType.ResistRatio = 80;
        },
        AttackType::Attack, 1000, 500},
   };

@@ -137,7 +137,8 @@ TEST_F(WeaponTest, ALaserStrikesEachEnemyWhereItStands) {
   EnemyAct &near = Dummy({0, 0, -10}), &far = Dummy({0, 0, 19});
   near.m_RcvParam = {.m_BaseResistAttr = {0, 1, 1, 1, 1, 1}};
   far.m_RcvParam = {.m_BaseResistAttr = {1, 0, 1, 1, 1, 1}};
-  Global::questPlayer->Attribute.Fire = 50, Global::questPlayer->Attribute.Ice = 20;
+  Global::questPlayer->Attribute.Fire = 50;
+  Global::questPlayer->Attribute.Ice = 20;
   auto& attacker = fighter.battleParameter.m_AtkParam;
   attacker.m_Base = {5000, 5000, 5000};
   attacker.m_WepMin = attacker.m_WepMax = {100, 100, 100};

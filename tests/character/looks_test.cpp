@@ -103,7 +103,9 @@ TEST_F(LooksTest, PartsOfTheLaterGameAreReplaced) {
     int body;
   } cases[]{{Race::Human, Gender::Female, 10015}, {Race::Zodedi, Gender::Male, 530}, {Race::Cast, Gender::Male, 40001}};
   for (auto& [race, gender, body] : cases) {
-    data.Race = race, data.Gender = gender, data.BodyAssign = 100'500;
+    data.Race = race;
+    data.Gender = gender;
+    data.BodyAssign = 100'500;
     const auto look = Look();
     EXPECT_EQ(look.BodyAssign.AssignNo, body);
     EXPECT_EQ(look.IsHuman(), race != Race::Cast);
@@ -112,7 +114,10 @@ TEST_F(LooksTest, PartsOfTheLaterGameAreReplaced) {
 }
 
 TEST_F(LooksTest, CastsWearTheirHeadsAsFaces) {
-  data.Race = Race::Cast, data.BodyAssign = 40001, data.FaceAssign = 45100, data.HairAssign = 44999;
+  data.Race = Race::Cast;
+  data.BodyAssign = 40001;
+  data.FaceAssign = 45100;
+  data.HairAssign = 44999;
   auto look = Look();
   EXPECT_EQ(look.FaceAssign.AssignNo, 44999);
   EXPECT_FALSE(look.HairAssign.IsExist);
@@ -123,9 +128,12 @@ TEST_F(LooksTest, CastsWearTheirHeadsAsFaces) {
 }
 
 TEST_F(LooksTest, ACostumeMayBringHairAndFace) {
-  data.BodyAssign = 9, data.HairAssign = 5;
+  data.BodyAssign = 9;
+  data.HairAssign = 5;
   auto& flag = settings.CostumeFlagList.emplace_back();
-  flag.Assign = 9, flag.Face = 1, flag.FixHair = 30;
+  flag.Assign = 9;
+  flag.Face = 1;
+  flag.FixHair = 30;
   auto look = Look();
   EXPECT_TRUE(look.FaceAssign.IsFixedFace && look.CosplayFlag && look.HairAssign.IsExist);
   EXPECT_EQ(look.FaceAssign.AssignNo, 30);

@@ -37,7 +37,11 @@ TEST_F(RegulationLookups, FindWhatAScanFinds) {
   auto draw = [&] { return static_cast<int>((random = random * 1664525 + 1013904223) >> 29) - 1; };
   for (int i = 0; i < 2000; ++i) {
     auto& row = table.Information.emplace_back();
-    row.Kind = draw(), row.Type = draw(), row.Sub = draw(), row.Index = draw(), row.CostDownLv = i;
+    row.Kind = draw();
+    row.Type = draw();
+    row.Sub = draw();
+    row.Index = draw();
+    row.CostDownLv = i;
   }
   file.Add(RegulationID::Chip_CostDownItem, table).Deploy();
 

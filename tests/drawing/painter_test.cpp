@@ -57,7 +57,8 @@ TEST_F(PainterTest, LightsAddUpOnWhatFacesThem) {
   Add({}, 4, Material::Solid);
   auto add = [&](Color color, float intensity, float yaw) {
     auto* light = SceneObject::New("Light", scene->world3D)->Add<SceneLight>();
-    light->color = color, light->intensity = intensity;
+    light->color = color;
+    light->intensity = intensity;
     light->object->localRotation = Quat::AngleAxis(yaw, Up);
     return light;
   };

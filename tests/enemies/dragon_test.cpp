@@ -28,10 +28,18 @@ struct DragonTest : FighterTest {
       : FighterTest([](Content& content) {
           Contents::Regulation::Element_AbnormalVeltraneCustom::Format table;
           auto& row = table.Information.emplace_back();
-          row.ID = Impaled, row.ElType = 16, row.Duration = -1, row.SubDuration = 1;
-          row.PercentageArg0 = 0.1f, row.PercentageArg1 = 40, row.ActivePercentage = 100;
+          row.ID = Impaled;
+          row.ElType = 16;
+          row.Duration = -1;
+          row.SubDuration = 1;
+          row.PercentageArg0 = 0.1f;
+          row.PercentageArg1 = 40;
+          row.ActivePercentage = 100;
           auto& ice = table.Information.emplace_back();
-          ice.ID = Freeze, ice.ElType = 2, ice.Duration = 1, ice.ActivePercentage = 100;
+          ice.ID = Freeze;
+          ice.ElType = 2;
+          ice.Duration = 1;
+          ice.ActivePercentage = 100;
           content.Add(Contents::RegulationID::Element_AbnormalVeltraneCustom, table);
         }) {}
   EnemyScript& Summon(uint32_t number, int form, int impales = -1) {
@@ -107,7 +115,8 @@ TEST_F(DragonTest, DevoursWhomItHasImpaled) {
 TEST_F(DragonTest, FreesWhomItHasImpaledAndThrownAtOnceToFightOn) {
   EnemyAct& dragon = Target({0, 0, 2});
   auto blow = Blow(7, 1);
-  blow.m_Type = BattleUtility::eDamageType::eBlowBack, blow.m_vImpulse = {0, 0.3f, 0};
+  blow.m_Type = BattleUtility::eDamageType::eBlowBack;
+  blow.m_vImpulse = {0, 0.3f, 0};
   blow.m_AttackStatusID = Impaled;
   fighter.Damage(blow, {}, dragon.ManagedIndex);
   ASSERT_TRUE(Reaches(ActID::Hold));
@@ -228,7 +237,10 @@ TEST_F(DragonTest, SinksAndRisesAgainWhenOneAttackLastsFromTheFirstPhaseToTheLas
 TEST_F(DragonTest, DiesInSightAlsoBelowTheWater) {
   EnemyScript& beast = Summon(1707, 0);
   beast.PoseAI(EnemyAct::AIPoseCondition::Sequence, true);
-  while (beast.m_AnimBase.GetClip() != "dive_st") beast.SetForceIdleAction(), beast.StartAttack(0);
+  while (beast.m_AnimBase.GetClip() != "dive_st") {
+    beast.SetForceIdleAction();
+    beast.StartAttack(0);
+  }
   const SceneObject* shadow = beast.object->FindBelow("Shadow");
   ASSERT_TRUE(shadow);
   ASSERT_GE(Until([&] { return beast.m_AnimBase.GetClip().starts_with("atk_watergun"); }), 0);

@@ -148,7 +148,10 @@ TEST_F(EnemyTest, DissolvesIntoOneSplash) {
     Wait(2);
     enemy.Kill();
     std::size_t splashes = 0;
-    for (int i = 0; i < 100; ++i) Wait(0.02f), splashes = std::max(splashes, CountEffects());
+    for (int i = 0; i < 100; ++i) {
+      Wait(0.02f);
+      splashes = std::max(splashes, CountEffects());
+    }
     EXPECT_EQ(splashes, 1u) << number;
   }
 }
@@ -204,7 +207,8 @@ TEST_F(EnemyTest, NothingInterruptsSomeAttacks) {
     ASSERT_EQ(enemy.m_AnimBase.GetClip(), clip);
     enemy.superArmor.SetBreak();
     BattleUtility::AttackerParam blow;
-    blow.m_AtkID = 77, blow.m_Base = blow.m_WepMin = blow.m_WepMax = {1, 1, 1};
+    blow.m_AtkID = 77;
+    blow.m_Base = blow.m_WepMin = blow.m_WepMax = {1, 1, 1};
     enemy.Damage(blow, {}, Definition::AttackType::Attack, 1);
     EXPECT_EQ(enemy.m_AnimBase.GetClip() == clip, isFirm) << number;
     enemy.Kill();
@@ -218,7 +222,8 @@ TEST_F(EnemyTest, AngerLastsHalfAMinuteAtLeast) {
     Wait(1);
     enemy.Damage_Fixed(900);
     BattleUtility::AttackerParam blow;
-    blow.m_AtkID = 77, blow.m_Base = blow.m_WepMin = blow.m_WepMax = {1, 1, 1};
+    blow.m_AtkID = 77;
+    blow.m_Base = blow.m_WepMin = blow.m_WepMax = {1, 1, 1};
     for (int hit = 0; hit < 3; ++hit, ++blow.m_AtkID) enemy.Damage(blow, {}, Definition::AttackType::Attack, 1);
     Wait(10);
     for (; enemy.tint.isAngry; seconds += 0.1f) Wait(0.1f);
@@ -361,7 +366,8 @@ TEST_P(EnemyScriptTest, NeverGetsStuck) {
   using enum BattleUtility::eDamageType;
   const auto strike = [&](BattleUtility::eDamageType type, float power = 1) {
     BattleUtility::AttackerParam attacker;
-    attacker.m_Type = type, attacker.m_AtkID = 77 + static_cast<uint32_t>(type) + static_cast<uint32_t>(power);
+    attacker.m_Type = type;
+    attacker.m_AtkID = 77 + static_cast<uint32_t>(type) + static_cast<uint32_t>(power);
     attacker.m_Base = attacker.m_WepMin = attacker.m_WepMax = {power, power, power};
     attacker.m_vImpulse = {0, 0.2f, 0};
     enemy.Damage(attacker, {}, Definition::AttackType::Attack, 1);
@@ -369,8 +375,12 @@ TEST_P(EnemyScriptTest, NeverGetsStuck) {
   // They draw what they do: some take longer until they have shown it all.
   const auto isMissing = [&](auto& clip) { return !played.contains(clip); };
   for (int attack = 0; attack < 12 || (attack < 200 && std::any_of(clips.begin(), clips.end(), isMissing)); ++attack) {
-    if (attack == 12) enemy.Damage_Fixed(700), strike(eNormal, 60);  // some fight otherwise when they are wounded
-    play(500), dynamic_cast<EnemyScript&>(enemy).StartAttack(attack % 13);
+    if (attack == 12) {  // some fight otherwise when they are wounded
+      enemy.Damage_Fixed(700);
+      strike(eNormal, 60);
+    }
+    play(500);
+    dynamic_cast<EnemyScript&>(enemy).StartAttack(attack % 13);
   }
   EXPECT_THAT(clips, IsSubsetOf(played)) << number;
 
@@ -429,7 +439,10 @@ TEST_F(EnemyTest, StepsOfAFlowLeadIntoEachOther) {
 
 TEST_F(EnemyTest, GetsAngryOnceAndTakesNothingIntoItsNextLife) {
   struct Hothead : Talker {
-    Hothead() { anger.flow = &flow, anger.checker = EnemyUtility::RatioChecker({{0.9f, 1}, {0.8f, 1}, {0.7f, 1}}); }
+    Hothead() {
+      anger.flow = &flow;
+      anger.checker = EnemyUtility::RatioChecker({{0.9f, 1}, {0.8f, 1}, {0.7f, 1}});
+    }
   };
   Hothead& enemy = Bring<Hothead>(1534, {}, *manager);
   enemy.isOver = true;
@@ -445,7 +458,8 @@ TEST_F(EnemyTest, GetsAngryOnceAndTakesNothingIntoItsNextLife) {
   enemy.Respawn({}, {});
   Wait(3);
   EXPECT_EQ(enemy.said, "");
-  strike(500), strike(500);
+  strike(500);
+  strike(500);
   Wait(3);
   EXPECT_EQ(enemy.said, "begin end ");
 }
@@ -489,7 +503,8 @@ TEST_F(EnemyTest, ALurkerGoesBackIntoTheGround) {
   auto followers = Follower::Lead(113);
   Wait(2);
   BattleUtility::AttackerParam blow;
-  blow.m_AtkID = 77, blow.m_Base = blow.m_WepMin = blow.m_WepMax = {1, 1, 1};
+  blow.m_AtkID = 77;
+  blow.m_Base = blow.m_WepMin = blow.m_WepMax = {1, 1, 1};
   lurker.Damage(blow, {}, Definition::AttackType::Attack, 1);
   Wait(0.2f);
   EXPECT_EQ(lurker.object->Position(), (Vec3{0, 0, 5})) << "no hit pushes it away";
@@ -531,7 +546,8 @@ TEST_F(EnemyTest, AMachineChangesToAndFro) {
   std::vector<Machine> machines;
   for (float x : {-15, -9, -3, 3, 9, 15}) machines.push_back({Add(1311, {x, 0, 10})});
   BattleUtility::AttackerParam blow;
-  blow.m_AtkID = 77, blow.m_Base = blow.m_WepMin = blow.m_WepMax = {1, 1, 1};
+  blow.m_AtkID = 77;
+  blow.m_Base = blow.m_WepMin = blow.m_WepMax = {1, 1, 1};
   for (auto& machine : machines) machine.enemy.Damage_Fixed(800);
   for (int i = 0; i < 200; ++i, Wait(0.1f), ++blow.m_AtkID)
     for (auto& [enemy, changes] : machines) {
@@ -549,7 +565,10 @@ TEST_F(EnemyTest, ABeastCallsTowersToItsSideWhenItIsHalfBeaten) {
   for (int i = 0; i < 2; ++i) Add(9121, {0, 0, 10});
   auto& beast = dynamic_cast<EnemyScript&>(Add(1708, {}, 3));
   const auto fight = [&](std::size_t wanted) {
-    for (int attack = 0; attack < 40 && Registry().GetLiving().size() < wanted; ++attack) beast.StartAttack(0), Wait(3);
+    for (int attack = 0; attack < 40 && Registry().GetLiving().size() < wanted; ++attack) {
+      beast.StartAttack(0);
+      Wait(3);
+    }
     return Registry().GetLiving().size();
   };
   EXPECT_EQ(fight(2), 1u);
@@ -601,9 +620,13 @@ TEST_F(EnemyTest, AColossusWithdrawsWhileItsArmsFight) {
 TEST_F(EnemyTest, AColossusShootsInAnyDirection) {
   auto& boss = dynamic_cast<EnemyScript&>(Add(9126, {}));
   for (auto& attack : boss.m_AIBase.attackParameter) attack.Range = 100;
-  player->Position({19, 0, 0}), boss.object->Rotation({});
+  player->Position({19, 0, 0});
+  boss.object->Rotation({});
   std::set<std::string, std::less<>> played;
-  for (int i = 0; i < 1500; ++i) Wait(0.02f), played.emplace(boss.m_AnimBase.GetClip());
+  for (int i = 0; i < 1500; ++i) {
+    Wait(0.02f);
+    played.emplace(boss.m_AnimBase.GetClip());
+  }
   EXPECT_THAT(played, testing::Contains(testing::StartsWith("atk_")));
 }
 
@@ -614,7 +637,8 @@ TEST_F(EnemyTest, NobodyHoldsAMachineNorShakesItThereby) {
     enemy.SetForceIdleAction();
     const std::string clip(enemy.m_AnimBase.GetClip());
     BattleUtility::AttackerParam attacker;
-    attacker.m_AtkID = 1, attacker.m_Type = BattleUtility::eDamageType::eHold;
+    attacker.m_AtkID = 1;
+    attacker.m_Type = BattleUtility::eDamageType::eHold;
     attacker.m_Base = attacker.m_WepMin = attacker.m_WepMax = {1, 1, 1};
     enemy.Damage(attacker, {}, Definition::AttackType::Attack, 1);
     EXPECT_FALSE(enemy.m_bHold);

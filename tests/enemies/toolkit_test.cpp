@@ -21,26 +21,46 @@ void AddEquipment(Battlefield::Content& content) {
   using namespace Contents::Regulation;
   EGearmaid_ChipBaseData::Format chips;
   auto& chip = chips.Information.emplace_back();
-  chip.EnemyServerID = 1534, chip.EffectTime = 12, chip.CoolTime = 20, chip.SpecialEnduranceValue = 10;
-  chip.AbilityID1 = 1, chip.AbilityID2 = 2;
+  chip.EnemyServerID = 1534;
+  chip.EffectTime = 12;
+  chip.CoolTime = 20;
+  chip.SpecialEnduranceValue = 10;
+  chip.AbilityID1 = 1;
+  chip.AbilityID2 = 2;
   EGearmaid_ChipAbilityData::Format abilities;
   auto add = [&](int id, int function, int type, float value) {
     auto& row = abilities.Information.emplace_back();
-    row.AbilityID = id, row.Function = function, row.FunctionParamType1 = type, row.FunctionParam1 = value;
+    row.AbilityID = id;
+    row.Function = function;
+    row.FunctionParamType1 = type;
+    row.FunctionParam1 = value;
   };
-  add(1, 2, 6, 30), add(2, 7, 0, 0);  // faster, and four bits
+  add(1, 2, 6, 30);
+  add(2, 7, 0, 0);  // faster, and four bits
   EnemyAttachmentSetting::Format machines;
   auto& machine = machines.Information.emplace_back();
-  machine.EnemyServerID = 1534, machine.ModelID = 2, machine.NodeName = "head", machine.ModelScaleRatio = 3;
+  machine.EnemyServerID = 1534;
+  machine.ModelID = 2;
+  machine.NodeName = "head";
+  machine.ModelScaleRatio = 3;
   machine.Ty = 0.5f;
   Element_AbnormalVeltraneCustom::Format ailments;
   auto& stun = ailments.Information.emplace_back();
-  stun.ID = Stun, stun.ElType = 7, stun.Duration = 3, stun.ActivePercentage = 100;
+  stun.ID = Stun;
+  stun.ElType = 7;
+  stun.Duration = 3;
+  stun.ActivePercentage = 100;
   auto& shock = ailments.Information.emplace_back();
-  shock.ID = Shock, shock.ElType = 3, shock.Duration = 60, shock.SubDuration = 1;
+  shock.ID = Shock;
+  shock.ElType = 3;
+  shock.Duration = 60;
+  shock.SubDuration = 1;
   shock.PercentageArg0 = shock.ActivePercentage = 100;
   auto& mirage = ailments.Information.emplace_back();
-  mirage.ID = Mirage, mirage.ElType = 4, mirage.PercentageArg0 = 50, mirage.ActivePercentage = 100;
+  mirage.ID = Mirage;
+  mirage.ElType = 4;
+  mirage.PercentageArg0 = 50;
+  mirage.ActivePercentage = 100;
   using ID = Contents::RegulationID;
   content.Add(ID::Element_AbnormalVeltraneCustom, ailments);
   content.Add(ID::EGearmaid_ChipBaseData, chips).Add(ID::EGearmaid_ChipAbilityData, abilities);
@@ -61,11 +81,16 @@ struct Puppet : EnemyScript {
   int decisions = 0;
 
   Puppet() : EnemyScript(101) {
-    thinkFrames = 1, stone.life = 30;
-    knockBack = "dmg_f", stun = down = {"dmg_down_f_st", "dmg_down_f_lp", "dmg_down_f_ed"};
+    thinkFrames = 1;
+    stone.life = 30;
+    knockBack = "dmg_f";
+    stun = down = {"dmg_down_f_st", "dmg_down_f_lp", "dmg_down_f_ed"};
     At("atk_near", 1, [] {});  // something that comes as the attack ends
   }
-  Flow* ChooseAttack(int) override { return ++decisions, nullptr; }
+  Flow* ChooseAttack(int) override {
+    ++decisions;
+    return nullptr;
+  }
   void Think(Guideline) override { ++decisions; }
   using EnemyScript::Go, EnemyScript::SetForceIdleAction, EnemyScript::isImmovable, EnemyScript::restsAfterAttack;
 };
@@ -142,7 +167,8 @@ TEST_F(ToolkitTest, WhatHitsTogetherMissesTogether) {
   Puppet& enemy = Bring<Puppet>(101, {0, 0, 1.5f}, *manager);
   enemy.stone.shape = Shell::Area{3};
   for (auto& stone : enemy.more) {
-    stone.shape = enemy.stone.shape, stone.with = &enemy.stone;
+    stone.shape = enemy.stone.shape;
+    stone.with = &enemy.stone;
     enemy.toss.steps[0].fires.push_back(&stone);
   }
   Wait(1);
@@ -286,7 +312,8 @@ TEST_F(ToolkitTest, AnEnemyThatACatchHasKilledDies) {
   Wait(1);
   enemy.Damage_Fixed(999);
   BattleUtility::AttackerParam lance;
-  lance.m_AtkID = 1, lance.m_Type = BattleUtility::eDamageType::eHold;
+  lance.m_AtkID = 1;
+  lance.m_Type = BattleUtility::eDamageType::eHold;
   lance.m_Base = lance.m_WepMin = lance.m_WepMax = {1, 1, 1};
   enemy.Damage(lance, {}, Definition::AttackType::PhotonArts, 0);
   EXPECT_FALSE(enemy.m_bHold);

@@ -59,7 +59,9 @@ TEST_F(BundleTest, GivesBackWhatWasPutIn) {
 TEST_F(BundleTest, RefusesSoundsThatCannotBePlayed) {
   const auto isTaken = [&](int channels, int frequency, std::vector<int16_t> samples) {
     AudioClip clip;
-    clip.samples = 2, clip.channels = channels, clip.frequency = frequency;
+    clip.samples = 2;
+    clip.channels = channels;
+    clip.frequency = frequency;
     clip.recording = New<Recording>(Recording{channels, frequency, std::move(samples)});
     try {
       return AssetBundle::FromBytes(MakeBundle({{"sound", &clip}})) != nullptr;

@@ -98,7 +98,10 @@ TEST_F(MixerTest, MusicDiesAwaySlowly) {
 TEST_F(MixerTest, AStandInIsMadeOnceForItsName) {
   static std::atomic<int> count;
   count = 0;
-  AudioClip::standIn = [](const std::string&, float seconds) { return ++count, Hum(seconds, 22050); };
+  AudioClip::standIn = [](const std::string&, float seconds) {
+    ++count;
+    return Hum(seconds, 22050);
+  };
   AudioClip first{"bell", 0.1f}, second{"bell", 0.1f};
   for (AudioClip* bell : {&first, &second}) Add()->PlayOnce(*bell);
   EXPECT_NEAR(Hear(0.02f).back(), 0.2f, 1e-2f);

@@ -11,7 +11,8 @@ struct PhysicsTest : testing::Test {
     auto* pillar = SceneObject::New("Pillar")->Add<CharacterController>();
     pillar->object->localPosition = {0, 0, 5};
     pillar->center = {0, 1, 0};
-    pillar->radius = 0.5f, pillar->height = 2;
+    pillar->radius = 0.5f;
+    pillar->height = 2;
     auto* ball = SceneObject::New("Ball")->Add<SphereCollider>();
     ball->object->localPosition = {4, 0, 0};
     ball->object->localScale = {2, 2, 2};

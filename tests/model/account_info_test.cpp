@@ -69,7 +69,9 @@ TEST_F(AccountInfoTest, ShowsBalancesWithinLimits) {
   AccountInfo account;
   account.fun = 4'000'000'000;
   account.kingPlumkinMedal = 12345;
-  account.ac = 100, account.commonAc = 30, account.xsAc = 20;
+  account.ac = 100;
+  account.commonAc = 30;
+  account.xsAc = 20;
   EXPECT_EQ(account.FunDisp(), "999,999,999");
   EXPECT_EQ(account.KingPlumkinMedalShow(), 9999u);
   EXPECT_EQ(account.NonCorvanthACShow(), 50u);

@@ -61,7 +61,8 @@ TEST_F(ItemKinds, WeaponsUnpackTheirState) {
   Element_Booster::Format boosters;
   for (int id : {3, 5}) {
     auto& row = boosters.Information.emplace_back();
-    row.ID = id, row.Level = 4;
+    row.ID = id;
+    row.Level = 4;
   }
   rules.Add(RegulationID::Element_Booster, boosters);
   Add<Text::Assign::TypeInt>(explanations[TextID::Explain_Element_Booster], 3, "Power");
@@ -111,13 +112,16 @@ TEST_F(ItemKinds, GammaWeaponsGrowByExperience) {
   record.param3 = Word({{24, 120}});
   GWeapon_GrindRarityTable::Format rarities;
   auto& rarity = rarities.Information.emplace_back();
-  rarity.Tag = "r", rarity.MaxRarity = 15;
+  rarity.Tag = "r";
+  rarity.MaxRarity = 15;
   GWeapon_GrindTable::Format levels;
   auto& level = levels.Information.emplace_back();
-  level.Tag = "r", level.Table = {100, 300, 900};
+  level.Tag = "r";
+  level.Table = {100, 300, 900};
   GWeapon_MagnificationTable::Format rates;
   auto& rate = rates.Information.emplace_back();
-  rate.Tag = "r", rate.Table = {0.1f, 20, 30, 0};
+  rate.Tag = "r";
+  rate.Table = {0.1f, 20, 30, 0};
   rules.Add(RegulationID::GWeapon_GrindRarityTable, rarities)
       .Add(RegulationID::GWeapon_GrindTable, levels)
       .Add(RegulationID::GWeapon_GrindMagnification, rates);
@@ -187,7 +191,9 @@ TEST_F(ItemKinds, Units) {
 TEST_F(ItemKinds, CostumesAndParts) {
   CostumeExParams extras;
   extras.resourceassign = 10620;
-  extras.colorpx = 1, extras.colorpy = 2, extras.colorsaturation = 3;
+  extras.colorpx = 1;
+  extras.colorpy = 2;
+  extras.colorsaturation = 3;
   extras.offsetNode = 1;
   Record record = Make(KindID::Costume, TypeID::Outer2, extras);
   record.param0 = Word({{0, 1}, {1, 1}, {17, 2}, {33, 65535}, {62, 1}, {63, 1}});
@@ -240,9 +246,16 @@ TEST_F(ItemKinds, Rings) {
 TEST_F(ItemKinds, CustomizedDiscsAreRated) {
   CustomizeDisc_Technic::Format recipes;
   auto& recipe = recipes.Information.emplace_back();
-  recipe.ItemSub = 1, recipe.ItemIndex = 7, recipe.RecipeType = 3, recipe.RecipeLank = 4;
-  recipe.MeritMin = 10, recipe.MeritMax = 13, recipe.MeritSize = 1;
-  recipe.DemeritMin = -10, recipe.DemeritMax = 10, recipe.DemeritSize = -1;
+  recipe.ItemSub = 1;
+  recipe.ItemIndex = 7;
+  recipe.RecipeType = 3;
+  recipe.RecipeLank = 4;
+  recipe.MeritMin = 10;
+  recipe.MeritMax = 13;
+  recipe.MeritSize = 1;
+  recipe.DemeritMin = -10;
+  recipe.DemeritMax = 10;
+  recipe.DemeritSize = -1;
   recipe.EffectMin = recipe.EffectMax = recipe.EffectSize = 1;
   rules.Add(RegulationID::CustomizeDisc_Technic, recipes);
 

@@ -185,14 +185,22 @@ TEST_F(EquipmentTest, FillsPalettesFromTheInventory) {
 TEST_F(EquipmentTest, WeaponsMakeChipsCheaper) {
   using namespace Contents::Regulation;
   Parameter::Item::Weapon::BaseData sword;
-  sword.Kind = KindID::Weapon, sword.Type = TypeID::WeaponSword, sword.Index = 7;
-  sword.Dynamic.Grind = 30, sword.Dynamic.Attribute = MagicAttribute::Fire, sword.Dynamic.AttributeValue = 60;
+  sword.Kind = KindID::Weapon;
+  sword.Type = TypeID::WeaponSword;
+  sword.Index = 7;
+  sword.Dynamic.Grind = 30;
+  sword.Dynamic.Attribute = MagicAttribute::Fire;
+  sword.Dynamic.AttributeValue = 60;
   Chip_CostDownItem::Format items;
   auto& item = items.Information.emplace_back();
-  item.Kind = 1, item.Type = 1, item.Index = 7, item.CostDownLv = 2;
+  item.Kind = 1;
+  item.Type = 1;
+  item.Index = 7;
+  item.CostDownLv = 2;
   Chip_CostDownParam::Format costs;
   auto& cost = costs.Information.emplace_back();
-  cost.GrindNum = 30, cost.DownCosts = {3, 5};
+  cost.GrindNum = 30;
+  cost.DownCosts = {3, 5};
   rules.Add(Contents::RegulationID::Chip_CostDownItem, items);
   rules.Add(Contents::RegulationID::Chip_CostDownParam, costs);
   Deploy();
@@ -261,7 +269,9 @@ TEST_F(EquipmentTest, MagsUnpackTheirState) {
   MagParam mag;
   mag.masterNo = 2 << 16 | 32769;
   mag.energy = -5;
-  mag.paramLevel0 = 1, mag.paramLevel3 = 4, mag.paramLevel6 = 7;
+  mag.paramLevel0 = 1;
+  mag.paramLevel3 = 4;
+  mag.paramLevel6 = 7;
   mag.photonblast = 0x23;
   mag.autoAction = 0x45;
   mag.actionSlot0 = 0x00030201;

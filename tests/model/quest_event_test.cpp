@@ -13,7 +13,9 @@ TEST(SurvivalQuest, LoadsEachEnemyOnce) {
   order.phaseList.resize(3);
   order.phaseList[0].enemyList = {{1001, "Red", 5, 1}, {1001, "Blue", 6, 2}};
   order.phaseList[1].enemyList = {{1001, "Red", 7, 9}, {1002, "Red", 8, 3}};
-  order.phaseList[0].ratioHP = 150, order.phaseList[0].ratioAttack = 150, order.phaseList[0].ratioSpeed = 5;
+  order.phaseList[0].ratioHP = 150;
+  order.phaseList[0].ratioAttack = 150;
+  order.phaseList[0].ratioSpeed = 5;
   SBattle::SBattleQuest quest;
   quest.rule = New<SBattle::SBattleRule>();
   quest.rule->storeInitPoint = 100;
@@ -105,8 +107,10 @@ TEST(TowerQuest, SetsUpFloors) {
   auto& set = information->FloorList[0];
   std::vector<Event> events;
   std::vector<int> parties;
-  for (auto& panel : set.PanelList)
-    events.push_back(panel.PanelEventTypeID), parties.push_back(panel.EncountEnemyPartyID);
+  for (auto& panel : set.PanelList) {
+    events.push_back(panel.PanelEventTypeID);
+    parties.push_back(panel.EncountEnemyPartyID);
+  }
   EXPECT_THAT(events,
               ElementsAre(Event::LockedTeleportPanel, Event::BonusPanel, Event::EncountEnemyPanel, Event::NoEvent));
   EXPECT_THAT(parties, ElementsAre(-1, -1, 4, -1));

@@ -43,11 +43,13 @@ TEST(QuestInformation, PutsTheBossIntoTheRoute) {
 TEST(QuestInformation, TakesRowsOver) {
   ReceivedQuest quest = FourRows();
   auto& row = quest.fieldRows[0];
-  row.leftEvent = Event::KingPlumkin, row.centerEvent = Event::IncidentItemDrop;
+  row.leftEvent = Event::KingPlumkin;
+  row.centerEvent = Event::IncidentItemDrop;
   row.rigthEvent = Event::InpossibleToSelect;
   row.hpRecoverRate = 5;
   row.dropItem = New<FieldDropItem>();
-  row.dropItem->masterNo = 254, row.dropItem->param0 = 300;
+  row.dropItem->masterNo = 254;
+  row.dropItem->param0 = 300;
   row.encountUser = New<SocialEncountUser>();
   row.encountUser->userNo = 9;
   auto grid = SetupParameter(quest)->GridList[0];
@@ -63,7 +65,8 @@ TEST(QuestInformation, KnowsTheRaidBoss) {
   ReceivedUrgentQuest quest;
   EXPECT_FALSE(QuestSerializer::Information::SetupRaidBossParameter(quest));
   quest.raidBoss = New<RaidBoss>();
-  quest.raidBoss->maxHp = 5'000'000, quest.raidBoss->currentHp = -1;
+  quest.raidBoss->maxHp = 5'000'000;
+  quest.raidBoss->currentHp = -1;
   quest.raidBossInflationInfo.hpMultiple = 199;
   for (int rank : {0, 3, 4, -1}) quest.raidBossAttackLog.emplace_back().resultRank = static_cast<ResultRank>(rank);
   auto boss = QuestSerializer::Information::SetupRaidBossParameter(quest);
@@ -124,8 +127,11 @@ TEST_F(QuestInformationTest, LendsACharacterForAnEventBattle) {
   EXPECT_FALSE(lend()->weapon) << "without a palette";
 
   auto& palette = detail.palettes.emplace_back();
-  palette.weapon = 1, palette.chipslot1 = 1, palette.Unit_ARM = 99;
-  detail.equip.equip_part3 = 2, detail.equip.equip_part4 = 3;
+  palette.weapon = 1;
+  palette.chipslot1 = 1;
+  palette.Unit_ARM = 99;
+  detail.equip.equip_part3 = 2;
+  detail.equip.equip_part4 = 3;
   auto character = lend();
   EXPECT_EQ(character->weapon->ItemNO, 1);
   EXPECT_THAT(character->chips, testing::Each(nullptr)) << "the slot names a weapon";

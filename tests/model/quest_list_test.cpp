@@ -13,10 +13,13 @@ struct QuestListTest : ItemTest {
   static AreaSummary Area(int areaNo, AreaCategory category, std::vector<uint32_t> quests,
                           AreaStatus status = AreaStatus::New) {
     AreaSummary area;
-    area.areaNo = areaNo, area.category = category, area.areaStatus = status;
+    area.areaNo = areaNo;
+    area.category = category;
+    area.areaStatus = status;
     for (uint32_t questNo : quests) {
       auto& quest = area.questList.emplace_back();
-      quest.questNo = questNo, quest.areaNo = static_cast<uint32_t>(areaNo);
+      quest.questNo = questNo;
+      quest.areaNo = static_cast<uint32_t>(areaNo);
     }
     return area;
   }
@@ -59,7 +62,8 @@ TEST_F(QuestListTest, TellsOfAreas) {
   Add<Contents::Text::Assign::TypeInt>(chipNames[TextID::Name_Quest_AreaName], 60010, "Forest");
   Deploy();
   auto medals = New<VessaAreaClearState>();
-  medals->areaMedalTotal = 12, medals->incidentBossEnemyId = 5;
+  medals->areaMedalTotal = 12;
+  medals->incidentBossEnemyId = 5;
   medals->bonusItems.resize(2);
   medals->bonusItems[1].bonusItemMedalNum = 20;
   counter.areaList = {Area(60010, AreaCategory::Story, {}), Area(60011, AreaCategory::Story, {}, AreaStatus::Prologue),

@@ -67,7 +67,11 @@ TEST(MyShopSearch, KnowsWhetherAnythingIsSet) {
       {[](Param& param) { param.SetAttribute(-1); }, false},
       {[](Param& param) { param.SetItemKind(0, -1, -1); }, true},
       {[](Param& param) { param.SetElementMasterNO4(0); }, true},
-      {[](Param& param) { param.SetMinValue(5), param.SetMinValue(0); }, false},
+      {[](Param& param) {
+         param.SetMinValue(5);
+         param.SetMinValue(0);
+       },
+       false},
   };
   for (int number = 0; auto& [set, expected] : cases) {
     Param param;

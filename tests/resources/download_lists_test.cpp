@@ -33,28 +33,36 @@ TEST_F(DownloadListsTest, EveryRowOfTheCatalogueIsAFile) {
   icons.RootPath = "icon/";
   Name(icons.Information, {"c"});
   PlayerModel_Costume::Format costumes;
-  costumes.RootPath = "costume/", costumes.GenderPath = {"m/", "f/"};
+  costumes.RootPath = "costume/";
+  costumes.GenderPath = {"m/", "f/"};
   costumes.Genders.resize(2);
   Name(costumes.Genders[1].Information, {"d"});
   PlayerAction_Weapon::Format motions;
   motions.RootPath = "motion/";
-  motions.SkeletonPath = {"human/", "cast/"}, motions.GenderPath = {"m/", "f/"}, motions.CategoryPath = {"sword/"};
-  motions.WearerPath = {"all/"}, motions.RolePath = {"skin/", "move/"};
+  motions.SkeletonPath = {"human/", "cast/"};
+  motions.GenderPath = {"m/", "f/"};
+  motions.CategoryPath = {"sword/"};
+  motions.WearerPath = {"all/"};
+  motions.RolePath = {"skin/", "move/"};
   Name(motions.Information, {"e"});
   motions.Information[0].SkeletonID = motions.Information[0].RoleID = 1;
   PlayerTexture_Eye::Format eyes;
-  eyes.RootPath = "eye/", eyes.GenderPath = {"m/"}, eyes.RacePath = {"human/", "cast/"};
+  eyes.RootPath = "eye/";
+  eyes.GenderPath = {"m/"};
+  eyes.RacePath = {"human/", "cast/"};
   eyes.Genders.resize(1);
   eyes.Genders[0].Races.resize(2);
   auto& eye = eyes.Genders[0].Races[1].Textures.emplace_back();
   eye.MainInformation = New<PlayerTexture_Eye::Information>();
-  eye.MainInformation->Filename = "f", eye.MainInformation->SubDirectory = "sub/";
+  eye.MainInformation->Filename = "f";
+  eye.MainInformation->SubDirectory = "sub/";
   Name(eye.SubInformation, {"g"});
   PlayerTexture_LayeringFace::Format paints;
   paints.RootPath = "paint/";
   auto& paint = paints.Genders.emplace_back().Textures.emplace_back();
   paint.MainInformation = New<PlayerTexture_LayeringFace::Information>();
-  paint.MainInformation->Filename = "h", paint.MainInformation->SubDirectory = "sub/";
+  paint.MainInformation->Filename = "h";
+  paint.MainInformation->SubDirectory = "sub/";
   ContentFile<AssetBundleID>()
       .Add(AssetBundleID::Map, maps)
       .Add(AssetBundleID::Icon_Stack, icons)

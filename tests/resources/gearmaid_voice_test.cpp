@@ -17,7 +17,8 @@ struct GearmaidVoiceTest : ResourceTest {
     Contents::Regulation::Gearmaid_VoiceAssign::Format lines;
     for (int voice = 0; voice < 24; ++voice) {
       auto& row = lines.Information.emplace_back();
-      row.VoiceID = voice, row.ObjectName = "line" + std::to_string(voice);
+      row.VoiceID = voice;
+      row.ObjectName = "line" + std::to_string(voice);
       constexpr int firsts[] = {0, 1, 8, 9, 10, 11, 12, 14, 18, 19, 20};  // of the scenes
       row.PlaySceneID = static_cast<int>(std::upper_bound(std::begin(firsts), std::end(firsts), voice) - firsts);
     }
@@ -26,7 +27,8 @@ struct GearmaidVoiceTest : ResourceTest {
     files.RootPath = "voice/";
     for (uint32_t scene = 1; scene <= 11; ++scene) {
       auto& row = files.Information.emplace_back();
-      row.Number = 5700 + scene, row.VoiceCategory = 90001;
+      row.Number = 5700 + scene;
+      row.VoiceCategory = 90001;
       row.Filename = std::to_string(row.Number);
     }
     ContentFile<Contents::AssetBundleID>().Add(Contents::AssetBundleID::Voice_Gearmaid, files).Deploy();

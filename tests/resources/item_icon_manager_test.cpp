@@ -19,6 +19,7 @@ TEST_F(ResourceTest, PicturesThatNobodyShowsMakeRoom) {
   for (uint64_t icon = 2; icon <= 300; ++icon) load(icon);
   load(300);
   EXPECT_TRUE(icons.Receipt(picture(2)));
-  load(301), load(302);
+  load(301);
+  load(302);
   EXPECT_TRUE(icons.Receipt(picture(1)) && !icons.Receipt(picture(2)) && icons.Receipt(picture(302)));
 }

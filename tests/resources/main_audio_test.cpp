@@ -99,6 +99,7 @@ TEST_F(MainAudioTest, TheServerChoosesTheLobbyAfterTheTutorial) {
   EXPECT_EQ(names(), "bg_lobby ui/LOBBY");
   Global::system->SetTutorialProgress(5, false);
   EXPECT_EQ(names(), "bg_summer ui/SUMMER");
-  audio.LobbyBGFileName(""), audio.LobbySoundFileName("");
+  audio.LobbyBGFileName("");
+  audio.LobbySoundFileName("");
   EXPECT_EQ(names(), "bg_lobby ui/LOBBY");
 }

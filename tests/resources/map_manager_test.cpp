@@ -18,7 +18,8 @@ struct MapManagerTest : ResourceTest {
     Global::comm = SceneObject::New("CommHandler")->Add<CommHandler>();
     Placeholders::Register(AssetKind::Map, [](SceneObject& map, const Asset&) {
       auto* water = map.Demand("01_MeshRoot/Water")->Add<ClipPlayer>();
-      water->Add("waves"), water->Add("fish");
+      water->Add("waves");
+      water->Add("fish");
       map.Demand("Ground")->Add<MeshCollider>()->bounds = {{0, 0, 3.5f}, {9, 1, 6.5f}};  // from -3 to 10
     });
   }
@@ -40,10 +41,13 @@ TEST_F(MapManagerTest, SomeMapsLookLikeOthers) {
 TEST_F(MapManagerTest, AMapStandsInItsOwnLight) {
   SceneParam param;
   param.LightParam = New<LightParam>();
-  param.LightParam->Intensity = 0.8f, param.LightParam->RotationY = 90, param.LightParam->DiffuseR = 0.5f;
+  param.LightParam->Intensity = 0.8f;
+  param.LightParam->RotationY = 90;
+  param.LightParam->DiffuseR = 0.5f;
   param.CameraParamList.resize(3);
   for (auto& camera : param.CameraParamList) camera.Name = "QuestResult";
-  param.CameraParamList[1].Enable = true, param.CameraParamList[1].PositionX = 7;
+  param.CameraParamList[1].Enable = true;
+  param.CameraParamList[1].PositionX = 7;
   server.answer = [&](auto&) { return ServerAnswer{.body = Contents::Serializer::SerializeMemory(param)}; };
   Create(maps.CoCreateBattleMap(7, false, maps.object));
   EXPECT_TRUE(server.requests.at(0).path.ends_with("/XML/sn_0007_scene.xml"));

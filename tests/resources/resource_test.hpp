@@ -70,7 +70,9 @@ struct ResourceTest : testing::Test {
     auto& rows = illustrations.Information;
     std::erase_if(rows, [&](auto& row) { return row.Filename == name; });
     auto& row = rows.emplace_back();
-    row.Filename = name, row.CRC = crc, row.HashCode = hashCode;
+    row.Filename = name;
+    row.CRC = crc;
+    row.HashCode = hashCode;
     ContentFile<Contents::AssetBundleID>().Add(Contents::AssetBundleID::Illust_Tutorial, illustrations).Deploy();
   }
 

@@ -65,7 +65,9 @@ TEST_F(RenewalTest, OrdersComeAgainWhenTheirTimeIsOver) {
   for (auto& [month, day, atFirst, afterPlaying] : visits) {
     SetDate(month, day);
     EXPECT_EQ(visit(), atFirst);
-    account.lastBonus = DateTime::Now(), account.diceGames = 1, account.counterWeek.victories = 5;
+    account.lastBonus = DateTime::Now();
+    account.diceGames = 1;
+    account.counterWeek.victories = 5;
     EXPECT_EQ(visit(), afterPlaying);
   }
 }

@@ -551,7 +551,8 @@ TEST_F(StandInTest, LaterExpeditionsFindMoreRareThings) {
   std::map<int, std::size_t> finds;
   for (const int type : {free, once})
     for (int i = 0; i < 100; ++i) {
-      account.ac = 100, account.expeditionsToBonus = 3;
+      account.ac = 100;
+      account.expeditionsToBonus = 3;
       account.counterDay.expeditions.assign(3, type == free ? 0 : 3);
       const auto reply = Await(Comm().CoCall(Api::ExpeditionResult(1, static_cast<uint8_t>(type), marsh)));
       finds[type] += reply.response->expeditionResultInfoList.at(0).items.size();
@@ -607,7 +608,10 @@ TEST_F(StandInTest, PalettesHoldOnlyWhatThePlayerHas) {
   const auto& details = server->account.details;
   const auto change = [&](int64_t weapon) {
     Parameter::Item::ChildrenChip child;
-    child.paletteNo = 2, child.ParentSlotNo = CHIP_SLOT_TYPE_CHIP1, child.ChildSlotNo = 1, child.ItemNO = 20000002;
+    child.paletteNo = 2;
+    child.ParentSlotNo = CHIP_SLOT_TYPE_CHIP1;
+    child.ChildSlotNo = 1;
+    child.ItemNO = 20000002;
     return Await(Comm().CoCall(Api::ChangeMobilePalette(
                      1, 2, 0, {{2, CHIP_SLOT_TYPE_WEP, weapon}, {2, CHIP_SLOT_TYPE_CHIP1, 20000001}}, {child})))
         .result.ID;

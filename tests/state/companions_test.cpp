@@ -14,7 +14,8 @@ struct CompanionsTest : StateTest {
 
 TEST_F(CompanionsTest, EnergyRunsDownByWholeSeconds) {
   MagParam strong, weak;
-  strong.energy = 10, weak.energy = 1;
+  strong.energy = 10;
+  weak.energy = 1;
   mag.SetMags({strong, weak});
   mag.startTime = now;
   now = now.AddSeconds(0.6);
@@ -45,12 +46,15 @@ TEST_F(CompanionsTest, RemembersTheMagBeforeItsMeal) {
 TEST_F(CompanionsTest, MagsWearTheColoursOfTheirOwners) {
   mag.SetMags({MagParam()});
   auto& own = mag.Mags[0].Personal;
-  own.IsColorFlg = true, own.ColorPickerX = -1, own.ColorPickerY = static_cast<int32_t>(0x80FF0000);
+  own.IsColorFlg = true;
+  own.ColorPickerX = -1;
+  own.ColorPickerY = static_cast<int32_t>(0x80FF0000);
   EXPECT_EQ(mag.GetMagColor(0), (Color{1, 0, 0, 128 / 255.0f}));
 
   own.IsColorFlg = false;
   EXPECT_EQ(mag.GetMagColor(0), (Color{0, 0, 0, 1}));
-  mag.magSetWearAssign = 100'000, mag.magSetWearColor = {255, 0, 0};
+  mag.magSetWearAssign = 100'000;
+  mag.magSetWearColor = {255, 0, 0};
   EXPECT_EQ(mag.GetMagColor(0), (Color{1, 0, 0, 1}));
   Global::player->Avatar.MainColor = {0, 51, 0};
   Equipment().PartsBody = Slot(Own<Parameter::Item::Parts::BaseData>(KindID::Parts, TypeID(1)));

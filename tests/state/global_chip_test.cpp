@@ -33,11 +33,14 @@ struct ChipStateTest : StateTest {
   void AddGrowth() {
     Chip_ExperienceMagnificationParameter::Format ratios;
     auto& ratio = ratios.Information.emplace_back();
-    ratio.LV = 1, ratio.Ratio = 1.3f;
+    ratio.LV = 1;
+    ratio.Ratio = 1.3f;
     Chip_ExpBonusParameter::Format levels;
     for (auto [level, sum, next] : {std::tuple(2, 100, 100), {3, 250, 150}, {4, 400, 150}, {5, 600, 200}}) {
       auto& row = levels.Information.emplace_back();
-      row.LV = static_cast<uint8_t>(level), row.SumExps = {0, sum}, row.NextExps = {0, next};
+      row.LV = static_cast<uint8_t>(level);
+      row.SumExps = {0, sum};
+      row.NextExps = {0, next};
     }
     rules.Add(RegulationID::Chip_ExperienceMagnificationParameter, ratios);
     rules.Add(RegulationID::Chip_ExpBonusParameter, levels);
@@ -45,13 +48,18 @@ struct ChipStateTest : StateTest {
   }
   static Ref<ChipData> Growing(int level, int exp) {
     auto chip = New<ChipData>();
-    chip->Spec.MaxLevel = 5, chip->Spec.LevelUpTable = 2, chip->Spec.ParamUpTable = 1;
-    chip->Dynamic.Level = level, chip->Dynamic.LevelExp = exp;
+    chip->Spec.MaxLevel = 5;
+    chip->Spec.LevelUpTable = 2;
+    chip->Spec.ParamUpTable = 1;
+    chip->Dynamic.Level = level;
+    chip->Dynamic.LevelExp = exp;
     return chip;
   }
   static Ref<ChipData> Material(int exp, MagicAttribute element = MagicAttribute::Dark) {
     auto chip = New<ChipData>();
-    chip->Dynamic.Level = 1, chip->Spec.SynthesisParam = exp, chip->Spec.Element = element;
+    chip->Dynamic.Level = 1;
+    chip->Spec.SynthesisParam = exp;
+    chip->Spec.Element = element;
     return chip;
   }
 };
@@ -75,7 +83,8 @@ TEST_F(ChipStateTest, RareChipsHalveTheCostOfSomeExtraChips) {
 }
 
 TEST_F(ChipStateTest, AWeaponMakesChipsOfItsElementCheaper) {
-  Equip(0, 7), Equip(1, 2);
+  Equip(0, 7);
+  Equip(1, 2);
   Equip(2, 5)->Spec.Element = MagicAttribute::Ice;
   Palette().CostDownAbility = {.CostDownNum = 3, .Attribute = MagicAttribute::Fire};
   EXPECT_EQ(Global::chip->GetPalletTotalCost(0), 4 + 0 + 5) << "no chip costs less than nothing";
@@ -122,7 +131,8 @@ TEST_F(ChipStateTest, SendsTheSlotsThatHaveChanged) {
 
 TEST_F(ChipStateTest, TheFirstSlotAndTheFriendBoostAbilities) {
   auto chip = Equip(0, 1);
-  chip->Static.FunctionParam1 = 1, chip->Static.FunctionBoostParam1 = 2;
+  chip->Static.FunctionParam1 = 1;
+  chip->Static.FunctionBoostParam1 = 2;
   Palette().Chip[1] = Palette().Chip[0];
   auto& support = *Global::friend_->Equipment;
   support.Inventory->Item.Set(chip);
@@ -153,7 +163,8 @@ TEST_F(ChipStateTest, SomeEffectsWorkOnlyInSomeQuests) {
                                          {UraTower, 1, 1, true},
                                          {UraTower, 3000, 3099, false}}) {
     quest.QuestType = type;
-    effects.startQuestNO = start, effects.endQuestNO = end;
+    effects.startQuestNO = start;
+    effects.endQuestNO = end;
     EXPECT_EQ(Global::chip->GetLimitedEffectChipFunctionParam(ChipSlot::Slot1).size(), works ? 1u : 0u) << start;
   }
 }
@@ -170,7 +181,8 @@ TEST_F(ChipStateTest, LinkSkillsWorkWithSomeParents) {
   // Those of special attacks want the same kind of attack.
   InvalidCombination_LinkSkillSetting::Format invalid;
   auto& row = invalid.Information.emplace_back();
-  row.ChipAbilityID = 9, row.LinkSkillIDs = {1006};
+  row.ChipAbilityID = 9;
+  row.LinkSkillIDs = {1006};
   rules.Add(RegulationID::InvalidCombination_LinkSkillSetting, invalid);
   Deploy();
   auto arts = [](int skill, WeaponType weapon) {
@@ -243,12 +255,17 @@ TEST_F(ChipStateTest, MaterialsMakeChipsGrow) {
 TEST_F(ChipStateTest, AbilitiesRiseWithTheSameOnesAndSomeMaterials) {
   Chip_AbilityLevelParameter::Format levels;
   auto& row = levels.Information.emplace_back();
-  row.Element = 2, row.Rarity = 11, row.AbilityGroup = 8, row.IsLevelUp = true;
+  row.Element = 2;
+  row.Rarity = 11;
+  row.AbilityGroup = 8;
+  row.IsLevelUp = true;
   rules.Add(RegulationID::Chip_AbilityLevelParameter, levels);
   Deploy();
   ChipData chip, material;
-  chip.Spec.Element = MagicAttribute::Ice, chip.Rarity = 11;
-  chip.Dynamic.AbilityMaxLevel = 5, chip.Dynamic.AbilityGroupID = 7;
+  chip.Spec.Element = MagicAttribute::Ice;
+  chip.Rarity = 11;
+  chip.Dynamic.AbilityMaxLevel = 5;
+  chip.Dynamic.AbilityGroupID = 7;
   material.Dynamic.AbilityGroupID = 8;
   EXPECT_FALSE(GlobalChip::IsAbilityUp(chip, material));
   material.Type = TypeID::LiquidationMaterial;

@@ -40,7 +40,8 @@ struct QuestStateTest : StateTest {
     info.minBlockByRank = {11, 21, 31};
     for (int i = 0; i < blocks; ++i) {
       auto& block = info.blockList.emplace_back();
-      block.blockId = 100 + i, block.maxFloor = static_cast<uint32_t>(i + 1) * 5;
+      block.blockId = 100 + i;
+      block.maxFloor = static_cast<uint32_t>(i + 1) * 5;
       block.blockStatus = BlockStatus::New;
     }
     quest.UpdateTowerQuestInfo(isUraTower, info);
@@ -58,7 +59,10 @@ struct QuestStateTest : StateTest {
 }  // namespace
 
 TEST_F(QuestStateTest, EveryStartIsANewRun) {
-  quest.BattleCount = 3, quest.KeepMedal = 4, quest.ExpGetNum = 5, quest.IsQuestClear = true;
+  quest.BattleCount = 3;
+  quest.KeepMedal = 4;
+  quest.ExpGetNum = 5;
+  quest.IsQuestClear = true;
   quest.SelectAreaIdx = 2;
   Global::system->UserData.Chara().IsEnableBattleAutoAttack = true;
   quest.QuestEnd();
@@ -97,7 +101,8 @@ TEST_F(QuestStateTest, AppliesResults) {
   response.questResultInfo->areaMedalTotal = 40;
   response.questResultInfo->resultRank = Tarvex::Common::O::Quest::ResultRank::RankB;
   Area().BonusItems.resize(3);
-  Area().BonusItems[0].BonusItemMedalNum = 40, Area().BonusItems[1].BonusItemMedalNum = 41;
+  Area().BonusItems[0].BonusItemMedalNum = 40;
+  Area().BonusItems[1].BonusItemMedalNum = 41;
   quest.KeepMedal = 5;
   quest.UpdateQuestFromCommunicationResult(false, response);
   EXPECT_TRUE(quest.isFirstClear);
@@ -121,7 +126,9 @@ TEST_F(QuestStateTest, TheRaidCostsMoreOnlyTheFirstTime) {
   raid->ReceivedCount = 1;
   EXPECT_EQ(GlobalQuest::GetConsumeDrive(Quest(), 3), 5);
 
-  raid->ClearTimeThresholdS = 300, raid->ClearTimeThresholdA = 600, raid->ClearTimeThresholdB = 900;
+  raid->ClearTimeThresholdS = 300;
+  raid->ClearTimeThresholdA = 600;
+  raid->ClearTimeThresholdB = 900;
   raid->ElapsedTime = 240;
   Global::quest->GetRaidQuestListTicks = now.AddSeconds(-10.9);
   EXPECT_EQ(GlobalQuest::GetRaidRank(*raid).ClearTimeThresholdDiff, 50);
@@ -165,7 +172,8 @@ TEST_F(QuestStateTest, FriendsGiveAPanelWhereOneIsFree) {
   auto& panels = quest.TowerQuestInformation->FloorList[0].PanelList;
   for (int id = 0; id < 9; ++id) {
     auto& panel = panels.emplace_back();
-    panel.PanelID = static_cast<PanelID>(id), panel.PanelEventTypeID = Definition::PanelEventTypeID::EncountEnemyPanel;
+    panel.PanelID = static_cast<PanelID>(id);
+    panel.PanelEventTypeID = Definition::PanelEventTypeID::EncountEnemyPanel;
   }
   quest.CreateFriendBonusPanelInformation(false);
   EXPECT_EQ(panels.size(), 9) << "there is no bonus";
@@ -185,7 +193,8 @@ TEST_F(QuestStateTest, GradesBlocks) {
                                            {200, AreaGrade::VeryHard}};
   for (auto [lastFloor, grade] : floors) {
     Parameter::TowerQuest::BlockSummary block;
-    block.StartFloorNo = 1, block.BlockFloorCount = lastFloor;
+    block.StartFloorNo = 1;
+    block.BlockFloorCount = lastFloor;
     EXPECT_EQ(quest.GetTowerQuestAreaGradeByBlockSummary(block), grade) << lastFloor;
   }
   for (auto [block, rank] : {std::pair(9, 0), {10, 1}, {30, 3}}) EXPECT_EQ(quest.GetTowerBlockRank(block), rank);
@@ -211,7 +220,10 @@ TEST_F(QuestStateTest, TellsHowTheTotalTimeHasChangedOnce) {
     }
   };
   const auto tell = [&] { return quest.towerQuestTotalTimeStatus.TryCalcStatusTextsAndClearLastTime(); };
-  for (auto& block : blocks) block->GoldRankClearThresholdTime = 60, block->SilverRankClearThresholdTime = 120;
+  for (auto& block : blocks) {
+    block->GoldRankClearThresholdTime = 60;
+    block->SilverRankClearThresholdTime = 120;
+  }
   quest.CaptureTowerQuestLastTotalTime();
   clear(100);
   EXPECT_FALSE(tell()) << "it was the first time";
@@ -289,7 +301,8 @@ TEST_F(QuestStateTest, AutomaticRematchesKeepTheScreenAwake) {
 TEST_F(QuestStateTest, ResultsTellWhatARematchNeeds) {
   QuestResultResponse result;
   result.rematchInfo = New<Tarvex::Common::O::Quest::RematchInfo>();
-  result.rematchInfo->acceptBoxNum = 12, result.rematchInfo->requiredToMaxDrive = 60;
+  result.rematchInfo->acceptBoxNum = 12;
+  result.rematchInfo->requiredToMaxDrive = 60;
   quest.UpdateRematchInfoByResultResponse(result);
   quest.UpdateRematchInfoByResultResponse(QuestResultResponse());
   EXPECT_EQ(quest.rematchInfo.acceptBoxNum, 12) << "the later one tells nothing";
@@ -298,7 +311,8 @@ TEST_F(QuestStateTest, ResultsTellWhatARematchNeeds) {
   EnterTower();
   TowerQuestResultResponse tower;
   tower.rematchInfo = New<Tarvex::Common::O::Quest::RematchInfo>();
-  tower.rematchInfo->extraDrive = 8, tower.rematchInfo->towerConsumeExtraDrive = 3;
+  tower.rematchInfo->extraDrive = 8;
+  tower.rematchInfo->towerConsumeExtraDrive = 3;
   quest.UpdateRematchInfoByResultResponse(tower);
   EXPECT_EQ(Global::player->PointCurrent.EXDP, 8);
   EXPECT_EQ(quest.GetCurrentConsumeDriveValue(), 3);
@@ -327,7 +341,8 @@ TEST_F(QuestStateTest, TellsOfTheSelectedQuest) {
   Quest().QuestNO = 3050;
   Quest().IsEffectiveAttrIce = Quest().IsEffectiveAttrDark = true;
   EXPECT_THAT(quest.GetCurrentEffectiveAttributes(), ElementsAre(MagicAttribute::Ice, MagicAttribute::Dark));
-  Quest().BattleClearOptionType = 2, Quest().BattleClearOptionParameter = 5;
+  Quest().BattleClearOptionType = 2;
+  Quest().BattleClearOptionParameter = 5;
   EXPECT_TRUE(quest.IsSubjugationTargetEnemy(5) && quest.IsRespawnTargetEnemy(6) && !quest.IsRespawnTargetEnemy(5));
   Quest().BattleClearOptionType = 99;
   EXPECT_FALSE(quest.IsSubjugationTargetEnemy(5));
@@ -337,19 +352,23 @@ TEST_F(QuestStateTest, TellsOfTheSelectedQuest) {
   const std::tuple<int, int, bool> ranges[]{{0, 0, true}, {1, 1, false}, {3000, 3099, true}, {3100, 3199, false}};
   for (auto [start, end, works] : ranges) {
     chip.LimitedEffects.emplace();
-    chip.LimitedEffects->startQuestNO = start, chip.LimitedEffects->endQuestNO = end;
+    chip.LimitedEffects->startQuestNO = start;
+    chip.LimitedEffects->endQuestNO = end;
     EXPECT_EQ(quest.IsLimitedEffects(chip), works) << start;
   }
 
   quest.SurvivalQuestArea = New<Parameter::SurvivalQuest::Area>();
   auto& survival = quest.SurvivalQuestArea->questList.emplace_back();
-  survival.questId = 35001, survival.consumeOpValue = 4, survival.weaknessAttribute = {0, 2, 1};
+  survival.questId = 35001;
+  survival.consumeOpValue = 4;
+  survival.weaknessAttribute = {0, 2, 1};
   quest.IsNeedsLobbySurvivalQuest = true;
   EXPECT_EQ(quest.GetCurrentQuestNo(), 35001);
   EXPECT_EQ(quest.GetCurrentConsumeDriveValue(), 4);
   EXPECT_THAT(quest.GetCurrentEffectiveAttributes(), ElementsAre(MagicAttribute::Thunder));
   auto& interrupted = Global::system->UserData.Chara().survivalReturnData;
-  interrupted.questNo = 35002, interrupted.consumeEXDrive = 6;
+  interrupted.questNo = 35002;
+  interrupted.consumeEXDrive = 6;
   EXPECT_EQ(quest.GetCurrentQuestNo(), 35002);
   EXPECT_EQ(quest.GetCurrentConsumeDriveValue(), 6);
 }
@@ -369,9 +388,12 @@ TEST_F(QuestStateTest, AsksTheContentForTheMap) {
   using namespace Contents::Regulation;
   Map_IndividualSetting::Format maps;
   auto& map = maps.Information.emplace_back();
-  map.MapID = 310, map.StageTypeAssign = "SubSpace", map.FieldCameraAssign = "near,far";
+  map.MapID = 310;
+  map.StageTypeAssign = "SubSpace";
+  map.FieldCameraAssign = "near,far";
   auto& odd = maps.Information.emplace_back();
-  odd.MapID = 311, odd.StageTypeAssign = "Moon";
+  odd.MapID = 311;
+  odd.StageTypeAssign = "Moon";
   rules.Add(Contents::RegulationID::Map_IndividualSetting, maps);
   Deploy();
   EXPECT_EQ(quest.GetMapStageType(), Definition::MapStageType::SubSpace);

@@ -47,8 +47,10 @@ struct LoginTest : StateTest {
     detail.chipPackMax = 5000;
     detail.chipDepotMaxNum = 300;
     detail.charaParameter.resize(15);
-    for (int number = 0; auto& parameter : detail.charaParameter)
-      parameter.level = static_cast<int16_t>(++number), parameter.hp = 200;
+    for (int number = 0; auto& parameter : detail.charaParameter) {
+      parameter.level = static_cast<int16_t>(++number);
+      parameter.hp = 200;
+    }
     for (int i = 0; i < OfAKind; ++i)
       for (int64_t kind = 0; const Record& record : kinds) {
         detail.itemsInPack.push_back(record);
@@ -146,8 +148,10 @@ TEST_F(LoginTest, TheFriendsAndQuestsThatFollowAreThere) {
     summary.areaNo = 10010 + 10 * area++;
     summary.category = Quest::AreaCategory::Vessa;
     summary.questList.resize(10);
-    for (int quest = 0; auto& each : summary.questList)
-      each.areaNo = summary.areaNo, each.questNo = summary.areaNo * 100 + ++quest;
+    for (int quest = 0; auto& each : summary.questList) {
+      each.areaNo = summary.areaNo;
+      each.questNo = summary.areaNo * 100 + ++quest;
+    }
   }
   auto questsReceived = MessagePack.Read<Response::GetQuestListResponse>(MessagePack.Write(quests)).record;
   ASSERT_TRUE(questsReceived);

@@ -54,7 +54,10 @@ TEST_F(QuestFightersTest, ChipsAddAReserveOfCP) {
 TEST_F(QuestFightersTest, ElementsCountUpToTheirLimits) {
   Contents::Regulation::SpecialEquipment_AttributeResonance::Format resonances;
   auto& resonance = resonances.Information.emplace_back();
-  resonance.Kind = 1, resonance.Type = 1, resonance.Index = 7, resonance.AttributeResonanceRate = 20;
+  resonance.Kind = 1;
+  resonance.Type = 1;
+  resonance.Index = 7;
+  resonance.AttributeResonanceRate = 20;
   rules.Add(Contents::RegulationID::SpecialEquipment_AttributeResonance, resonances);
   Deploy();
   const auto sword = Own<WeaponData>(KindID::Weapon, TypeID::WeaponSword);
@@ -92,7 +95,8 @@ TEST_F(QuestFightersTest, ARevivalBoostsOnce) {
   BattleUtility::RecieverParam reciever;
   Contents::Regulation::PSE_RatioParameter::Format ratios;
   auto& row = ratios.Information.emplace_back();
-  row.Assign = "PSE_ATTACK_UP", row.Param4 = 2.5f;
+  row.Assign = "PSE_ATTACK_UP";
+  row.Param4 = 2.5f;
   rules.Add(Contents::RegulationID::PSE_RatioParameter, ratios);
   Deploy();
   quest.StartSetting(false, false);

@@ -30,17 +30,21 @@ TEST_F(SmallStatesTest, TipsComeInTurn) {
   QuestTips::Format own;
   auto addOwn = [&](int id, std::vector<int32_t> priorities) {
     auto& row = own.Information.emplace_back();
-    row.ID = id, row.Priority = std::move(priorities);
+    row.ID = id;
+    row.Priority = std::move(priorities);
   };
   addOwn(1, {0, 1, 1, 0, 2});
   addOwn(2, {1});
   addOwn(3, {3, 0});
   QuestTipsGroupNo::Format groups;
   auto& group = groups.Information.emplace_back();
-  group.ID = 5, group.Tips = {3, -1, 5};
+  group.ID = 5;
+  group.Tips = {3, -1, 5};
   QuestTipsGroupTips::Format members;
   auto& member = members.Information.emplace_back();
-  member.ID = 2, member.GroupID = 5, member.PriorityTips = 7;
+  member.ID = 2;
+  member.GroupID = 5;
+  member.PriorityTips = 7;
   rules.Add(RegulationID::QuestTips, own);
   rules.Add(RegulationID::QuestTipsGroupNo, groups);
   rules.Add(RegulationID::QuestTipsGroupTips, members);
@@ -61,20 +65,29 @@ TEST_F(SmallStatesTest, TipsComeInTurn) {
 
 TEST_F(SmallStatesTest, KnowsItsScratches) {
   GlobalScrach::List scratch;
-  scratch.gachaFlag = 5, scratch.ticketType = 255;
+  scratch.gachaFlag = 5;
+  scratch.ticketType = 255;
   EXPECT_TRUE(GlobalScrach::IsACScratch(scratch) && GlobalScrach::IsACGoldScratch(scratch));
-  scratch.gachaFlag = 1, scratch.ticketType = 1;
+  scratch.gachaFlag = 1;
+  scratch.ticketType = 1;
   EXPECT_TRUE(!GlobalScrach::IsACScratch(scratch) && GlobalScrach::IsACGoldScratch(scratch));
-  scratch.gachaFlag = 0, scratch.gachaType = 14;
+  scratch.gachaFlag = 0;
+  scratch.gachaType = 14;
   EXPECT_TRUE(GlobalScrach::IsVeltraneCollaborationScratch(scratch) && !GlobalScrach::IsVeltraneFunScratch(scratch));
 
   auto ticket = New<Parameter::Item::CommonData>();
-  ticket->Kind = KindID::Charges, ticket->Type = TypeID(22), ticket->Index = 1;
+  ticket->Kind = KindID::Charges;
+  ticket->Type = TypeID(22);
+  ticket->Index = 1;
   for (int count : {10, 5}) {
     auto& bonus = scratch.spBonus.bonusList.emplace_back();
-    bonus.gachaCount = count, bonus.itemParam = {New<Parameter::Item::CommonData>(), ticket};
+    bonus.gachaCount = count;
+    bonus.itemParam = {New<Parameter::Item::CommonData>(), ticket};
   }
-  const auto left = [&](int done) { return scratch.ac11GachaCount = done, GlobalScrach::GetPickupCount(scratch); };
+  const auto left = [&](int done) {
+    scratch.ac11GachaCount = done;
+    return GlobalScrach::GetPickupCount(scratch);
+  };
   for (auto [done, expected] : {std::pair(3, 2), {7, 3}, {10, 0}}) EXPECT_EQ(left(done), expected) << done;
   scratch.spBonus.bonusList[0].loopCount = 4;
   for (auto [done, expected] : {std::pair(10, 4), {13, 1}, {14, 4}}) EXPECT_EQ(left(done), expected) << done;
@@ -121,7 +134,8 @@ TEST_F(SmallStatesTest, NotesWhoHasPlayedOnceADay) {
   now = now.AddDays(1);
   EXPECT_TRUE(isSaved());
 
-  login.selectOldShipNO = 4, login.selectShipNO = 5;
+  login.selectOldShipNO = 4;
+  login.selectShipNO = 5;
   login.ResetParameter();
   EXPECT_TRUE(login.selectOldShipNO == 4 && login.selectShipNO == 0 && login.recvCharaBasicInfo.charaname.empty());
 }

@@ -17,8 +17,10 @@ struct StorySelectionTest : StateTest {
     auto& table = tables[id];
     for (uint32_t i = 0; i < count; ++i) {
       auto& story = table.Information.emplace_back();
-      story.UniqueNo = i, story.PlaySceneNo = "Lobby_0";
-      story.PlayConditions = "quest_no", story.PlayConditionsValue = "60001";
+      story.UniqueNo = i;
+      story.PlaySceneNo = "Lobby_0";
+      story.PlayConditions = "quest_no";
+      story.PlayConditionsValue = "60001";
     }
     return table;
   }
@@ -55,13 +57,15 @@ TEST_F(StorySelectionTest, TheFirstUnreadStoryIsDueOnItsTerms) {
   } cases[]{{"quest_no", "60001", true}, {"quest_no", "60002", false},    {"story_no", "2", true},
             {"story_no", "4", false},    {"story_no", "no number", true}, {"", "", false}};
   for (auto& [condition, value, isDue] : cases) {
-    stories[3].PlayConditions = condition, stories[3].PlayConditionsValue = value;
+    stories[3].PlayConditions = condition;
+    stories[3].PlayConditionsValue = value;
     DeployStories();
     Global::quest->IsTutorialStoryPlay = true;
     EXPECT_EQ(event.IsStory(60001, PlayScene::Lobby_0), isDue) << condition << value;
     EXPECT_FALSE(Global::quest->IsTutorialStoryPlay);
   }
-  stories[3].PlayConditions = "story_no", stories[3].PlayConditionsValue = "2";
+  stories[3].PlayConditions = "story_no";
+  stories[3].PlayConditionsValue = "2";
   DeployStories();
   EXPECT_FALSE(event.IsStory(60001, PlayScene::Quest_0)) << "it is told in the lobby";
   Read(StoryType::Season1, 0b11111);
@@ -101,7 +105,8 @@ TEST_F(StorySelectionTest, OtherQuestsHaveTheirOwnStories) {
 
 TEST_F(StorySelectionTest, FindsStoriesByTheirNumbers) {
   auto& stories = Table(StoryID::Season1_Text, 5).Information;
-  stories[1].UniqueNo = 5, stories[4].UniqueNo = 1;
+  stories[1].UniqueNo = 5;
+  stories[4].UniqueNo = 1;
   auto& side = Table(StoryID::Side_Text, 3).Information;
   side[2].FileID = 12;
   DeployStories();

@@ -19,14 +19,16 @@ TEST_F(StateTest, HitsFillTheGaugeOfTheGhostAndBreakBarriers) {
   auto fill = [&](RegulationID table, const char* hit, float value) {
     Ghost_GaugeAccumulateCoeff::Format rows;
     auto& row = rows.Information.emplace_back();
-    row.AttackSpecificID = hit, row.AccumulateCoeff = value;
+    row.AttackSpecificID = hit;
+    row.AccumulateCoeff = value;
     rules.Add(table, rows);
   };
   fill(RegulationID::Ghost_GaugeAccumulateCoeff_DSaber, "DSaber_Tornado3A", 2);
   fill(RegulationID::Ghost_GaugeAccumulateCoeff_TE_Fire, "Shifta", 3);
   EGearmaid_BarrierAtkCoeff::Format barriers;
   auto& row = barriers.Information.emplace_back();
-  row.AttackSpecificID = "Chip_Judgement", row.AttackCoefficient = 4;
+  row.AttackSpecificID = "Chip_Judgement";
+  row.AttackCoefficient = 4;
   rules.Add(RegulationID::EGearmaid_BarrierAtkCoeff_Chip, barriers);
   Deploy();
   using enum PlayerAttackSpecificID;
@@ -47,7 +49,8 @@ TEST_F(StateTest, OnlyTwoThingsMakeTheGhostAppear) {
   for (auto [value, trigger] : {std::pair(3.0f, None), {2.0f, ActivateSpAttackChip}}) {
     Ghost_BaseSetting::Format settings;
     auto& row = settings.Information.emplace_back();
-    row.ParameterID = "GhostMaterializeTriggerID", row.ParameterValue = value;
+    row.ParameterID = "GhostMaterializeTriggerID";
+    row.ParameterValue = value;
     ContentFile<RegulationID>().Add(RegulationID::Ghost_BaseSetting, settings).Deploy();
     EXPECT_EQ(Contents::Ghost::BaseSettingAccessor::GetGhostMaterializeTriggerID(), trigger);
   }
@@ -58,10 +61,13 @@ TEST_F(StateTest, AwakeningSkillsChangeTheAbility) {
   ChipData chip;
   auto add = [&](Definition::ChipAwakeningID id, int first, int second) {
     auto& skill = chip.Awakening.Skills.emplace_back();
-    skill.SkillId = id, skill.Level = 4, skill.Values = {first, second, 0};
+    skill.SkillId = id;
+    skill.Level = 4;
+    skill.Values = {first, second, 0};
     return &skill;
   };
-  add(CostCPMitigationAmount, 1, 2), add(FunctionParamUp, 5, 1);
+  add(CostCPMitigationAmount, 1, 2);
+  add(FunctionParamUp, 5, 1);
   add(ChangePutTiming, 0, 0)->PutTiming = Definition::PutTimingID::Hit;
   add(ChangePutTiming, 0, 0)->PutTiming = Definition::PutTimingID::Down;
   const auto output = GameCalc::ChipAwakeningEffect::CalcSingleChip(chip);
@@ -75,7 +81,8 @@ TEST_F(StateTest, BuffsMultiply) {
   EXPECT_EQ(buffs.GetAttackUpBuffTotalValue(1), 0) << "no battle yet";
   for (auto [pse, recovery, panels, shop, total] :
        {std::tuple(1.2f, 1.0f, 1.5f, 1.0f, 80), {0.8f, 1.1f, 0.0f, 1.0f, 10}, {1.0f, 1.0f, 0.0f, 1.3f, 30}}) {
-    buffs.PseAttackUpRatio = pse, buffs.OPRecoveryBonusAttackUpRatio = recovery;
+    buffs.PseAttackUpRatio = pse;
+    buffs.OPRecoveryBonusAttackUpRatio = recovery;
     buffs.BonusPanelEffectAttackUpRatio = panels;
     EXPECT_EQ(buffs.GetAttackUpBuffTotalValue(shop), total);
   }
@@ -90,7 +97,8 @@ TEST_F(StateTest, TheSurvivalShopSellsStrength) {
   EXPECT_EQ(shop.CalcStoreAttackUpSkillRatio(), 1) << "not in this quest";
   Global::quest->SurvivalInformation = New<Parameter::Quest::Survival>();
   auto& skill = Global::quest->SurvivalInformation->storeSkillList.emplace_back();
-  skill.skillID = 1, skill.functionParam1 = 10;
+  skill.skillID = 1;
+  skill.functionParam1 = 10;
   EXPECT_FLOAT_EQ(shop.CalcStoreAttackUpSkillRatio(), 1.3f);
   shop.storeSkillPurchaseCountData[StoreSkillID::RecoverHP] = 1;
   EXPECT_EQ(shop.Copy().size(), 1u);

@@ -17,26 +17,34 @@ struct DeckEvaluationTest : ItemTest {
     DeckEvaluation_Rank::Format ranks;
     for (auto [score, rank] : {std::pair(1700, 2), {1600, 3}}) {
       auto& row = ranks.Information.emplace_back();
-      row.Score = score, row.Rank = rank;
+      row.Score = score;
+      row.Rank = rank;
     }
     rules.Add(RegulationID::DeckEvaluation_Rank, ranks);
     DeckEvaluation_AuxiliaryEffect::Format auxiliary;
     for (int id : {6, 7, 24}) {  // A full effect doubles the damage. Less damage taken doesn't count.
       auto& row = auxiliary.Information.emplace_back();
-      row.ID = id, row.Magnification = 0.1f, row.Max = 50;
+      row.ID = id;
+      row.Magnification = 0.1f;
+      row.Max = 50;
     }
     rules.Add(RegulationID::DeckEvaluation_AuxiliaryEffect, auxiliary);
     DeckEvaluation_PATEEvaluation::Format arts;
     auto& art = arts.Information.emplace_back();
-    art.ID1 = static_cast<int>(FunctionID::PhotonArts), art.ID2 = 1003, art.PATEMagnification = 1.5f;
+    art.ID1 = static_cast<int>(FunctionID::PhotonArts);
+    art.ID2 = 1003;
+    art.PATEMagnification = 1.5f;
     rules.Add(RegulationID::DeckEvaluation_PATEEvaluation, arts);
     DeckEvaluation_TimeEvaluation::Format growth;
     auto& row = growth.Information.emplace_back();
-    row.ID = static_cast<int>(FunctionID::ConsecutivePowerUp_MotionUp), row.Magnification = 1.2f;
+    row.ID = static_cast<int>(FunctionID::ConsecutivePowerUp_MotionUp);
+    row.Magnification = 1.2f;
     rules.Add(RegulationID::DeckEvaluation_TimeEvaluation, growth);
     Deploy();
 
-    palette.HP = 1000, palette.CP = 50, palette.MaxCP = 100;
+    palette.HP = 1000;
+    palette.CP = 50;
+    palette.MaxCP = 100;
     palette.elements.fill({.Num = 10, .Max = 100});
     palette.attack = {500, 400, 300};
   }
@@ -48,8 +56,11 @@ struct DeckEvaluationTest : ItemTest {
     rules.Function = function;
     rules.FunctionParamType1 = rules.FunctionBoostParamType1 = type1;
     rules.FunctionParamType2 = rules.FunctionBoostParamType2 = type2;
-    rules.FunctionParam1 = values[0], rules.FunctionParam2 = values[1], rules.FunctionParam3 = values[2];
-    rules.FunctionBoostParam1 = values[0] * 2, rules.FunctionBoostParam2 = values[1];
+    rules.FunctionParam1 = values[0];
+    rules.FunctionParam2 = values[1];
+    rules.FunctionParam3 = values[2];
+    rules.FunctionBoostParam1 = values[0] * 2;
+    rules.FunctionBoostParam2 = values[1];
     rules.FunctionBoostParam3 = values[2];
     chip->Spec.Element = MagicAttribute::Fire;
     return chip;
@@ -83,9 +94,15 @@ TEST_F(DeckEvaluationTest, CountsWhatWorksTogether) {
       {"20 % more damage", 1710, [](T& t) { t.Equip(1, AtkPowerUp_ReductHp, {20}); }},
       {"stronger in the first slot", 1810, [](T& t) { t.Equip(0, AtkPowerUp_ReductHp, {20}); }},
       {"the same twice is added", 1810,
-       [](T& t) { t.Equip(1, AtkPowerUp_ReductHp, {20}), t.Equip(2, AtkPowerUp_ReductHp, {20}); }},
+       [](T& t) {
+         t.Equip(1, AtkPowerUp_ReductHp, {20});
+         t.Equip(2, AtkPowerUp_ReductHp, {20});
+       }},
       {"different factors multiply", 1770,
-       [](T& t) { t.Equip(1, AtkPowerUp_ReductHp, {20}), t.Equip(2, AddDamage, {10}); }},
+       [](T& t) {
+         t.Equip(1, AtkPowerUp_ReductHp, {20});
+         t.Equip(2, AddDamage, {10});
+       }},
       {"what strengthens added damage needs some", 1610,
        [](T& t) {
          t.Equip(1, ParamUp_AddDamageUp, {0, 0, 10}, Fire);
@@ -93,7 +110,8 @@ TEST_F(DeckEvaluationTest, CountsWhatWorksTogether) {
       {"and strengthens that of each chip", 1810,
        [](T& t) {
          t.Equip(1, ParamUp_AddDamageUp, {0, 0, 10}, Fire);
-         t.Equip(2, AddDamage, {10}), t.Equip(3, AddDamage, {10});
+         t.Equip(2, AddDamage, {10});
+         t.Equip(3, AddDamage, {10});
        }},
       {"attack counts by 23 %", 1633, [](T& t) { t.Equip(1, ParamUp, {100}, Attack); }},
       {"elements rise to their limit", 1700, [](T& t) { t.Equip(1, ParamUp, {200}, Fire); }},
@@ -104,11 +122,13 @@ TEST_F(DeckEvaluationTest, CountsWhatWorksTogether) {
        }},
       {"later chips gain from earlier ones", 1610 + 30 + 200,
        [](T& t) {
-         t.Equip(1, ParamUp, {30}, Fire), t.Equip(2, AttrAtkPowerUp, {0, 1, 1}, Fire);
+         t.Equip(1, ParamUp, {30}, Fire);
+         t.Equip(2, AttrAtkPowerUp, {0, 1, 1}, Fire);
        }},
       {"but not the other way", 1610 + 30 + 50,
        [](T& t) {
-         t.Equip(2, ParamUp, {30}, Fire), t.Equip(1, AttrAtkPowerUp, {0, 1, 1}, Fire);
+         t.Equip(2, ParamUp, {30}, Fire);
+         t.Equip(1, AttrAtkPowerUp, {0, 1, 1}, Fire);
        }},
       {"content that divides by nothing", 1610,
        [](T& t) {
@@ -119,7 +139,8 @@ TEST_F(DeckEvaluationTest, CountsWhatWorksTogether) {
       {"never more than all of it", 2110, [](T& t) { t.Equip(1, ReduceCP, {80}); }},
       {"of what speeds up only the best", 1860,
        [](T& t) {
-         t.Equip(1, ParamUp_MotionUp, {0, 25}, Fire), t.Equip(2, ParamUp_MotionUp, {0, 10}, Fire);
+         t.Equip(1, ParamUp_MotionUp, {0, 25}, Fire);
+         t.Equip(2, ParamUp_MotionUp, {0, 10}, Fire);
        }},
       {"protection doesn't count", 1610, [](T& t) { t.Equip(1, DamageCut, {50}); }},
       {"a photon art of its rarity", 2050,
@@ -135,17 +156,23 @@ TEST_F(DeckEvaluationTest, CountsWhatWorksTogether) {
          t.Equip(1, WeaponPowerUp_AutoRecoverHP, {50}, Sword);
        }},
       {"for each chip of an element", 1710,
-       [](T& t) { t.Equip(1, AtkPowerUp_MotionUp, {10}, Fire), t.Equip(2, DamageCut, {}); }},
+       [](T& t) {
+         t.Equip(1, AtkPowerUp_MotionUp, {10}, Fire);
+         t.Equip(2, DamageCut, {});
+       }},
       {"and of those that awakening adds", 1760,
        [](T& t) {
          auto& skill = t.Equip(1, AtkPowerUp_MotionUp, {10}, Fire).Awakening.Skills.emplace_back();
-         skill.SkillId = Definition::ChipAwakeningID::FunctionParamTypeAdd1, skill.FunctionType = Ice;
-         t.Equip(2, DamageCut, {}), t.Equip(3, DamageCut, {}).Spec.Element = MagicAttribute::Ice;
+         skill.SkillId = Definition::ChipAwakeningID::FunctionParamTypeAdd1;
+         skill.FunctionType = Ice;
+         t.Equip(2, DamageCut, {});
+         t.Equip(3, DamageCut, {}).Spec.Element = MagicAttribute::Ice;
        }},
       {"for the chip on it", 1710,
        [](T& t) {
          t.Equip(1, AtkPowerUp_DamageCut_MaximumParamUp, {0, 0, 100}, Fire, Ice);
-         t.Link(1, MagicAttribute::Fire), t.Link(2, MagicAttribute::Ice);
+         t.Link(1, MagicAttribute::Fire);
+         t.Link(2, MagicAttribute::Ice);
        }},
       {"what grows from hit to hit", 1610 + 120,  // 10 * 1.2 + 12
        [](T& t) {

@@ -37,7 +37,8 @@ struct PaletteStatusTest : StateTest {
   }
   Ref<ChipData> Child(int hp = 0, int cp = 0, MagicAttribute element = MagicAttribute::None) {
     auto chip = OwnChip();
-    chip->Dynamic.HpAdd = hp, chip->Dynamic.CpAdd = cp;
+    chip->Dynamic.HpAdd = hp;
+    chip->Dynamic.CpAdd = cp;
     chip->Spec.Element = element;
     Link(chip, ChipSlot::Slot1);
     return chip;
@@ -48,28 +49,39 @@ struct PaletteStatusTest : StateTest {
     auto& effect = child->ChildSkillEffect.emplace();
     effect.SkillID = static_cast<int>(skill);
     effect.FunctionParamType1 = effect.FunctionParamType2 = type;
-    effect.FunctionParam1 = param1, effect.FunctionParam2 = param2;
+    effect.FunctionParam1 = param1;
+    effect.FunctionParam2 = param2;
   }
   static void Release(ChipData& chip, WPCAbilityReleaseFunctionID function, FunctionParamTypeID type, float param) {
     auto& effect = chip.WPCAbiReleaseEffect.emplace();
-    effect.Function = function, effect.FunctionParamType1 = type, effect.FunctionParam1 = param;
+    effect.Function = function;
+    effect.FunctionParamType1 = type;
+    effect.FunctionParam1 = param;
     effect.isRelease = true;
   }
   static void Awake(ChipData& chip, ChipAwakeningID skillId, int base, int perLevel, FunctionParamTypeID type = Dummy) {
     auto& skill = chip.Awakening.Skills.emplace_back();
-    skill.SkillId = skillId, skill.Level = 3, skill.Values = {base, perLevel, 0}, skill.FunctionType = type;
+    skill.SkillId = skillId;
+    skill.Level = 3;
+    skill.Values = {base, perLevel, 0};
+    skill.FunctionType = type;
   }
   static ChipData& ForHunters(const Ref<ChipData>& chip, int hp = 0, int cp = 0, int element = 0) {
     chip->Dynamic.BonusClass[0] = true;
-    chip->Dynamic.HpAdd = hp, chip->Dynamic.CpAdd = cp, chip->Dynamic.ElementAdd = element;
+    chip->Dynamic.HpAdd = hp;
+    chip->Dynamic.CpAdd = cp;
+    chip->Dynamic.ElementAdd = element;
     return *chip;
   }
   WeaponData& Sword(MagicAttribute element = MagicAttribute::None, uint8_t value = 0) {
     auto sword = Own<WeaponData>(KindID::Weapon, TypeID::WeaponSword);
     sword->Static.WeaponType = Definition::WeaponType::Sword;
-    sword->Spec.StrikeMin = 90, sword->Spec.StrikeMax = 1000, sword->Spec.GrindStrikeMax = 1.1f;
+    sword->Spec.StrikeMin = 90;
+    sword->Spec.StrikeMax = 1000;
+    sword->Spec.GrindStrikeMax = 1.1f;
     sword->EquipInformation.EquipableClass[0] = false;
-    sword->Dynamic.Attribute = element, sword->Dynamic.AttributeValue = value;
+    sword->Dynamic.Attribute = element;
+    sword->Dynamic.AttributeValue = value;
     Palette().Weapon = Slot(sword);
     return *sword;
   }
@@ -113,23 +125,40 @@ TEST_F(PaletteStatusTest, EveryFigureThatTheLobbyShows) {
   using T = PaletteStatusTest;
   SpecialEquipment_LimitBreakUnit::Format units;
   auto& unit = units.Information.emplace_back();
-  unit.Kind = 5, unit.Type = 2, unit.Index = 7;
-  unit.Attribute = 1, unit.AttributeValue = 50, unit.CPLimitBreak = 10, unit.DamageCut = 15;
+  unit.Kind = 5;
+  unit.Type = 2;
+  unit.Index = 7;
+  unit.Attribute = 1;
+  unit.AttributeValue = 50;
+  unit.CPLimitBreak = 10;
+  unit.DamageCut = 15;
   rules.Add(RegulationID::SpecialEquipment_LimitBreakUnit, units);
   Gearmaid_Boost::Format boosts;
   auto& boost = boosts.Information.emplace_back();
-  boost.Chip_Kind = 51, boost.Chip_Type = 2, boost.Chip_Index = 7;
-  boost.Weapon_Kind = 1, boost.Weapon_Type = 1, boost.Weapon_Index = 8;
-  boost.Strike = 20, boost.HP = 15, boost.AttributeValue = 30;
+  boost.Chip_Kind = 51;
+  boost.Chip_Type = 2;
+  boost.Chip_Index = 7;
+  boost.Weapon_Kind = 1;
+  boost.Weapon_Type = 1;
+  boost.Weapon_Index = 8;
+  boost.Strike = 20;
+  boost.HP = 15;
+  boost.AttributeValue = 30;
   rules.Add(RegulationID::Gearmaid_Boost, boosts);
   SpecialEquipment_AttributeResonance::Format resonances;
   auto& resonance = resonances.Information.emplace_back();
-  resonance.Kind = 1, resonance.Type = 1, resonance.Index = 9, resonance.AttributeResonanceRate = 20;
+  resonance.Kind = 1;
+  resonance.Type = 1;
+  resonance.Index = 9;
+  resonance.AttributeResonanceRate = 20;
   rules.Add(RegulationID::SpecialEquipment_AttributeResonance, resonances);
   SpecialEquipment_AllAttributeResonance::Format sums;
   auto& sum = sums.Information.emplace_back();
-  sum.Kind = 1, sum.Type = 1, sum.Index = 10;
-  sum.AllAttributeResonanceRate = 10, sum.AllAttributeResonanceLimitRate = 30;
+  sum.Kind = 1;
+  sum.Type = 1;
+  sum.Index = 10;
+  sum.AllAttributeResonanceRate = 10;
+  sum.AllAttributeResonanceLimitRate = 30;
   rules.Add(RegulationID::SpecialEquipment_AllAttributeResonance, sums);
   Deploy();
 
@@ -137,32 +166,57 @@ TEST_F(PaletteStatusTest, EveryFigureThatTheLobbyShows) {
       {"", [](T&) {}},
       // Made for level 94: ten levels too high.
       {"Strike 853 Fire 40", [](T& t) { t.Sword(MagicAttribute::Fire, 40); }},
-      {"Strike 1100", [](T& t) { t.Sword(), Global::player->Amass.Level = 94; }},
+      {"Strike 1100",
+       [](T& t) {
+         t.Sword();
+         Global::player->Amass.Level = 94;
+       }},
       // Whoever may wear it handles it better: made for level 67.
       {"Strike 1100", [](T& t) { t.Sword().EquipInformation.EquipableClass[0] = true; }},
-      {"Strike 1120 HP 15 Fire 70", [](T& t) { t.Sword(MagicAttribute::Fire, 40).Index = 8, t.Equip(4); }},
+      {"Strike 1120 HP 15 Fire 70",
+       [](T& t) {
+         t.Sword(MagicAttribute::Fire, 40).Index = 8;
+         t.Equip(4);
+       }},
       {"Strike 853 Fire 40", [](T& t) { t.Sword(MagicAttribute::Fire, 40).Index = 8; }},
       // 1100 x 20 % x 250 / 100, the limit of the element.
       {"Strike 1403 Fire 250",
-       [](T& t) { t.Sword(MagicAttribute::Fire, 40).Index = 9, t.Equip(0)->Dynamic.ElementAdd = 300; }},
+       [](T& t) {
+         t.Sword(MagicAttribute::Fire, 40).Index = 9;
+         t.Equip(0)->Dynamic.ElementAdd = 300;
+       }},
       {"Strike 1172 Fire 40 Ice 250",
        [](T& t) {
-         t.Sword(MagicAttribute::Fire, 40).Index = 10, t.Equip(0, MagicAttribute::Ice)->Dynamic.ElementAdd = 260;
+         t.Sword(MagicAttribute::Fire, 40).Index = 10;
+         t.Equip(0, MagicAttribute::Ice)->Dynamic.ElementAdd = 260;
        }},
       {"Defense 30 Mental 16 MaxCP 10 MaxFire 50",
        [](T& t) {
          auto& spec = t.Unit(1).Spec;
-         spec.Defense = 20, spec.Mental = 16, spec.GrindDefense = 1.5f;
+         spec.Defense = 20;
+         spec.Mental = 16;
+         spec.GrindDefense = 1.5f;
        }},
       {"HP 126 CP 36 Fire 8", [](T& t) { ForHunters(t.Equip(0), 105, 30, 7); }},
       {"HP 105 CP 100 Fire 250",
        [](T& t) {
          auto& state = t.Equip(0)->Dynamic;
-         state.HpAdd = 105, state.CpAdd = 130, state.ElementAdd = 251;
+         state.HpAdd = 105;
+         state.CpAdd = 130;
+         state.ElementAdd = 251;
        }},
       // Child chips pass on a tenth, each without its fraction.
-      {"HP 9 CP 3", [](T& t) { t.Equip(0), t.Child(99, 35); }},
-      {"HP 2", [](T& t) { t.Equip(0), t.Child(15), t.Child(15); }},
+      {"HP 9 CP 3",
+       [](T& t) {
+         t.Equip(0);
+         t.Child(99, 35);
+       }},
+      {"HP 2",
+       [](T& t) {
+         t.Equip(0);
+         t.Child(15);
+         t.Child(15);
+       }},
       {"Ice 57 MaxIce 50",
        [](T& t) {
          t.Equip(0)->Static.Function = FunctionID::AllAttrPowerUp_AttrSssistance_MaxAttrUp;
@@ -174,7 +228,10 @@ TEST_F(PaletteStatusTest, EveryFigureThatTheLobbyShows) {
          for (int i = 0; i < 2; ++i) t.Skill(LinkSkillFunctionID::PlayerParamUp1, AttackStrike, 10);
        }},
       {"Defense 61 Reflexes 61 Mental 61",
-       [](T& t) { t.Equip(0), t.Skill(LinkSkillFunctionID::PlayerParamUp2, Defence, 10, 20); }},
+       [](T& t) {
+         t.Equip(0);
+         t.Skill(LinkSkillFunctionID::PlayerParamUp2, Defence, 10, 20);
+       }},
       {"HP 189 Fire 12",
        [](T& t) {
          ForHunters(t.Equip(0), 105, 0, 7);
@@ -182,9 +239,15 @@ TEST_F(PaletteStatusTest, EveryFigureThatTheLobbyShows) {
          t.Skill(LinkSkillFunctionID::OriginalChipParamUp1, AllElement, 50);
        }},
       {"MaxFire 20 MaxIce 20 MaxThunder 20 MaxWind 20 MaxLight 20 MaxDark 20",
-       [](T& t) { t.Equip(0), t.Skill(LinkSkillFunctionID::MaximumAttrParamUp1, AllElement, 20.9f); }},
+       [](T& t) {
+         t.Equip(0);
+         t.Skill(LinkSkillFunctionID::MaximumAttrParamUp1, AllElement, 20.9f);
+       }},
       {"Strike 20 FireArm 20 Technic 20",
-       [](T& t) { t.Equip(0), t.Skill(LinkSkillFunctionID::AbilityLvPlayerParamUp1, Attack, 10, 5); }},
+       [](T& t) {
+         t.Equip(0);
+         t.Skill(LinkSkillFunctionID::AbilityLvPlayerParamUp1, Attack, 10, 5);
+       }},
       // 16 x 1.2; the bonus element gets it before it is rounded.
       {"Fire 19 Dark 19",
        [](T& t) {
@@ -247,7 +310,10 @@ TEST_F(PaletteStatusTest, AFriendsChipAddsWithoutItsCompanion) {
 TEST_F(PaletteStatusTest, ARateThatLosesNothingEnds) {
   Mastery_Level::Format rates;
   auto& row = rates.Information.emplace_back();
-  row.Kind = 5, row.Type = 2, row.Index = 7, row.AttenuationRate = 1;
+  row.Kind = 5;
+  row.Type = 2;
+  row.Index = 7;
+  row.AttenuationRate = 1;
   rules.Add(RegulationID::Mastery_Level, rates);
   Deploy();
   Unit(1).Spec.Defense = 900;

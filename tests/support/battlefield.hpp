@@ -130,22 +130,37 @@ struct Battlefield {
     Enemy_ActionParameter::Format actions;
     Enemy_AttackParameter::Format attack;
     auto& level = base.Information.emplace_back();
-    level.Level = 1, level.HP = 1000, level.SuperArmor = 100;
+    level.Level = 1;
+    level.HP = 1000;
+    level.SuperArmor = 100;
     level.Strike = level.StrikeMin = level.StrikeMax = level.BattleChallengeSec = 10;
     for (auto& row : EnemyMaker::Rows) {
       const uint32_t id = row.enemyID;
       auto& factors = own.Information.emplace_back();
-      factors.ID = id, factors.Level = 1, factors.Species = "Darker";
+      factors.ID = id;
+      factors.Level = 1;
+      factors.Species = "Darker";
       factors.HP = factors.SuperArmor = factors.Strike = factors.StrikeMin = factors.StrikeMax = 1;
       factors.BattleChallengeSec = 1;
       auto& action = actions.Information.emplace_back();
-      action.ID = id, action.MoveSpeed = 0.1f, action.RollSpeed = 0.1f, action.Distance = 12, action.Watch = 2.5f;
-      action.DownFrame = 50, action.Scale = 1, action.AttributeRegistChange = -1;
+      action.ID = id;
+      action.MoveSpeed = 0.1f;
+      action.RollSpeed = 0.1f;
+      action.Distance = 12;
+      action.Watch = 2.5f;
+      action.DownFrame = 50;
+      action.Scale = 1;
+      action.AttributeRegistChange = -1;
       action.BurnOutbreak = action.FreezeOutbreak = action.ShockOutbreak = 1;
       for (int i = 0; i < 4; ++i) {
         auto& row = attack.Information.emplace_back();
-        row.ID = id, row.Range = 3, row.Ratio = i < 2 ? 0.5f : 1, row.Power = 1, row.AttackWait = 100;
-        row.AttackWaitRatio = 0.5f, row.CollisionAngle = 60;
+        row.ID = id;
+        row.Range = 3;
+        row.Ratio = i < 2 ? 0.5f : 1;
+        row.Power = 1;
+        row.AttackWait = 100;
+        row.AttackWaitRatio = 0.5f;
+        row.CollisionAngle = 60;
       }
     }
     content.Add(ID::Enemy_BaseParameter, base)

@@ -14,9 +14,17 @@
 namespace {
 template <class Do>
 void Each(Do apply) {
-  apply(Global::system), apply(Global::account), apply(Global::player), apply(Global::friend_), apply(Global::item);
-  apply(Global::chip), apply(Global::chipDepot), apply(Global::quest);
-  apply(Global::questPlayer), apply(Global::questFriend), apply(Global::questGhost);
+  apply(Global::system);
+  apply(Global::account);
+  apply(Global::player);
+  apply(Global::friend_);
+  apply(Global::item);
+  apply(Global::chip);
+  apply(Global::chipDepot);
+  apply(Global::quest);
+  apply(Global::questPlayer);
+  apply(Global::questFriend);
+  apply(Global::questGhost);
 }
 }  // namespace
 

@@ -54,7 +54,10 @@ TEST_F(ConfirmationDialogTest, PrizesOfOneNameAreCountedAndTheSpecialOnesComeFir
     item->Name = name;
     dialog->itemList.push_back({item, isPopular, isHighlight});
   };
-  add("Bow", false, false), add("Axe", true, false), add("Bow", false, false), add("Cap", false, true);
+  add("Bow", false, false);
+  add("Axe", true, false);
+  add("Bow", false, false);
+  add("Cap", false, true);
   add("Axe", false, false);
   Play(dialog, {"All of it\n", "Axe x2\n  Cap x1\n  Bow x2\n"}, {{"UIDialogCloseButton", &Pattern::OnCloseCallback}});
   dialog->nextBonusCount = 9;
@@ -67,7 +70,8 @@ TEST_F(ConfirmationDialogTest, ChosenChipsStandByTheirRarity) {
   auto dialog = Dialog<DialogManager::PickupScratchWindow>(DialogManager::ButtonID::PickupScratch);
   for (auto& [name, rarity] : {std::pair("Ash", 12), {"Bay", 13}, {"Elm", 12}, {"Fir", 12}, {"Oak", 12}}) {
     auto chip = New<Parameter::Item::Chip::BaseData>();
-    chip->Name = name, chip->Rarity = static_cast<uint8_t>(rarity);
+    chip->Name = name;
+    chip->Rarity = static_cast<uint8_t>(rarity);
     dialog->_chipList.push_back(chip);
   }
   dialog->_chipSelectedList = {0, 2};

@@ -52,7 +52,11 @@ struct DetailsTest : DialogScreen {
   template <class T>
   static Ref<T> Make(KindID kind, TypeID type, const char* name) {
     auto item = New<T>();
-    item->Kind = kind, item->Type = type, item->Index = 7, item->Name = name, item->Rarity = 4;
+    item->Kind = kind;
+    item->Type = type;
+    item->Index = 7;
+    item->Name = name;
+    item->Rarity = 4;
     return item;
   }
   static Ref<Weapon::BaseData> Sword(int strike) {
@@ -83,10 +87,13 @@ struct DetailsTest : DialogScreen {
 TEST_F(DetailsTest, EachKindOfItemHasItsOwn) {
   auto* details = SceneObject::New("Details", Scene::scene->world2D)->Add<ItemDetail>();
   auto sword = Sword(300);
-  sword->Dynamic.Grind = 5, sword->Dynamic.Attribute = MagicAttribute::Ice, sword->Dynamic.AttributeValue = 30;
+  sword->Dynamic.Grind = 5;
+  sword->Dynamic.Attribute = MagicAttribute::Ice;
+  sword->Dynamic.AttributeValue = 30;
   sword->EquipInformation.EquipableClass = {true, false, false, false, true};
   auto unit = Make<Addon::BaseData>(KindID::Addon, TypeID::AddonRear, "Wings");
-  unit->Spec.Defense = 80, unit->Spec.ResistFire = 3.9f;
+  unit->Spec.Defense = 80;
+  unit->Spec.ResistFire = 3.9f;
   auto costume = Make<Costume::BaseData>(KindID::Costume, TypeID::Costume1, "Suit");
   costume->Spec.isHiddenAccessory = costume->Dynamic.IsFondness = true;
   auto look = Make<WeaponCamouflage::BaseData>(KindID::WeaponCamouflage, TypeID::WeaponWand, "Umbrella");
@@ -95,9 +102,13 @@ TEST_F(DetailsTest, EachKindOfItemHasItsOwn) {
   for (everyLook->Spec.bWeaponType.clear(); everyLook->Spec.bWeaponType.size() < 17;)
     everyLook->Spec.bWeaponType.push_back(static_cast<TypeID>(everyLook->Spec.bWeaponType.size() + 1));
   auto egg = Make<PetEgg::BaseData>(KindID::PetEgg, {}, "Egg");
-  egg->Dynamic.PetLv = 12, egg->Dynamic.AddHP = 9;
+  egg->Dynamic.PetLv = 12;
+  egg->Dynamic.AddHP = 9;
   auto ring = Make<Gadget::BaseData>(KindID::Gadget, TypeID::RingL, "Ring");
-  ring->Dynamic.GrindNum = 3, ring->Dynamic.MaxGrind = 10, ring->Dynamic.Strike = 4, ring->Dynamic.Mental = -2;
+  ring->Dynamic.GrindNum = 3;
+  ring->Dynamic.MaxGrind = 10;
+  ring->Dynamic.Strike = 4;
+  ring->Dynamic.Mental = -2;
   auto disc = Make<Disc::BaseData>(KindID::Disc, TypeID::DiskCustom, "Disc");
 
   const std::pair<Ref<CommonData>, std::string> cases[] = {
@@ -146,10 +157,14 @@ TEST_F(DetailsTest, AbilitiesAddUpAsFarAsTheyAreKnown) {
   using namespace Contents;
   Regulation::Element_Booster::Format boosters;
   auto& booster = boosters.Information.emplace_back();
-  booster.ID = 3, booster.HP = 5, booster.Strike = -4;
+  booster.ID = 3;
+  booster.HP = 5;
+  booster.Strike = -4;
   Regulation::Element_Resist::Format resists;
   auto& resist = resists.Information.emplace_back();
-  resist.ID = 3, resist.ElType = 8, resist.ElValue = 2;  // dark
+  resist.ID = 3;
+  resist.ElType = 8;
+  resist.ElValue = 2;  // dark
   ContentFile<RegulationID>()
       .Add(RegulationID::Element_Booster, boosters)
       .Add(RegulationID::Element_Resist, resists)
@@ -181,7 +196,8 @@ TEST_F(DetailsTest, GammaWeaponsGrowByExperience) {
                {30, 1, 40, "+30 of 31|40|"},
                {35, 5, 0, "+35|Highest level|"}};
   for (auto& [level, unlocked, next, text] : cases) {
-    state.Grind = static_cast<uint8_t>(level), state.Magnification = static_cast<uint8_t>(unlocked);
+    state.Grind = static_cast<uint8_t>(level);
+    state.Magnification = static_cast<uint8_t>(unlocked);
     state.GammaNextExp = next;
     details->Show(sword);
     EXPECT_THAT(Texts(*details->object), testing::HasSubstr(std::string("Grinding ") + text));
@@ -191,9 +207,16 @@ TEST_F(DetailsTest, GammaWeaponsGrowByExperience) {
 TEST_F(DetailsTest, ChipsShowWhatMattersWhereTheyAreSeen) {
   auto* details = SceneObject::New("Details", Scene::scene->world2D)->Add<ChipDetails>();
   auto chip = Own(Make<Chip::BaseData>(KindID::Chip, TypeID::Darker, "Spark"));
-  chip->Spec.MaxLevel = 30, chip->Spec.Cost = 12, chip->Spec.Element = MagicAttribute::Fire;
-  chip->Dynamic.Level = 30, chip->Dynamic.HpAdd = 25, chip->Dynamic.CpAdd = 5, chip->Dynamic.ElementAdd = 8;
-  chip->Dynamic.AbilityType = 1, chip->Dynamic.AbilityLevel = 2, chip->Dynamic.AbilityMaxLevel = 5;
+  chip->Spec.MaxLevel = 30;
+  chip->Spec.Cost = 12;
+  chip->Spec.Element = MagicAttribute::Fire;
+  chip->Dynamic.Level = 30;
+  chip->Dynamic.HpAdd = 25;
+  chip->Dynamic.CpAdd = 5;
+  chip->Dynamic.ElementAdd = 8;
+  chip->Dynamic.AbilityType = 1;
+  chip->Dynamic.AbilityLevel = 2;
+  chip->Dynamic.AbilityMaxLevel = 5;
   chip->Dynamic.BonusClass[static_cast<std::size_t>(Global::player->Avatar.VessaClass)] = true;
   chip->Static.CostCP = 20;
   const auto rows = [&] { return Texts(*details->object->Find("Detail")); };
@@ -208,7 +231,8 @@ TEST_F(DetailsTest, ChipsShowWhatMattersWhereTheyAreSeen) {
   EXPECT_THAT(rows(), testing::Not(testing::HasSubstr("Cost")));
 
   auto before = New<Chip::BaseData>(*chip);
-  before->Dynamic.Level = 27, before->Dynamic.AbilityLevel = 1;
+  before->Dynamic.Level = 27;
+  before->Dynamic.AbilityLevel = 1;
   details->Show(chip, {.before = before});
   EXPECT_THAT(rows(), testing::StartsWith("Level 30 of 30 +3|"));
   EXPECT_THAT(rows(), testing::HasSubstr("Lv.2 +1\n"));
@@ -227,7 +251,8 @@ TEST_F(DetailsTest, LeadToTheQuestsOnlyWhereThePlayerMayLeave) {
   auto* details = SceneObject::New("Details", Scene::scene->world2D)->Add<ChipDetails>();
   const auto chip = Own(Make<Chip::BaseData>(KindID::Chip, TypeID::Darker, "Spark"));
   const auto source = New<Tarvex::Common::O::Item::ChipDropSource>();
-  source->dropText = "Special quests", source->isQuestOpen = true;
+  source->dropText = "Special quests";
+  source->isQuestOpen = true;
   Global::chipDropSouceDataList = {{ItemSerializer::MasterNO::MasterNOToLong(*chip), source}};
   for (const bool isFree : {false, true}) {
     Global::quickMenu->SetVisible(isFree);
@@ -274,7 +299,8 @@ TEST_F(DetailsTest, AreOpenUntilThePlayerClosesThem) {
   driver.Wait(1);
 
   auto sword = Own(Sword(300));
-  sword->Dynamic.Attribute = MagicAttribute::Ice, sword->Dynamic.AttributeValue = 30;
+  sword->Dynamic.Attribute = MagicAttribute::Ice;
+  sword->Dynamic.AttributeValue = 30;
   DetailScreen::shown = sword;
   Scenes::Register(Shape<DetailScreen>("DetailScreen"));
   Scenes::Load("DetailScreen");

@@ -282,7 +282,10 @@ TEST_F(DialogTest, NothingOfADialogReachesTheNextScreen) {
   for (const bool hasPage : {false, true}) {
     Open(purchase);
     EXPECT_TRUE(Global::fade->IsMaskActived(shadow));
-    if (hasPage) driver.Press("SCCButton_UseAC"), driver.Expect("(web page)");
+    if (hasPage) {
+      driver.Press("SCCButton_UseAC");
+      driver.Expect("(web page)");
+    }
     Scenes::Load("Screen");
     driver.Wait(1);
     driver.ExpectGone("(web page)");

@@ -34,9 +34,13 @@ struct DownloadMenuTest : DialogScreen {
     URL::UseServers(address, address);
     Contents::AssetBundle::Icon_Addon::Format icons;
     Contents::AssetBundle::Map::Format maps;
-    icons.RootPath = "icon/", maps.RootPath = "map/";
-    icons.Information.resize(2), maps.Information.resize(1);
-    icons.Information[0].Filename = "a", icons.Information[1].Filename = "b", maps.Information[0].Filename = "c";
+    icons.RootPath = "icon/";
+    maps.RootPath = "map/";
+    icons.Information.resize(2);
+    maps.Information.resize(1);
+    icons.Information[0].Filename = "a";
+    icons.Information[1].Filename = "b";
+    maps.Information[0].Filename = "c";
     ContentFile<Contents::AssetBundleID>()
         .Add(Contents::AssetBundleID::Icon_Addon, icons)
         .Add(Contents::AssetBundleID::Map, maps)

@@ -10,7 +10,8 @@ TEST_F(ItemPictureTest, ComesWhileItsCardIsSeen) {
   auto* card = SceneObject::New("Card")->Add<ItemPicture>();
   const auto picture = [&] { return card->icon->renderer->material.mainTexture; };
   Parameter::Item::CommonData item;
-  item.Kind = KindID::Chip, item.IconID = 7;
+  item.Kind = KindID::Chip;
+  item.IconID = 7;
   card->object->SetActive(false);
   card->Show(item);
   driver.Frame();

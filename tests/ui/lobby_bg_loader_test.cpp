@@ -43,7 +43,8 @@ TEST_F(LobbyBgLoaderTest, ScreensWithoutAPictureWaitForNothing) {
   EXPECT_EQ(log, "loaded");
   log.clear();
   Load(CoLoadLobbyBgOfScene("LobbyTowerQuestScene", nullptr));
-  driver.Frame(), driver.Frame();
+  driver.Frame();
+  driver.Frame();
   EXPECT_EQ(log, "loaded");
   EXPECT_EQ(BGTextureLoader::Instance().GetBGTexture()->name, "IllustTutorial_bg_towerquest");
 }

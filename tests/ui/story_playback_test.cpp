@@ -51,12 +51,16 @@ TEST_F(StoryPlaybackTest, LoadsEachFileOnce) {
   Lines().resize(2);
   for (auto& line : Lines()) {
     line.BGName = "street";
-    line.VoiceName = "other_voice", line.BGMName = "stop";
+    line.VoiceName = "other_voice";
+    line.BGMName = "stop";
     line.Character.resize(3);
-    line.Character[0].Icon = "chara_weapon_001", line.Character[1].Icon = "chara_002";
-    line.Character[2].Icon = "window_003", line.Character[2].Action = "effect_story_01";
+    line.Character[0].Icon = "chara_weapon_001";
+    line.Character[1].Icon = "chara_002";
+    line.Character[2].Icon = "window_003";
+    line.Character[2].Action = "effect_story_01";
   }
-  Lines()[1].SEName = "se_door", Lines()[1].Action = "effect_story_01";
+  Lines()[1].SEName = "se_door";
+  Lines()[1].Action = "effect_story_01";
   Begin(StoryID::Season1_Text, StoryType::Season1);
   std::vector<std::pair<EventResourceType, std::string>> files;
   for (auto& file : Global::storyResourcesManager->eventResourceDataList) files.emplace_back(file.type, file.filename);

@@ -98,8 +98,14 @@ TEST(UIBattleFlickTest, TellsOfAFingerThatStaysAndOfTapsWithTwo) {
   frames(2);
   scene->reports.clear();
 
-  for (int finger : {0, 1, 2}) touch(finger), frames(1);
-  for (int finger : {0, 1, 2}) InputFeed::FingerUp(finger), frames(1);
+  for (int finger : {0, 1, 2}) {
+    touch(finger);
+    frames(1);
+  }
+  for (int finger : {0, 1, 2}) {
+    InputFeed::FingerUp(finger);
+    frames(1);
+  }
   frames(2);
   EXPECT_THAT(scene->reports, ElementsAre(Direct::Trg, Direct::Cancel));
 }

@@ -43,7 +43,10 @@ std::vector<BattleActorAI::Record> MakeSimpleScript() {
     condition.InequalitySign = static_cast<int>(InequalitySign::Equal);
     return std::vector{condition};
   };
-  for (auto& record : script) record.ActionID = static_cast<int>(ActionID::ActorAction_NormalAttack), record.Param = 1;
+  for (auto& record : script) {
+    record.ActionID = static_cast<int>(ActionID::ActorAction_NormalAttack);
+    record.Param = 1;
+  }
   script[0].ActionID = static_cast<int>(ActionID::ActorAction_BootActiveChip);
   script[0].Conditions = when(ConditionID::Bootable_Condition_Active);
   script[1].ActionID = static_cast<int>(ActionID::ActorAction_BootSpAttackChip);

@@ -45,7 +45,10 @@ float LinkSkillBaseParameterUp::CalcParameterUpTotalRatio() const {
   float percent = 0;
   bool isActive = false;
   for (auto& slot : running_)
-    for (const Timed& one : slot) isActive |= one.IsActive(), percent += one.Ratio;
+    for (const Timed& one : slot) {
+      isActive |= one.IsActive();
+      percent += one.Ratio;
+    }
   return isActive ? 1 + percent / 100 : 0;
 }
 

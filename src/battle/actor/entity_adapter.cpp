@@ -71,9 +71,10 @@ void EntityAdapter::Land() {
 void EntityAdapter::UpdateNormalTransform(const EnemyActBase* target, bool mayTurn) {
   const float seconds = GameSystem::GetGameDeltaSecond(), radius = GetRadius();
   Vec3& velocity = movement.currentVelocity;
-  if (IsGrounded)
-    velocity.x *= BattleUtility::BATTLE_FLICTION_COEFF, velocity.z *= BattleUtility::BATTLE_FLICTION_COEFF;
-  else if (IsEnableGravity)
+  if (IsGrounded) {
+    velocity.x *= BattleUtility::BATTLE_FLICTION_COEFF;
+    velocity.z *= BattleUtility::BATTLE_FLICTION_COEFF;
+  } else if (IsEnableGravity)
     velocity.y += BattleUtility::BATTLE_GRAVITY_PLAYER * seconds;
   for (float* way : {&velocity.x, &velocity.z})
     if (std::abs(*way) <= BattleUtility::BATTLE_NOMOVE_THRESHOLD) *way = 0;
@@ -92,8 +93,14 @@ void EntityAdapter::UpdateNormalTransform(const EnemyActBase* target, bool mayTu
   }
   now += BattleUtility::GetPressMapVector(now, ahead, radius, 0.2f, Battle::Navigation::MapRadius());
 
-  if (now.y <= 0) IsGrounded = true, velocity.y = 0;
-  if (IsGrounded) IsEnableGravity = true, now.y = 0;
+  if (now.y <= 0) {
+    IsGrounded = true;
+    velocity.y = 0;
+  }
+  if (IsGrounded) {
+    IsEnableGravity = true;
+    now.y = 0;
+  }
   Transform().Position(now);
   if (mayTurn) Turn(target);
 }

@@ -9,7 +9,10 @@ class Fade {
  public:
   void Hide() { isHidden_ = true; }
   void Show() { isHidden_ = false; }
-  void Reset() { isHidden_ = false, alpha_ = 1; }  // at once
+  void Reset() {  // at once
+    isHidden_ = false;
+    alpha_ = 1;
+  }
   void Speed(float speed) {
     if (speed > 0) frames_ = 30 / speed;
   }

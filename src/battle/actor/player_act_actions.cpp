@@ -76,7 +76,10 @@ void PlayerActBattle::SetNextAction(ActID action, bool isJustAttack) {
   actionParameter.CurrentActID = action;
   Begin(action, previous);
   if (config.AvailableLinkSkill && IsSpAttack(GetActID())) ChipFunction::StartPATELinkSkills(m_ActiveSpAttackSlot);
-  if (GetActID() != previous) isJustAttack_ = false, justAttackMark_ = nullptr;
+  if (GetActID() != previous) {
+    isJustAttack_ = false;
+    justAttackMark_ = nullptr;
+  }
 }
 
 // What belonged to the action before ends with it.

@@ -210,7 +210,10 @@ void PlayerActBattle::StrikeByChip(const ChipStrike& strike) {
         effects->CreateOneShot_Direct({ParticleEffectManager::Category::Chip, effect}, effects->None, place, {});
     };
     if (mark == eHitmarkType::eJudgment) show("Judgment", at);
-    if (mark == eHitmarkType::eGranz) show("Grantz_Start", at + Up * 0.2f), show("Grantz_Bullet", at + Up * 0.2f);
+    if (mark == eHitmarkType::eGranz) {
+      show("Grantz_Start", at + Up * 0.2f);
+      show("Grantz_Bullet", at + Up * 0.2f);
+    }
   };
   EnemyActBase* target = strike.target ? strike.target : GetSelfTargetEnemy();
   if (strike.isOnAll)

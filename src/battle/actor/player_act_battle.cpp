@@ -286,7 +286,10 @@ void PlayerActBattle::UpdateSupport() {
   auto& attacker = battleParameter.m_AtkParam;
   auto& receiver = battleParameter.m_RcvParam;
   const auto end = [](ChipSlot& chip, float& ratio) {
-    if (chip != ChipSlot::None && !ChipFunction::IsChipActivated(chip)) chip = ChipSlot::None, ratio = 1;
+    if (chip != ChipSlot::None && !ChipFunction::IsChipActivated(chip)) {
+      chip = ChipSlot::None;
+      ratio = 1;
+    }
   };
   end(buffs.shifta, attacker.m_SupportRatio);
   end(buffs.deband, receiver.m_SupportRatio);

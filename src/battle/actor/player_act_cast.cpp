@@ -25,7 +25,10 @@ struct Charge {
     constexpr std::array effects{"FireTechCharge", "", "ThunderTechCharge", "", "LightTechCharge", "DarkTechCharge"};
     constexpr std::array sounds{"foie", "barta", "zonde", "zan", "grantz", "megido"};
     const auto place = static_cast<std::size_t>(element);
-    if (place < effects.size()) effect = effects[place], sound = sounds[place];
+    if (place < effects.size()) {
+      effect = effects[place];
+      sound = sounds[place];
+    }
   }
   Running Show(const char* part, SceneObject* on) const {
     ParticleEffectManager* effects = Global::particleEffectManager;

@@ -47,7 +47,11 @@ void AddCompanion(BattleChip& chip) {
       break;
     case FunctionParam1Extend:
     case FunctionParam2Extend:
-    case FunctionParamBothExtend: chip.G1 = {T1, P1}, chip.G2 = {T2, P2}, chip.G3 = effect->FunctionParam3; break;
+    case FunctionParamBothExtend:
+      chip.G1 = {T1, P1};
+      chip.G2 = {T2, P2};
+      chip.G3 = effect->FunctionParam3;
+      break;
     case ChangePutTiming:
       if (effect->Trigger != 0) chip.timings = {static_cast<PutTimingID>(effect->Trigger), PutTimingID::Dummy};
       break;
@@ -65,7 +69,9 @@ void AddAwakening(BattleChip& chip) {
   const auto& types = awakening.FunctionParamTypeAdd1;
   std::copy_n(types.begin(), std::min(types.size(), chip.awakened.size()), chip.awakened.begin());
   const auto& up = awakening.FunctionParamUp;
-  chip.P1 += static_cast<float>(up[0]), chip.P2 += static_cast<float>(up[1]), chip.P3 += static_cast<float>(up[2]);
+  chip.P1 += static_cast<float>(up[0]);
+  chip.P2 += static_cast<float>(up[1]);
+  chip.P3 += static_cast<float>(up[2]);
   if (awakening.ChangePutTiming == PutTimingID::Dummy) return;
   // The chip's own moment no longer counts, its companion's does.
   const bool isCompanions = chip.timings[0] != chip.data->Static.PutTiming;
@@ -88,9 +94,14 @@ void BattleChip::Equip(Slot at) {
   if (!data) return;
   children = Global::chip->GetChildChipList(at);
   const auto ability = Global::chip->GetPalletAbility(at);
-  P1 = ability.FunctionParam1, P2 = ability.FunctionParam2, P3 = ability.FunctionParam3;
-  T1 = ability.FunctionParamType1, T2 = ability.FunctionParamType2;
-  cost = data->Static.CostCP, probability = data->Static.CostProbability, seconds = data->Static.CoolTimeSupportType;
+  P1 = ability.FunctionParam1;
+  P2 = ability.FunctionParam2;
+  P3 = ability.FunctionParam3;
+  T1 = ability.FunctionParamType1;
+  T2 = ability.FunctionParamType2;
+  cost = data->Static.CostCP;
+  probability = data->Static.CostProbability;
+  seconds = data->Static.CoolTimeSupportType;
   timings = {data->Static.PutTiming, PutTimingID::Dummy};
   links = LinkSkills::Of(at);
   AddCompanion(*this);
@@ -288,7 +299,9 @@ void BattleChip::End() {
   for (const Param& one : raised_) BattleChips::RaisePlayer(one.type, -one.value, false);
   raised_.clear();
   inForce_.clear();
-  infliction = {}, absorption = {}, counter = {};
+  infliction = {};
+  absorption = {};
+  counter = {};
   if (BattleChips* all = BattleChips::Current()) {
     if (std::exchange(hasShield_, false)) all->RemoveShield(slot);
     std::erase_if(all->deathAvoiders, [&](const auto& one) { return one.slot == slot; });

@@ -127,7 +127,10 @@ class BattleChip {
   void Add(ChipEffect effect, float percent, float most = 0, const ChipCondition& when = {});
   void Raise(Type type, float by);  // an element, attack or defence of the player; below 0 lowers it
   void Raise(Param param) { Raise(param.type, param.value); }
-  void RaiseByCompanion() { Raise(G1), Raise(G2); }
+  void RaiseByCompanion() {
+    Raise(G1);
+    Raise(G2);
+  }
   void RaiseTo(Type type, float to);                          // by that much altogether
   void RaiseMaximum(Type type, float by, bool fills = true);  // percent of HP, CP, or an element, with their values
   void PutShield(float percent);                              // of all HP

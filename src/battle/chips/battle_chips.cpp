@@ -79,7 +79,10 @@ void Answer(EnemyActBase& enemy, int64_t damage) {
     counts.CounterDamageSummary += static_cast<uint64_t>(damage);
     counts.AddMaxAttackDamage(static_cast<uint64_t>(damage));
   }
-  if (enemy.IsDeadHP()) ChipFunction::SearchAbilityFunctionDefeat(), ChipFunction::DefeatRecover();
+  if (enemy.IsDeadHP()) {
+    ChipFunction::SearchAbilityFunctionDefeat();
+    ChipFunction::DefeatRecover();
+  }
   if (BattleUI* ui = GameSystem::battleUI)
     ui->RequestDamage({.hitPosition = at,
                        .damageValue = damage,
@@ -418,8 +421,10 @@ void BattleChips::StrikeBack() {
     if (ailment != Type::Dummy) target->SetAbnormalStatus(ToStatusID(ailment), chance);
     if (power <= 0 || isAvoid != answersAvoid) continue;
     const auto hit = static_cast<float>(damage);
-    if (const float value = isAvoid ? power : std::min(hit * hit / power, limit); value > most)
-      best = &chip, most = value;
+    if (const float value = isAvoid ? power : std::min(hit * hit / power, limit); value > most) {
+      best = &chip;
+      most = value;
+    }
   }
   if (!best) return;
   if (target->IsBarrierActive())
@@ -467,7 +472,8 @@ void BattleChips::RemoveShield(ChipSlot slot) {
 int64_t BattleChips::TakeByShields(int64_t damage) {
   for (Shield& shield : shields_) {
     const int taken = To<int>(std::min<int64_t>(damage, shield.value));
-    shield.value -= taken, damage -= taken;
+    shield.value -= taken;
+    damage -= taken;
     // One that still grows goes on to what is left.
     if (BattleUI* ui = GameSystem::battleUI; ui && taken > 0) ui->RemoveHPGaugeAnim(shield.gauge);
   }

@@ -133,7 +133,8 @@ void UpdateAbilityFunction() {
 void SearchAbilityFunctionHit(Definition::AttackType type, BattleUtility::AttackerParam& attacker) {
   BattleChips* chips = BattleChips::Current();
   if (!chips) return;
-  chips->strike.type = type, chips->strike.attacker = &attacker;
+  chips->strike.type = type;
+  chips->strike.attacker = &attacker;
   chips->On({{Timing::Hit},
              {Timing::Hit_HP30},
              {Timing::Hit_HPMax},
@@ -428,12 +429,17 @@ void StartDamageBom(EnemyActBase* enemy, ChipSlot slot) {
   if (function == FunctionID::GrantAbnormal_EffectiveAbnormal) {
     if (enemy) enemy->SetAbnormalStatus(ToStatusID(chip->T2), 100);
   } else {
-    if (chip->data->Static.AbilityEffectId == Definition::AbilityEffectID::PlumkinCannon)
-      strike.id = Definition::PlayerAttackSpecificID::Chip_Judgement, strike.kind = ToAttackType(Type::Attack),
-      strike.strength = chip->P2 / 100, strike.limit = To<int64_t>(chip->P3) * 10000;
-    else if (function != FunctionID::SpPowerUp2_DamageBom)
+    if (chip->data->Static.AbilityEffectId == Definition::AbilityEffectID::PlumkinCannon) {
+      strike.id = Definition::PlayerAttackSpecificID::Chip_Judgement;
+      strike.kind = ToAttackType(Type::Attack);
+      strike.strength = chip->P2 / 100;
+      strike.limit = To<int64_t>(chip->P3) * 10000;
+    } else if (function != FunctionID::SpPowerUp2_DamageBom)
       strike.power = chip->P1;
-    if (isOfElement) strike.element = ChipUtility::Converter::TypeToAttribute(chip->T2), strike.elementValue = chip->P2;
+    if (isOfElement) {
+      strike.element = ChipUtility::Converter::TypeToAttribute(chip->T2);
+      strike.elementValue = chip->P2;
+    }
     if (function == FunctionID::AbnormalDamageBom) strike.ailment = ToStatusID(chip->T2);
     strike.isPure = function == FunctionID::AttrDamageBom_ReductHP && chip->P3 != 0;
     player->StrikeByChip(strike);
@@ -455,7 +461,10 @@ void GetWeaponAbnormalId(int& id, float& percentage, Definition::AttackType atta
     if (!best || isOnce) best = &chip;
     if (isOnce) break;
   }
-  if (best) id = ToStatusID(best->infliction.ailment), percentage = best->infliction.percent;
+  if (best) {
+    id = ToStatusID(best->infliction.ailment);
+    percentage = best->infliction.percent;
+  }
 }
 void GetAbnormalProbability(BattleUtility::eAttributeState ailment, float base, float& percentage) {
   percentage *= 1 + Most(ChipEffect::AilmentChance, {.ailment = ailment}) * base / 100;
@@ -485,7 +494,8 @@ void NotDie() {
       BattleChips::Play(BattleAudioSpeaker::Cue::PlayerChipOnIronWill);
     }
     if (recovers == 0 || !chip) return;
-    chip->RecoverHP(recovers), chip->RecoverCP(recovers);
+    chip->RecoverHP(recovers);
+    chip->RecoverCP(recovers);
     return BattleChips::ShowRecovery(ChipEffectRegister::Event::UpHeal);
   }
   for (BattleChip& chip : chips->chips) {

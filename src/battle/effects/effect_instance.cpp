@@ -23,8 +23,10 @@ class EffectPool : public Component {
   int Request(std::string_view effect, const Place& place, const EffectForm& form, const Slash* slash = nullptr) {
     Slot& slot = SlotFor(effect);
     slot.number = ++lastNumber_;
-    slot.target = place.target, slot.end = place.end;
-    slot.offset = form.offset, slot.turn = Quat::Euler(form.degrees);
+    slot.target = place.target;
+    slot.end = place.end;
+    slot.offset = form.offset;
+    slot.turn = Quat::Euler(form.degrees);
     slot.isFollowing = place.target != nullptr;
     ParticleSystem& particles = *slot.particles;
     const EffectRow::Usual& usual = slot.usual;
@@ -109,7 +111,8 @@ class EffectPool : public Component {
       slot.usual = ShowLook(*slot.particles, effect);
     }
     slot.layers = slot.particles->Layers();
-    slot.particles->fade = slot.usual.fade, slot.particles->isDark = slot.usual.isDark;
+    slot.particles->fade = slot.usual.fade;
+    slot.particles->isDark = slot.usual.isDark;
     for (const ParticleLayer& layer : slot.particles->Layers()) slot.leavesTrail |= layer.kind == ParticleLayer::Trail;
     return slot;
   }
@@ -120,8 +123,11 @@ class EffectPool : public Component {
     layer = slot.layers.front();
     layer.size = layer.grown = {slash.radius};
     layer.inner = slash.inner > 0 ? slash.inner / slash.radius : 0.5f;
-    layer.count = slash.count, layer.space = slash.space, layer.lean = slash.lean;
-    layer.start = slash.from, layer.way = slash.to - slash.from;
+    layer.count = slash.count;
+    layer.space = slash.space;
+    layer.lean = slash.lean;
+    layer.start = slash.from;
+    layer.way = slash.to - slash.from;
     layer.seconds = slash.seconds;
     slot.particles->Show({&layer, 1});
     slot.particles->size = 1;

@@ -387,7 +387,10 @@ const Kind& KindOf(std::string_view effect) {
     for (std::string_view words = kind.words; !words.empty();) {
       const std::size_t end = std::min(words.find(' '), words.size()), found = effect.rfind(words.substr(0, end)),
                         place = found == effect.npos ? 0 : found + end;
-      if (place > latest) latest = place, last = &kind;
+      if (place > latest) {
+        latest = place;
+        last = &kind;
+      }
       words.remove_prefix(std::min(end + 1, words.size()));
     }
   return *last;
@@ -535,17 +538,24 @@ EffectRow::Usual ShowLook(ParticleSystem& particles, std::string_view effect) {
     usual.color = *color;
   else if (auto* ofWeapon = Find(weapons, effect))
     usual.color = *ofWeapon;
-  else if (race)
-    usual.color = race->color, usual.isDark = race->isDark;
-  else
+  else if (race) {
+    usual.color = race->color;
+    usual.isDark = race->isDark;
+  } else
     usual.color = {1, 0.9f, 0.7f};
-  if (race && kind.layers.data() == Sign) usual.color = Danger, usual.isDark = false;
+  if (race && kind.layers.data() == Sign) {
+    usual.color = Danger;
+    usual.isDark = false;
+  }
 
   particles.Show(kind.layers);
   particles.isRepeating = true;
-  particles.size = usual.size, particles.length = usual.length > 0 ? usual.length : usual.size;
+  particles.size = usual.size;
+  particles.length = usual.length > 0 ? usual.length : usual.size;
   particles.seconds = usual.seconds;
-  particles.startColor = usual.color, particles.isDark = usual.isDark, particles.isUpright = usual.isUpright;
+  particles.startColor = usual.color;
+  particles.isDark = usual.isDark;
+  particles.isUpright = usual.isUpright;
   return usual;
 }
 

@@ -37,7 +37,8 @@ constexpr L Wave(Color born, Color dead, float seconds, int count, float back, f
           .band = band};
 }
 constexpr L Widening(L layer) {
-  layer.size = {0}, layer.grown = {1};
+  layer.size = {0};
+  layer.grown = {1};
   return layer;
 }
 constexpr L Dive[]{Widening(Wave({1, 0.92f, 0, 1}, {1, 0, 0, 1}, 0.36f, 3, 45, 45))};

@@ -7,7 +7,9 @@ constexpr Color Ember{1, 0.35f, 0, 1}, Yellow{1, 0.9f, 0.3f, 1};
 
 // An orb; a ripple and a swirl cross it while it appears.
 constexpr L Orb(L layer) {
-  layer.seconds = 0, layer.fadeIn = 0.2f, layer.fadeOut = 0.3f;
+  layer.seconds = 0;
+  layer.fadeIn = 0.2f;
+  layer.fadeOut = 0.3f;
   return layer;
 }
 constexpr L Shield[]{Orb({.kind = L::Halo, .cell = L::Rim, .born = {0.75f, 0.75f, 1, 0.9f}, .inner = 0.8f}),

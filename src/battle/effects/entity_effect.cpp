@@ -20,7 +20,9 @@ bool Has(const SceneObject& object, std::string_view part) { return object.name.
 }  // namespace
 
 void EntityEffect::Take(SceneObject* root) {
-  root_ = root, rootPosition_ = root->localPosition, rootRotation_ = root->localRotation;
+  root_ = root;
+  rootPosition_ = root->localPosition;
+  rootRotation_ = root->localRotation;
   root->Parent(object);
   EachBelow(root, [&](SceneObject& part) {
     if (part.name == "EffectBillboard") billboards_.emplace_back(&part);
@@ -33,15 +35,21 @@ void EntityEffect::Take(SceneObject* root) {
 
 void EntityEffect::Begin(const EffectOption& option) {
   now_ = {.delay = option.DelayTime, .life = option.EffectLife, .loopLife = option.LoopLife, .speed = option.Speed};
-  object->localPosition = {}, object->localRotation = {}, object->localScale = option.RootScale;
-  root_->localPosition = rootPosition_, root_->localRotation = rootRotation_, root_->localScale = option.EffectScale;
+  object->localPosition = {};
+  object->localRotation = {};
+  object->localScale = option.RootScale;
+  root_->localPosition = rootPosition_;
+  root_->localRotation = rootRotation_;
+  root_->localScale = option.EffectScale;
   for (const Part& part : parts_) {
     if (!part.particles) continue;
     ParticleSystem& particles = *part.particles;
     SceneObject& place = *particles.object;
     particles.startColor = option.StartColor.value_or(part.startColor);
     if (particles.startColor.a < 0) particles.startColor.a = part.startColor.a;
-    particles.size = part.size, particles.length = part.length, particles.isLooping = part.isLooping;
+    particles.size = part.size;
+    particles.length = part.length;
+    particles.isLooping = part.isLooping;
     if (particles.Layers().data() != part.layers.data()) particles.Show(part.layers);
     if (&place != root_) place.localScale = part.scale;
     if (option.LocalScale && Has(place, "@Scale"))
@@ -82,12 +90,15 @@ void EntityEffect::SetActive_Trail(bool isActive) {
 
 void EntityEffect::Attach(SceneObject* target, bool position, bool rotation) {
   Dettach();
-  now_.target = target, now_.followsPosition = position, now_.followsRotation = rotation;
+  now_.target = target;
+  now_.followsPosition = position;
+  now_.followsRotation = rotation;
   Follow();
 }
 void EntityEffect::Connect(SceneObject* from, SceneObject* to) {
   Dettach();
-  now_.target = from, now_.end = to;
+  now_.target = from;
+  now_.end = to;
   Follow();
 }
 void EntityEffect::Dettach() {
@@ -141,7 +152,10 @@ void EntityEffect::OnFrame() {
   for (auto& clips : clips_)
     if (clips)
       for (auto& state : clips->States()) state->speed = isHeld || isDelayed ? 0 : now_.speed;
-  if (now_.life > 0 && now_.elapsed >= now_.life && root_) root_->SetActive(false), now_.isOver = true;
+  if (now_.life > 0 && now_.elapsed >= now_.life && root_) {
+    root_->SetActive(false);
+    now_.isOver = true;
+  }
   if (now_.isOneShot && !isDelayed && HasStopped()) End();
 }
 

@@ -19,7 +19,10 @@ Asset AssetOf(const std::string& name) {
                        .First([&](auto& one) { return one.Filename == name; }))
       number = static_cast<int>(row->Number);
   Asset asset = Assets::EffectBattle(number);
-  if (!asset.IsKnown()) asset.name = name, asset.error = "ParticleEffect Not Found：" + name;
+  if (!asset.IsKnown()) {
+    asset.name = name;
+    asset.error = "ParticleEffect Not Found：" + name;
+  }
   return asset;
 }
 
@@ -48,10 +51,14 @@ EntityEffect* ParticleEffectManager::Make(bool isOneShot, const ResourceKey& key
     effect->Take(Global::resourceDB->Receipt(ticket));
   }
   effect->Begin(option);
-  effect->now_.label = label, effect->now_.isOneShot = isOneShot;
+  effect->now_.label = label;
+  effect->now_.isOneShot = isOneShot;
   if (auto* standIn = effect->root_->Get<ParticleSystem>()) {  // it cannot know
     standIn->isLooping = !isOneShot;
-    if (option.LengthScale) ShowBeam(*standIn), standIn->length = *option.LengthScale;
+    if (option.LengthScale) {
+      ShowBeam(*standIn);
+      standIn->length = *option.LengthScale;
+    }
   }
   return effect;
 }

@@ -47,7 +47,10 @@ void ChipPanel::OnLateFrame() {
       break;
     case Action::Push:
       pushed_ += GameSystem::GetGameDeltaSecond();
-      if (pushed_ >= PushSeconds) action = Action::Movement, pushed_ = 0;
+      if (pushed_ >= PushSeconds) {
+        action = Action::Movement;
+        pushed_ = 0;
+      }
       break;
     case Action::Movement:
       if (time_ < 0) action = Action::Impossible;

@@ -82,7 +82,8 @@ void CutIns::PlayFriend() {
 void CutIns::PlayPhase(int phase) { playing_ = Run(CoShow({}, "Phase " + std::to_string(phase), 0)); }
 
 void CutIns::Stop() {
-  playing_.Stop(), filming_.Stop();
+  playing_.Stop();
+  filming_.Stop();
   face_->object->SetActive(false);
   picture_->object->SetActive(false);
   text_->object->SetActive(false);
@@ -144,7 +145,8 @@ void CutIns::PlayEnemyGearmaid(int enemyServerID) {
   enemy_ = Run(CoShowEnemy(enemyServerID));
 }
 void CutIns::StopEnemyGearmaid() {
-  enemy_.Stop(), speaking_.Stop();
+  enemy_.Stop();
+  speaking_.Stop();
   if (whose_ == Whose::Enemys) Stop();
   if (voice_) voice_->Destroy();
   abilities_->object->SetActive(false);

@@ -41,13 +41,17 @@ void KeyPrompt::Ask(std::optional<Direct> direct, float seconds) {
 void KeyPrompt::Accept() {
   shown_ = Arrow::None;
   ringAge_ = 0;
-  flash_ = FlashSeconds, flashColor_ = Accepted;
+  flash_ = FlashSeconds;
+  flashColor_ = Accepted;
 }
 void KeyPrompt::End(bool isWon) {
   if (isWon) Accept();  // the last answer
   shown_ = Arrow::None;
   alertSeconds_ = resultAge_ = 0;
-  if (!isWon) flash_ = FlashSeconds, flashColor_ = Lost;
+  if (!isWon) {
+    flash_ = FlashSeconds;
+    flashColor_ = Lost;
+  }
   result_->text = isWon ? "Success!" : "Failed";
   result_->color = isWon ? Won : Lost;
   result_->characterSize = 2;

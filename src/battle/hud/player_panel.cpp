@@ -81,12 +81,18 @@ void ElementPanel::OnLateFrame() {
   const float part = std::clamp((timer_ - CountFrom) / (CountTo - CountFrom), 0.0f, 1.0f);
   Write(element, static_cast<int>(Lerp(from, to, part)), Lerp(Hud::ElementColor(element), {1, 1, 1}, Hud::Blink(0, 1)));
   timer_ += Clock::Delta();
-  if (timer_ >= End) raises_.erase(raises_.begin()), timer_ = 0;
+  if (timer_ >= End) {
+    raises_.erase(raises_.begin());
+    timer_ = 0;
+  }
 }
 
 void PlayerPanel::OnFirstFrame() {
   cp->type = reserve->type = UIMeter::MeterID::PlayerCP;
-  Start(*hp, Green), Start(*shield, Silver), Start(*cp, Blue), Start(*reserve, Violet);
+  Start(*hp, Green);
+  Start(*shield, Silver);
+  Start(*cp, Blue);
+  Start(*reserve, Violet);
   dying->text = "Danger!";
 }
 

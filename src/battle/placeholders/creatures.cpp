@@ -432,7 +432,8 @@ class CreatureMotion : public Component {
         case Motion::StepBack: turn.x = -step * side - lean * 0.7f; break;
         case Motion::Arm: turn = {-step * 0.7f * side + 3 * breath + (lean < 0 ? 2.6f : -0.6f) * lean, 0, 0}; break;
         case Motion::Wing:
-          turn.y = 22 * side, turn.z = side * (isFlying ? 26 * std::sin(age_ * 9) : 8 * breath + lean * 0.6f);
+          turn.y = 22 * side;
+          turn.z = side * (isFlying ? 26 * std::sin(age_ * 9) : 8 * breath + lean * 0.6f);
           break;
         case Motion::Tail: turn = {4 * breath, 16 * std::sin(age_ * (2.4f + 4 * pace_)), 0}; break;
         case Motion::Head: turn = {2.5f * breath - 0.5f * lean, 7 * std::sin(age_ * 0.9f), 0}; break;

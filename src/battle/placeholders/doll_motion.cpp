@@ -86,12 +86,15 @@ constexpr DollPose Ready{.hips = {0, -0.07f, 0},
                          .rightFoot = {0.2f, 0, -0.18f},
                          .leftFoot = {-0.17f, 0, 0.2f}};
 constexpr DollPose With(DollPose pose, Vec3 trunk, Vec3 right, Vec3 grip) {
-  pose.trunk = trunk, pose.right = right, pose.grip = grip;
+  pose.trunk = trunk;
+  pose.right = right;
+  pose.grip = grip;
   return pose;
 }
 constexpr DollPose With(DollPose pose, Vec3 trunk, Vec3 right, Vec3 grip, Vec3 left, Vec3 otherGrip) {
   pose = With(pose, trunk, right, grip);
-  pose.left = left, pose.otherGrip = otherGrip;
+  pose.left = left;
+  pose.otherGrip = otherGrip;
   return pose;
 }
 constexpr DollPose Casual{.rightFoot = {0.13f, 0, -0.04f}, .leftFoot = {-0.14f, 0, 0.05f}};
@@ -171,7 +174,9 @@ constexpr DollPose Fallen(DollPose pose, float degrees) {
 }
 constexpr DollPose Lean(Vec3 trunk, Vec3 hips) {  // with his weapon as he holds it
   DollPose pose = Ready;
-  pose.trunk = trunk, pose.hips = hips, pose.right = {};
+  pose.trunk = trunk;
+  pose.hips = hips;
+  pose.right = {};
   return pose;
 }
 constexpr DollPose Steady = Lean(Ready.trunk, Ready.hips);
@@ -259,7 +264,8 @@ void DollMotion::OnAnimationFrame() {
   SceneObject* owner = object->Parent();
   if (!doll || !owner) return;
   const float passed = Clock::Delta();
-  age_ += passed, sinceChange_ += passed;
+  age_ += passed;
+  sinceChange_ += passed;
 
   const auto* figure = owner->Get<PlayerFigure>();
   const bool isArmed = figure && figure->Part(PlayerFigure::Weapon);
@@ -270,7 +276,8 @@ void DollMotion::OnAnimationFrame() {
 
   if (ClipState* playing = PlayingOn(*object); playing != state_.Get()) {
     state_ = playing;
-    before_ = shown_, sinceChange_ = 0;
+    before_ = shown_;
+    sinceChange_ = 0;
     before_.rolls = std::remainder(before_.rolls, 360.0f);
     const std::string_view name = playing ? std::string_view(playing->name) : "_idle";
     const auto found = std::ranges::find_if(Acts, [&](auto& act) { return name.find(act.word) != name.npos; });
@@ -329,16 +336,21 @@ DollPose DollMotion::Run(float seconds) const {
 
 DollPose DollMotion::At(const Moment& moment, bool isLeft) const {
   DollPose pose = isLeft ? hold_->stance.Mirrored() : hold_->stance;
-  pose.hips = moment.hips, pose.trunk = moment.trunk, pose.rightFoot = moment.foot;
-  pose.right = moment.hand, pose.grip = moment.grip;
+  pose.hips = moment.hips;
+  pose.trunk = moment.trunk;
+  pose.rightFoot = moment.foot;
+  pose.right = moment.hand;
+  pose.grip = moment.grip;
   return isLeft ? pose.Mirrored() : pose;
 }
 
 DollPose DollMotion::Held(DollPose pose) const {
   if (pose.right != Vec3()) return pose;
   const DollPose& stance = isFighting_ ? hold_->stance : hold_->rest;
-  pose.right = stance.right + pose.hips, pose.left = stance.left + pose.hips;
-  pose.grip = stance.grip, pose.otherGrip = stance.otherGrip;
+  pose.right = stance.right + pose.hips;
+  pose.left = stance.left + pose.hips;
+  pose.grip = stance.grip;
+  pose.otherGrip = stance.otherGrip;
   return pose;
 }
 

@@ -67,8 +67,10 @@ void Attack::Hit(EnemyActBase& enemy, uint32_t number) {
   const bool isShot = from.directivity == BattleUtility::eDirectivity::eShoot;
   if (isShot)
     hit.place = from.point;
-  else
-    hit.place = hit.from.point = place, hit.from.dir = turn * Forward;
+  else {
+    hit.place = hit.from.point = place;
+    hit.from.dir = turn * Forward;
+  }
   hit.isJustAttack = isJustAttack;
   hit.falloff = falloff;
   hit.judgesEach = isShot;

@@ -34,13 +34,19 @@ struct Megido : Missile {
 
 // A column of darkness that goes with the target.
 struct GiMegido : Attack {
-  GiMegido() : Attack({.gap = 6, .life = 90, .start = 45}) { origin = Origin::Target, radius = 1, height = 6; }
+  GiMegido() : Attack({.gap = 6, .life = 90, .start = 45}) {
+    origin = Origin::Target;
+    radius = 1;
+    height = 6;
+  }
 
   void Begin() override {
     int charged = 3;
     if (auto row = Database::GetInformation_TEIndividualSetting_Dark02(Setting())) {
       waves = {row->TotalHitCount, row->AttackDelayFrame, row->AvailableFrame, row->StartDelayFrame};
-      radius = row->CylinderRadius, height = row->CylinderHeight, ahead = row->CylinderOffsetZ;
+      radius = row->CylinderRadius;
+      height = row->CylinderHeight;
+      ahead = row->CylinderOffsetZ;
       charged = row->ChargedTotalHitCount;
     }
     if (isCharged) waves.count = charged;

@@ -45,7 +45,8 @@ struct NaFoieFlames : Attack {
     if (auto row = GetInformation_TEIndividualSetting_Fire06(Setting())) {
       waves = {row->TotalHitCount, row->AttackDelayFrame, row->AvailableTime, row->StartDelayFrame};
       fan = {row->FanShapedPillarRadius, row->FanShapedPillarHeight, row->FanShapedPillarAngle};
-      charged = row->ChargedTotalHitCount, back = row->FanShapedPillarMinusOffset;
+      charged = row->ChargedTotalHitCount;
+      back = row->FanShapedPillarMinusOffset;
     }
     if (isCharged) waves.count = charged;
     place -= turn * Forward * back;
@@ -66,14 +67,19 @@ struct NaFoie : Attack {
   void Begin() override {
     float gravity = 12.5f, nearest = 5, farthest = 30;
     if (auto row = GetInformation_TEIndividualSetting_Fire06(Setting())) {
-      seconds = row->Nafoie2AvailableTime, gravity = row->Nafoie2Gravity, size = row->Nafoie2Radius;
-      nearest = row->MinimumDistance, farthest = row->MaximumDistance;
+      seconds = row->Nafoie2AvailableTime;
+      gravity = row->Nafoie2Gravity;
+      size = row->Nafoie2Radius;
+      nearest = row->MinimumDistance;
+      farthest = row->MaximumDistance;
     }
     const auto& body = caster->entityAdapter;
     const EnemyActBase* target = Target();
     const float away = caster->GetTargetEnemyDistance();
     if (body.weapon && body.weapon->card) {  // it drops from there
-      goal = Ground::Flat(place), place += Up, seconds = 0.1f;
+      goal = Ground::Flat(place);
+      place += Up;
+      seconds = 0.1f;
     } else if (target && away < nearest) {
       constexpr float speed = 15;
       goal = target->GetTargetCursorTransform()->Position();

@@ -90,7 +90,10 @@ bool Flight::HitsBetween(Vec3 from, Vec3 to) {
   TargetCollection::Current().EachLiving([&](EnemyActBase& enemy) {
     if (attack_ != attack || !mayHit(enemy)) return;
     const auto distance = Sweep::Meet(enemy, from, to, rider.course.radius);
-    if (distance) hit(enemy, *distance), hasHit = true;
+    if (distance) {
+      hit(enemy, *distance);
+      hasHit = true;
+    }
   });
   return hasHit;
 }

@@ -33,7 +33,10 @@ struct Barta : Missile {
 
 // Ice that grows out of the ground in front of the caster.
 struct GiBarta : Attack {
-  GiBarta() : Attack({.count = 3, .gap = 30, .life = 90}) { radius = 5, seeksMark = true; }
+  GiBarta() : Attack({.count = 3, .gap = 30, .life = 90}) {
+    radius = 5;
+    seeksMark = true;
+  }
 
   void Begin() override {
     const auto& body = caster->entityAdapter;
@@ -70,7 +73,8 @@ struct Icicle : Attack, Flight::Rider {
   void Begin() override {
     auto row = GetInformation_TEIndividualSetting_Ice06(Setting());
     if (!row) return;
-    course.speed = row->CollisionMoveSpeed / 50, course.radius = row->CollisionRadius;
+    course.speed = row->CollisionMoveSpeed / 50;
+    course.radius = row->CollisionRadius;
     course.range = row->MaximumDistance;
     force.knockBack = row->HitBackRate;
   }
@@ -89,7 +93,8 @@ struct NaBarta : Channel {
   void Begin() override {
     if (auto row = GetInformation_TEIndividualSetting_Ice06(Setting())) {
       pace.second = pace.next = row->AttackDelayTime;
-      pace.price = static_cast<float>(row->CPConsumptionRate), pace.partnerCP = row->FriendCPMax;
+      pace.price = static_cast<float>(row->CPConsumptionRate);
+      pace.partnerCP = row->FriendCPMax;
     }
     mouth = Sweep::NewProjectile("NaBartaEmitterNodeObject");
     Turn();

@@ -9,7 +9,11 @@ namespace Database = Contents::Regulation::Database;
 
 // Rays pierce the target, and who stands beside it.
 struct Grantz : Attack {
-  Grantz() : Attack({.gap = 6, .life = 60, .start = 7.5f}) { origin = Origin::Target, radius = 3, seeksMark = true; }
+  Grantz() : Attack({.gap = 6, .life = 60, .start = 7.5f}) {
+    origin = Origin::Target;
+    radius = 3;
+    seeksMark = true;
+  }
 
   void Begin() override {
     if (isCharged) waves.count = 5;
@@ -29,15 +33,20 @@ struct Grantz : Attack {
 // Light bursts out of the caster.
 struct GiGrantz : Attack {
   GiGrantz() : Attack({.count = 2, .gap = 6, .life = 90, .start = 6.9f}) {
-    origin = Origin::Feet, radius = 9.5f, height = 6, seeksMark = true;
+    origin = Origin::Feet;
+    radius = 9.5f;
+    height = 6;
+    seeksMark = true;
   }
 
   void Begin() override {
     int charged = 6;
     if (auto row = Database::GetInformation_TEIndividualSetting_Light02(Setting())) {
       waves = {row->TotalHitCount, row->AttackDelayFrame, row->AvailableFrame, row->StartDelayFrame};
-      secondGap = row->SecondHitDelayFrame, charged = row->ChargedTotalHitCount;
-      radius = row->CylinderRadius, height = row->CylinderHeight;
+      secondGap = row->SecondHitDelayFrame;
+      charged = row->ChargedTotalHitCount;
+      radius = row->CylinderRadius;
+      height = row->CylinderHeight;
       place += caster->entityAdapter.Forward() * row->CylinderOffsetZ;
     }
     if (isCharged) waves.count = charged;
@@ -70,7 +79,8 @@ struct IlGrantz : Attack {
               .homesFrom = row->HomingBeginTime,
               .homesTo = row->HomingEndTime,
               .spread = row->ReticleRate * Steadiness};
-      gap = row->ShotIntervalSecond, left = row->MaxShotCount;
+      gap = row->ShotIntervalSecond;
+      left = row->MaxShotCount;
     }
     wait = gap;
     OneShot("IlGrantz_Muzzle", place, turn);
@@ -80,7 +90,8 @@ struct IlGrantz : Attack {
     volley.Step(frames / 50);
     wait -= frames / 50;
     if (left > 0 && wait <= 0) {
-      --left, wait = gap;
+      --left;
+      wait = gap;
       Volley::Bullet& bullet = volley.Fire(shot, place, turn, Target());
       bullet.shown = {FadingLoop("IlGrantz_Bullet", bullet.object), FadingLoop("IlGrantz_Trail", bullet.object)};
     }

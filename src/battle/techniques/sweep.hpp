@@ -34,7 +34,10 @@ EnemyActBase* Nearest(Vec3 from, float reach, Counts counts) {
   EnemyActBase* nearest = nullptr;
   TargetCollection::Current().EachLiving([&](EnemyActBase& enemy) {
     const float distance = Distance(from, enemy.GetTargetCursorTransform()->Position());
-    if (MayBeHit(enemy) && distance < reach && counts(enemy)) nearest = &enemy, reach = distance;
+    if (MayBeHit(enemy) && distance < reach && counts(enemy)) {
+      nearest = &enemy;
+      reach = distance;
+    }
   });
   return nearest;
 }

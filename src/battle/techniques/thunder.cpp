@@ -13,7 +13,11 @@ namespace {
 
 // Lightning strikes the target, and who stands beside it.
 struct Zonde : Attack {
-  Zonde() : Attack({.gap = 15, .life = 15}) { origin = Origin::Target, radius = 3, seeksMark = true; }
+  Zonde() : Attack({.gap = 15, .life = 15}) {
+    origin = Origin::Target;
+    radius = 3;
+    seeksMark = true;
+  }
 
   void Begin() override {
     for (const char* effect : {"Zonde_Start", "Zonde_Hit", "Zonde_Bullet", "Zonde_HitFloorLight"})
@@ -26,7 +30,11 @@ struct Zonde : Attack {
 
 // Lightning strikes all around the caster.
 struct RaZonde : Attack {
-  RaZonde() : Attack({.gap = 3, .life = 15}) { origin = Origin::Feet, radius = 3, seeksMark = true; }
+  RaZonde() : Attack({.gap = 3, .life = 15}) {
+    origin = Origin::Feet;
+    radius = 3;
+    seeksMark = true;
+  }
 
   void Begin() override {
     OneShot("RaZonde_Start", place + Up * 4, turn);
@@ -57,7 +65,10 @@ struct GiZonde : Attack {
     const Vec3 end = place + turn * Forward * Reach();
     const bool isMet = first && Sweep::Meet(*first, place, end, 1);
     Flash(place, isMet ? first->GetTargetCursorTransform()->Position() : end);
-    if (isMet) Hit(*first), Leap();
+    if (isMet) {
+      Hit(*first);
+      Leap();
+    }
     End();
   }
   void Leap() {
@@ -91,7 +102,9 @@ struct GiZonde : Attack {
 // A storm around the caster, as long as he can keep it up.
 struct NaZonde : Channel {
   NaZonde() : Channel({.first = 0.1, .second = 0.6, .next = 0.5, .price = 18, .unpaid = 1}) {
-    origin = Origin::Feet, radius = 6, height = 6;
+    origin = Origin::Feet;
+    radius = 6;
+    height = 6;
   }
 
   void Begin() override {
@@ -102,7 +115,8 @@ struct NaZonde : Channel {
               .price = static_cast<float>(row->CPConsumptionRate),
               .unpaid = 1,
               .partnerCP = row->FriendCPMax};
-      radius = row->CylinderRadius, height = row->CylinderHeight;
+      radius = row->CylinderRadius;
+      height = row->CylinderHeight;
       place += caster->entityAdapter.Forward() * row->CylinderOffsetZ;
     }
     const auto& body = caster->entityAdapter;

@@ -36,8 +36,10 @@ void Volley::Turn(Bullet& bullet, float seconds) const {
   const Shot& shot = bullet.shot;
   if (!bullet.target || bullet.age < shot.homesFrom || bullet.age >= shot.homesTo) return;
   const Vec3 way = bullet.target->GetTargetCursorTransform()->Position() - bullet.object->Position();
-  if (bullet.isThere && shot.chains > 0 && Magnitude(way) > shot.chains / 2)  // it has missed
-    bullet.isThere = false, bullet.turn = shot.turn;
+  if (bullet.isThere && shot.chains > 0 && Magnitude(way) > shot.chains / 2) {  // it has missed
+    bullet.isThere = false;
+    bullet.turn = shot.turn;
+  }
   if (bullet.isThere) return;
   bullet.turn += shot.turnGrowth * seconds;
   bullet.isThere = Magnitude(way) < 1;

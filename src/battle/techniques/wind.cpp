@@ -37,8 +37,11 @@ struct SaZan : Attack {
   void Begin() override {
     if (auto row = Contents::Regulation::Database::GetInformation_TEIndividualSetting_Wind04(Setting())) {
       waves = {row->TotalHitCount, row->AttackDelayFrame, row->AvailableFrame, row->StartDelayFrame};
-      width = row->BoxCollisionRadius, length = row->BoxCollisionLength, top = row->BoxCollisionHeight;
-      secondGap = row->SecondHitDelayFrame, reach = row->MaximumDistance;
+      width = row->BoxCollisionRadius;
+      length = row->BoxCollisionLength;
+      top = row->BoxCollisionHeight;
+      secondGap = row->SecondHitDelayFrame;
+      reach = row->MaximumDistance;
     }
     const auto& body = caster->entityAdapter;
     const Vec3 here = body.Transform().Position();

@@ -139,7 +139,9 @@ struct PiercingArrow : PhotonArt {
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_BulletBow07(id);
     if (!row) return;
-    course.speed = row->MoveSpeed / 50, course.radius = row->CollisionRadius, course.range = row->MaxFlyingDistance;
+    course.speed = row->MoveSpeed / 50;
+    course.radius = row->CollisionRadius;
+    course.range = row->MaxFlyingDistance;
     far = {row->DamageDampedStartRange, 5, {row->DamageDampedDecrementRate}};
   }
   Sequence Run() override {
@@ -163,13 +165,17 @@ struct Beam : PhotonArt {
   float knockBack = 1;
   static constexpr int Most = 10;
 
-  Beam() { falloff = &far, judgesEach = holdsCP = true; }
+  Beam() {
+    falloff = &far;
+    judgesEach = holdsCP = true;
+  }
 
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_BulletBow10(id);
     if (!row) return;
     box = {row->BoxCollisionRadius, row->BoxCollisionHeight, row->BoxCollisionLength};
-    far = {row->DamageDampedStartRange, 5, {row->DamageDampedDecrementRate}}, knockBack = row->KnockBackRate;
+    far = {row->DamageDampedStartRange, 5, {row->DamageDampedDecrementRate}};
+    knockBack = row->KnockBackRate;
   }
   Sequence Run() override {
     co_await Cue("ShootStart");
@@ -203,10 +209,15 @@ struct SeekingArrows : Salvo {
     Shot shot{.speed = 40, .radius = 0.1f, .life = 4, .range = 30, .turn = 50, .homesFrom = 0.08f, .homesTo = 3};
     int count = 5;
     if (auto row = Database::GetInformation_PAIndividualSetting_BulletBow01(Setting())) {
-      shot.speed = row->BulletSpeed, shot.radius = row->CollisionRadius, shot.life = row->SurvivalTime;
-      shot.range = row->RangeDistance, shot.turn = row->AngularVelocityDegree;
-      shot.homesFrom = row->HomingBeginTime, shot.homesTo = row->HomingEndTime;
-      count = row->MaxBullet, force.knockBack = row->KnockBackRate;
+      shot.speed = row->BulletSpeed;
+      shot.radius = row->CollisionRadius;
+      shot.life = row->SurvivalTime;
+      shot.range = row->RangeDistance;
+      shot.turn = row->AngularVelocityDegree;
+      shot.homesFrom = row->HomingBeginTime;
+      shot.homesTo = row->HomingEndTime;
+      count = row->MaxBullet;
+      force.knockBack = row->KnockBackRate;
     }
     for (int i = 0; i < count; ++i)
       Fire(shot, place, turn * Quat::AngleAxis(14 - 7 * static_cast<float>(i), Up), Target(), "BulletBow_PA01_Arrow");

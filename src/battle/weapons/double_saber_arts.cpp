@@ -17,7 +17,8 @@ struct Tornado : Attack {
   float left = 4.5f, gap = 1, wait = 1;  // seconds
 
   Tornado() : Attack({.count = 0, .life = Endless}) {
-    force = {.mark = eHitmarkType::eSlash, .wait = 0}, outlastsGrips = isPlain = true;
+    force = {.mark = eHitmarkType::eSlash, .wait = 0};
+    outlastsGrips = isPlain = true;
   }
   ~Tornado() override {
     if (caster) Remaining() = {};  // none when there was no room for it
@@ -26,7 +27,8 @@ struct Tornado : Attack {
   void Begin() override {
     if (auto row = Database::GetInformation_PAIndividualSetting_DoubleSaber06(Setting())) {
       around = {row->CylinderRadius_Tornado, row->CylinderHeight_Tornado, 360, row->CylinderOffsetZ_Tornado};
-      left = row->OccurrenceTime_Sec, wait = gap = row->HitInterval_Sec;
+      left = row->OccurrenceTime_Sec;
+      wait = gap = row->HitInterval_Sec;
       force.knockBack = row->KnockBackRate_Tornado;
     }
     info.SetSpecialActionID(Definition::SpAttackID::SA_DoubleSaver_Tornado);
@@ -47,7 +49,10 @@ struct Tornado : Attack {
     }
     left = Remaining().Remain;
     Show();
-    if ((wait -= frames / 50) <= 0) StrikeAll(), wait += gap;
+    if ((wait -= frames / 50) <= 0) {
+      StrikeAll();
+      wait += gap;
+    }
     if (!Remaining().IsActive()) End();
   }
   bool Reaches(const EnemyActBase& enemy) const override {
@@ -90,7 +95,10 @@ struct SlashCombo : PhotonArt {
 
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_DoubleSaber04(id);
-    if (row) slash.radius = row->FanShapedPillarRadius, slash.angle = row->FanShapedPillarAngle;
+    if (row) {
+      slash.radius = row->FanShapedPillarRadius;
+      slash.angle = row->FanShapedPillarAngle;
+    }
     if (row) knockBack = row->KnockBackRate;
   }
   void Strike(int moment) override {
@@ -110,7 +118,9 @@ struct SpinningLeap : Stormy {
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_DoubleSaber06(id);
     if (!row) return;
-    way = row->RimitDistance, speed = row->MoveSpeed, knockBack = row->KnockBackRateDunk;
+    way = row->RimitDistance;
+    speed = row->MoveSpeed;
+    knockBack = row->KnockBackRateDunk;
     spin = {row->CylinderRadius1, row->CylinderHeight1, 360, row->CylinderOffsetZ1};
     slam = {row->CylinderRadius2, row->CylinderHeight2, 360, row->CylinderOffsetZ2};
   }
@@ -126,8 +136,14 @@ struct SpinningLeap : Stormy {
     bool isRising = true, isFalling = false, isBlocked = false;
     for (float left = way; (left > 0 || isRising) && !(isFalling && actor->entityAdapter.IsGrounded);) {
       const bool mustFall = !isFalling && Take("StartFall");
-      if (isRising && (mustFall || Body().Position().y >= top)) isRising = false, Jump(0);
-      if (mustFall) isFalling = true, Section(1, true);
+      if (isRising && (mustFall || Body().Position().y >= top)) {
+        isRising = false;
+        Jump(0);
+      }
+      if (mustFall) {
+        isFalling = true;
+        Section(1, true);
+      }
       const float step = speed * GameSystem::GetGameDeltaSecond();
       isBlocked |= IsAnyoneIn(stop);
       if (isBlocked)
@@ -157,8 +173,10 @@ struct SpinBarrier : Stormy {
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_DoubleSaber09C(id);
     if (!row) return;
-    around.radius = row->Attack_CylinderRadius, around.height = row->Attack_CylinderHeight;
-    cut = row->DamageCutRatio, knockBack = row->Attack_KnockBackRate;
+    around.radius = row->Attack_CylinderRadius;
+    around.height = row->Attack_CylinderHeight;
+    cut = row->DamageCutRatio;
+    knockBack = row->Attack_KnockBackRate;
   }
   Sequence Run() override {
     actor->battleParameter.m_IsEnableHyperArmor = true;

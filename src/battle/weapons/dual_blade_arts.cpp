@@ -134,7 +134,10 @@ struct TwoStrikes : PhotonArt {
 
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_DualBlade07(id);
-    if (row) fan = FAN(row, ), knockBack = row->KnockBackRate;
+    if (row) {
+      fan = FAN(row, );
+      knockBack = row->KnockBackRate;
+    }
   }
   void OnEvent(std::string_view event, int) override {
     if (event == "PhotonBlade") blade = Loop("DualBlade_PA07_PhotonBlade", &Body());
@@ -154,8 +157,10 @@ struct BladeRing : Salvo {
   void Begin() override {
     Shot shot{.speed = 80, .radius = 0.15f, .life = 0.75f, .range = 30};
     if (auto row = Database::GetInformation_PAIndividualSetting_DualBlade05(Setting())) {
-      shot.speed = row->PBMoveSpeed, shot.radius = row->PBCollisionRadius / 2;
-      shot.life = row->PBSurvivalTime, shot.range = row->PBMaximumDistance;
+      shot.speed = row->PBMoveSpeed;
+      shot.radius = row->PBCollisionRadius / 2;
+      shot.life = row->PBSurvivalTime;
+      shot.range = row->PBMaximumDistance;
       force.knockBack = row->KnockBackRate;
     }
     const Quat body = caster->entityAdapter.Transform().Rotation();
@@ -190,7 +195,8 @@ struct BladesAndBlast : WithBlades<PhotonArt> {
     auto row = Database::GetInformation_PAIndividualSetting_DualBlade05(id);
     if (!row) return;
     blast = {row->ExplosionRadius, row->ExplosionHeight, 360};
-    jump = row->JumpSpeed, knockBack = row->KnockBackRate;
+    jump = row->JumpSpeed;
+    knockBack = row->KnockBackRate;
   }
   Sequence Run() override {
     co_await Cue("Start");
@@ -228,7 +234,11 @@ struct FinishingBlades : Burst {
   void Begin() override {
     Burst::Begin();
     auto row = Database::GetInformation_PAIndividualSetting_DualBlade06(Setting());
-    if (row) radius = row->FinishRadius, height = row->FinishHeight, force.knockBack = row->KnockBackRate_Finish;
+    if (row) {
+      radius = row->FinishRadius;
+      height = row->FinishHeight;
+      force.knockBack = row->KnockBackRate_Finish;
+    }
   }
 };
 
@@ -238,7 +248,11 @@ struct RushAndFinish : PhotonArt {
 
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_DualBlade06(id);
-    if (row) fan = FAN(row, ), way = row->MaximumMoveDistance, knockBack = row->KnockBackRate_Rush;
+    if (row) {
+      fan = FAN(row, );
+      way = row->MaximumMoveDistance;
+      knockBack = row->KnockBackRate_Rush;
+    }
   }
   void OnEvent(std::string_view event, int number) override {
     static constexpr float turns[]{150, 30, 200, 150, 80, 190, 30};
@@ -249,7 +263,8 @@ struct RushAndFinish : PhotonArt {
   Sequence Run() override {
     co_await Cue("MoveStart");
     for (float left = way;; co_await NextStep) {
-      Halt(), Advance(left, 0.05f);
+      Halt();
+      Advance(left, 0.05f);
       if (!Take("FinishAttackStart")) continue;
       isRushing = false;
       Launch(New<FinishingBlades>(), Ground::Flat(Target() ? Target()->object->Position() : Ahead(10)));

@@ -37,7 +37,10 @@ struct BombThrow : BothForms {
   BombThrow() { canBeAvoided = false; }
 
   void OnEvent(std::string_view event, int) override {
-    if (event == "GunMode_Start") wasGun = IsGun(), actor->entityAdapter.SetGunMode(true);
+    if (event == "GunMode_Start") {
+      wasGun = IsGun();
+      actor->entityAdapter.SetGunMode(true);
+    }
     if (event == "GunMode_End") Return();
   }
   void Fire(int) override { Hit(ID::GunSlash_PA6DamageA, Ahead(5), 3.5f, Bullets()); }
@@ -53,8 +56,12 @@ struct SlashesAndShot : BothForms {
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_GunSlash09(id);
     if (!row) return;
-    middle = FAN(row, _PA9C), left = FAN(row, _PA9L), right = FAN(row, _PA9R), stab = FAN(row, _PA9S);
-    slashKnockBack = row->BladeAttack_KnockBackRate, shotKnockBack = row->GunAttack_KnockBackRate;
+    middle = FAN(row, _PA9C);
+    left = FAN(row, _PA9L);
+    right = FAN(row, _PA9R);
+    stab = FAN(row, _PA9S);
+    slashKnockBack = row->BladeAttack_KnockBackRate;
+    shotKnockBack = row->GunAttack_KnockBackRate;
   }
   Sequence Run() override {
     Become(true);
@@ -85,7 +92,9 @@ struct RisingSlashes : BothForms {
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_GunSlash07(id);
     if (!row) return;
-    rise = FAN(row, _FirstAttack), slash = FAN(row, _BladeAttack), knockBack = row->KnockBackRate_Attack;
+    rise = FAN(row, _FirstAttack);
+    slash = FAN(row, _BladeAttack);
+    knockBack = row->KnockBackRate_Attack;
     shot = {row->BoxCollisionWidth, row->BoxCollisionHeight, row->BoxCollisionLength};
     shotKnockBack = row->KnockBackRate_Finish;
   }
@@ -128,9 +137,12 @@ struct DashAndShots : BothForms {
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_GunSlash11(id);
     if (!row) return;
-    first = FAN(row, _First), dash = FAN(row, _Dash), blade = FAN(row, _Blade);
+    first = FAN(row, _First);
+    dash = FAN(row, _Dash);
+    blade = FAN(row, _Blade);
     around = {row->GunAttack_CylinderRadius, row->GunAttack_CylinderHeight, 360};
-    knockBack = row->BladeAttack_KnockBackRate, shotKnockBack = row->GunAttack_KnockBackRate;
+    knockBack = row->BladeAttack_KnockBackRate;
+    shotKnockBack = row->GunAttack_KnockBackRate;
   }
   void OnEvent(std::string_view event, int) override {
     struct Locus {
@@ -188,7 +200,10 @@ struct DashAndShots : BothForms {
 
 // The blade becomes a gun, or the gun a blade. A chip lets it attack at once.
 struct ModeShift : PhotonArt {
-  explicit ModeShift(bool attacks) : attacks(attacks) { canBeAvoided = false, falloff = Weakening(); }
+  explicit ModeShift(bool attacks) : attacks(attacks) {
+    canBeAvoided = false;
+    falloff = Weakening();
+  }
 
   void OnEvent(std::string_view event, int) override {
     if (event != "GearChange") return;

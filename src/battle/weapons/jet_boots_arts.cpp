@@ -49,7 +49,10 @@ struct ChargedKick : PhotonArt {
 
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_JetBoots04(id);
-    if (row) kick = FAN(row, ), knockBack = row->KnockBackRate;
+    if (row) {
+      kick = FAN(row, );
+      knockBack = row->KnockBackRate;
+    }
   }
   Sequence Run() override {
     co_await Cue("Start_ShiftAttack");
@@ -71,10 +74,12 @@ struct AirCombo : PhotonArt {
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_JetBoots01(id);
     if (!row) return;
-    kick = FAN(row, ), knockBack = row->KnockBackRate;
+    kick = FAN(row, );
+    knockBack = row->KnockBackRate;
     heel = {row->ShiftDown_CollisionRadius, row->ShiftDown_CollisionHeight, 360};
     shift = {row->Shift_CollisionRadius, row->Shift_CollisionHeight, 360};
-    seconds = row->Shifta_AvilableTime, power = row->Shifta_PowerMagnification;
+    seconds = row->Shifta_AvilableTime;
+    power = row->Shifta_PowerMagnification;
   }
 
   void OnEvent(std::string_view event, int) override {
@@ -111,7 +116,8 @@ struct AirCombo : PhotonArt {
     if (isShifting) return Hit(ID::JetBoots_PA1ShiftAttack, moment == 7 ? heel : shift, Kicks(knockBack));
     if (moment != 6) return Hit(ID::JetBoots_PA1LAttack, kick, Kicks(knockBack));
     HitForce upper = Kicks(knockBack, 3);
-    upper.type = eDamageType::eBlowUp, upper.impulse = Up * 0.2f;
+    upper.type = eDamageType::eBlowUp;
+    upper.impulse = Up * 0.2f;
     Hit(ID::JetBoots_PA1LUpperAttack, kick, upper);
   }
   // Whoever kicks, it helps the player.
@@ -139,8 +145,10 @@ struct RushAndSpin : PhotonArt {
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_JetBoots03(id);
     if (!row) return;
-    kick = FAN(row, ), spin = {row->Shift_CollisionRadius, row->Shift_CollisionHeight, 360};
-    way = row->Attack_MaximumMoveDistance, spinWay = row->Shift_MaximumMoveDistance + 3.5f;
+    kick = FAN(row, );
+    spin = {row->Shift_CollisionRadius, row->Shift_CollisionHeight, 360};
+    way = row->Attack_MaximumMoveDistance;
+    spinWay = row->Shift_MaximumMoveDistance + 3.5f;
     knockBack = row->KnockBackRate;
   }
   Sequence Run() override {
@@ -150,7 +158,8 @@ struct RushAndSpin : PhotonArt {
     isSpinning = true;
     Section(1);
     for (float left = spinWay, time = 0; time < 1; time += GameSystem::GetGameDeltaSecond()) {
-      Halt(), Advance(left, 0.1398f);
+      Halt();
+      Advance(left, 0.1398f);
       co_await NextStep;
     }
   }

@@ -29,7 +29,10 @@ struct ChargedSlash : PhotonArt {
 
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_Katana04(id);
-    if (row) slash = FAN(row, ), knockBack = row->KnockBackRate;
+    if (row) {
+      slash = FAN(row, );
+      knockBack = row->KnockBackRate;
+    }
   }
   Sequence Run() override {
     co_await Cue("Start");
@@ -51,8 +54,12 @@ struct PassingSlash : PhotonArt {
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_Katana11(id);
     if (!row) return;
-    way = row->MaximumMoveDistance, speed = row->MoveSpeed, knockBack = row->KnockBackRate;
-    dash = FAN(row, _Dash), slash = FAN(row, _Slash), finish = FAN(row, _Finish);
+    way = row->MaximumMoveDistance;
+    speed = row->MoveSpeed;
+    knockBack = row->KnockBackRate;
+    dash = FAN(row, _Dash);
+    slash = FAN(row, _Slash);
+    finish = FAN(row, _Finish);
   }
   void OnEvent(std::string_view event, int number) override {
     if (event == "Eff_Katana_PA11" && number == 1) glow = Loop("Katana_PA11_GlowSmall", Node::Spine);
@@ -89,8 +96,11 @@ struct DashAndFlurry : PhotonArt {
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_Katana06(id);
     if (!row) return;
-    way = row->MaximumMoveDistance, knockBack = row->KnockBackRate;
-    dash = FAN(row, _Dash), slash = FAN(row, _Slash), last = FAN(row, _LastSlash);
+    way = row->MaximumMoveDistance;
+    knockBack = row->KnockBackRate;
+    dash = FAN(row, _Dash);
+    slash = FAN(row, _Slash);
+    last = FAN(row, _LastSlash);
   }
 
   Sequence Run() override {

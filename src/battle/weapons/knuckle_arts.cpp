@@ -97,19 +97,27 @@ struct FallingFist : Attack {
   void Begin() override {
     float delay = 1.5f, start = 0.25f, gap = 0.09f, life = 0.5f;
     if (auto row = Database::GetInformation_PAIndividualSetting_Knuckle10(Setting())) {
-      delay = row->ActivateDelayTime, start = row->StartDelayTime, gap = row->AttackDelayTime;
-      life = row->AvailableTime, force.knockBack = row->KnockBackRate;
-      shake = row->CameraShakePower, shakeFrames = row->CameraShakeFrame;
-      sizes[Small].radius = row->CylinderRadius_A2, sizes[Small].height = row->CylinderHeight_A2;
-      sizes[Middle].radius = row->CylinderRadius_B2, sizes[Middle].height = row->CylinderHeight_B2;
-      sizes[Great].radius = row->CylinderRadius_C2, sizes[Great].height = row->CylinderHeight_C2;
+      delay = row->ActivateDelayTime;
+      start = row->StartDelayTime;
+      gap = row->AttackDelayTime;
+      life = row->AvailableTime;
+      force.knockBack = row->KnockBackRate;
+      shake = row->CameraShakePower;
+      shakeFrames = row->CameraShakeFrame;
+      sizes[Small].radius = row->CylinderRadius_A2;
+      sizes[Small].height = row->CylinderHeight_A2;
+      sizes[Middle].radius = row->CylinderRadius_B2;
+      sizes[Middle].height = row->CylinderHeight_B2;
+      sizes[Great].radius = row->CylinderRadius_C2;
+      sizes[Great].height = row->CylinderHeight_C2;
     }
     const int count = Mine().count;
     untilFall = delay * 50;
     // However short its life is said to be, it lasts until it has struck.
     const float needed = delay + start + gap * static_cast<float>(count + 1);
     waves = {count, gap * 50, std::max(life, needed) * 50, (delay + start) * 50};
-    radius = Mine().radius, height = Mine().height;
+    radius = Mine().radius;
+    height = Mine().height;
   }
   void Step(float frames) override {
     const float before = untilFall;
@@ -143,7 +151,10 @@ struct ThrownFist : Charged {
 
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_Knuckle10(id);
-    if (row) chargeFor = row->ChargeTime, reach = row->MaximumDistance;
+    if (row) {
+      chargeFor = row->ChargeTime;
+      reach = row->MaximumDistance;
+    }
   }
   void OnEvent(std::string_view event, int) override {
     if (event == "KillFist") fist = nullptr;
@@ -178,7 +189,10 @@ struct ThrownFist : Charged {
     static constexpr int others[]{30, 20, 10, 0};  // percent, of each of the two
     int& missed = actor->actionParameter.MissedGreatFists;
     const int percent = others[missed], drawn = Random::Range(0, 100);
-    if (drawn >= 2 * percent) return missed = 0, FallingFist::Great;
+    if (drawn >= 2 * percent) {
+      missed = 0;
+      return FallingFist::Great;
+    }
     ++missed;
     return drawn < percent ? FallingFist::Small : FallingFist::Middle;
   }
@@ -203,10 +217,15 @@ struct UpperAndRush : PhotonArt {
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_Knuckle08(id);
     if (!row) return;
-    upper = FAN(row, _UpperAttack), rush = FAN(row, _RushAttack);
-    way = row->MaximumUpperMoveDistance1, rise = row->MaximumUpperMoveDistance2, rushWay = row->MaximumRushMoveDistance;
-    upperKnockBack = row->KnockBackRateUpper, rushKnockBack = row->KnockBackRateRush;
-    shake = row->CameraShakePower, shakeFrames = row->CameraShakeFrame;
+    upper = FAN(row, _UpperAttack);
+    rush = FAN(row, _RushAttack);
+    way = row->MaximumUpperMoveDistance1;
+    rise = row->MaximumUpperMoveDistance2;
+    rushWay = row->MaximumRushMoveDistance;
+    upperKnockBack = row->KnockBackRateUpper;
+    rushKnockBack = row->KnockBackRateRush;
+    shake = row->CameraShakePower;
+    shakeFrames = row->CameraShakeFrame;
   }
 
   Sequence Run() override {

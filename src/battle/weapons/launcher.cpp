@@ -66,7 +66,10 @@ constexpr Falloff Far{30, 5, {0.7f}};
 struct Laser : PhotonArt {
   double price = 30;  // each second
 
-  Laser() { falloff = &Far, judgesEach = holdsCP = true; }
+  Laser() {
+    falloff = &Far;
+    judgesEach = holdsCP = true;
+  }
 
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_Launcher11(id);
@@ -133,8 +136,12 @@ struct Explosions : Attack {
     middleOf = place;
     int patterns = 4;
     if (auto row = Database::GetInformation_PAIndividualSetting_Launcher04(Setting())) {
-      first = row->Explosion1_Radius, last = row->Explosion2_Radius, middle = row->Explosion3_Radius;
-      gap = row->ExplosionSpanTime * 50, count = row->ExplosionCount, patterns = row->ExplosionPatternCount;
+      first = row->Explosion1_Radius;
+      last = row->Explosion2_Radius;
+      middle = row->Explosion3_Radius;
+      gap = row->ExplosionSpanTime * 50;
+      count = row->ExplosionCount;
+      patterns = row->ExplosionPatternCount;
     }
     std::vector<std::vector<Vec3>> known;
     for (int pattern = 1; pattern <= patterns; ++pattern) {
@@ -190,8 +197,11 @@ struct HeavyRocket : PhotonArt {
 
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_Launcher04(id);
-    if (row)
-      course.speed = row->BulletMoveSpeed / 50, course.radius = row->BulletRadius, course.range = row->MaximumDistance;
+    if (row) {
+      course.speed = row->BulletMoveSpeed / 50;
+      course.radius = row->BulletRadius;
+      course.range = row->MaximumDistance;
+    }
   }
   void Fire(int) override {
     if (!Target()) return;
@@ -222,9 +232,11 @@ struct BlastField : Burst {
   void Begin() override {
     Burst::Begin();
     spared = nullptr;
-    if (auto row = Database::GetInformation_PAIndividualSetting_Launcher10(Setting()))
-      radius = row->Explosion_CylinderRadius, height = row->Explosion_CylinderHeight,
+    if (auto row = Database::GetInformation_PAIndividualSetting_Launcher10(Setting())) {
+      radius = row->Explosion_CylinderRadius;
+      height = row->Explosion_CylinderHeight;
       force.knockBack = row->ExplosionKnockBackRate;
+    }
     fields.push_back(this);
     if (fields.size() > 2) fields.front()->End();
   }
@@ -272,7 +284,8 @@ struct Rockets : PhotonArt {
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_Launcher10(id);
     if (!row) return;
-    course.radius = row->Bullet_CylinderRadius, course.range = row->MaximumMoveDistance;
+    course.radius = row->Bullet_CylinderRadius;
+    course.range = row->MaximumMoveDistance;
     knockBack = row->BulletKnockBackRate;
   }
   void OnEvent(std::string_view event, int) override {

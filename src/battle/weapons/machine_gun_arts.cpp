@@ -13,7 +13,9 @@ namespace Database = Contents::Regulation::Database;
 
 constexpr BattleUtility::HitForce ThrowUp(float knockBack, Vec3 impulse = {}) {
   auto force = Bullets(knockBack);
-  force.type = eDamageType::eBlowUp, force.impulse = impulse, force.wait = 3;
+  force.type = eDamageType::eBlowUp;
+  force.impulse = impulse;
+  force.wait = 3;
   return force;
 }
 
@@ -53,8 +55,10 @@ struct StreamOfShots : Rolling {
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_TwinMachineGun07(id);
     if (!row) return;
-    radius = row->CylinderRadius, knockBack = row->KnockBackRate;
-    up = row->KnockBackRate_KnockUp, away = row->KnockBackRate_BlowOut;
+    radius = row->CylinderRadius;
+    knockBack = row->KnockBackRate;
+    up = row->KnockBackRate_KnockUp;
+    away = row->KnockBackRate_BlowOut;
   }
   void Fire(int moment) override {
     if (moment < 7) {
@@ -84,7 +88,9 @@ struct DashAndRapidFire : Rolling {
     first = {row->DoubleRapidFire_CollisionRadius, row->DoubleRapidFire_CollisionHeight,
              row->DoubleRapidFire_CollisionAngle};
     rest = {row->QuadRapidFire_CollisionRadius, row->QuadRapidFire_CollisionHeight, row->QuadRapidFire_CollisionAngle};
-    speed = row->MoveSpeed, way = row->MaximumMoveDistance, knockBack = row->KnockBackRate;
+    speed = row->MoveSpeed;
+    way = row->MaximumMoveDistance;
+    knockBack = row->KnockBackRate;
   }
   Sequence Run() override {
     co_await Cue("StartStep");
@@ -121,9 +127,13 @@ struct ReturningShots : Salvo {
                                     {{-0.75f, 0.5f, -0.3f}, -110}, {{0.75f, 0.5f, -0.3f}, 110}};
     Shot shot{.speed = 35, .radius = 0.8f, .life = 8, .range = 80, .turn = 1000, .homesTo = 8};
     if (auto row = Database::GetInformation_PAIndividualSetting_TwinMachineGun10(std::max(Setting(), 1))) {
-      shot.speed = row->BulletSpeed, shot.radius = row->HomingCollisionRadius, shot.life = row->SurvivalTime;
-      shot.range = row->RangeDistance, shot.turn = row->AngularVelocityDegree;
-      shot.homesFrom = row->HomingBeginTime, shot.homesTo = row->HomingEndTime;
+      shot.speed = row->BulletSpeed;
+      shot.radius = row->HomingCollisionRadius;
+      shot.life = row->SurvivalTime;
+      shot.range = row->RangeDistance;
+      shot.turn = row->AngularVelocityDegree;
+      shot.homesFrom = row->HomingBeginTime;
+      shot.homesTo = row->HomingEndTime;
       force.knockBack = row->Homing_KnockBackRate;
     }
     const Quat body = caster->entityAdapter.Transform().Rotation();

@@ -74,10 +74,14 @@ struct ThrustRush : PhotonArt {
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_Partizan11(id);
     if (!row) return;
-    thrust = FAN(row, _PA11_L), finish = FAN(row, _PA11_LF);
-    repeats = row->DoubleThrustRepeatCount, cut = row->DamageCutRatio;
-    knockBack = row->KnockBackRate, finishKnockBack = row->FinishKnockBackRate;
-    shake = row->CameraShakePower, shakeFrames = row->CameraShakeFrame;
+    thrust = FAN(row, _PA11_L);
+    finish = FAN(row, _PA11_LF);
+    repeats = row->DoubleThrustRepeatCount;
+    cut = row->DamageCutRatio;
+    knockBack = row->KnockBackRate;
+    finishKnockBack = row->FinishKnockBackRate;
+    shake = row->CameraShakePower;
+    shakeFrames = row->CameraShakeFrame;
   }
   void OnEvent(std::string_view event, int) override {
     if (event == "StartCameraShake") Shake(shake, shakeFrames);
@@ -117,9 +121,13 @@ struct DashAndWave : PhotonArt {
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_Partizan03(id);
     if (!row) return;
-    dash = FAN(row, _Dash), wave = FAN(row, _Wave), way = row->MaxDistance;
-    dashKnockBack = row->KnockBackRate_Dash, waveKnockBack = row->KnockBackRate_Wave;
-    cut = row->DamageCutRatio, dashCut = row->DamageCutRatio_Dash;
+    dash = FAN(row, _Dash);
+    wave = FAN(row, _Wave);
+    way = row->MaxDistance;
+    dashKnockBack = row->KnockBackRate_Dash;
+    waveKnockBack = row->KnockBackRate_Wave;
+    cut = row->DamageCutRatio;
+    dashCut = row->DamageCutRatio_Dash;
   }
   void OnEvent(std::string_view event, int) override {
     constexpr std::array distances{2.0f, 3.5f, 5.0f};

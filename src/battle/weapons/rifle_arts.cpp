@@ -53,7 +53,10 @@ struct FanBlast : PhotonArt {
 
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_AssaultRifle04(id);
-    if (row) fan = FAN(row, ), knockBack = row->KnockBackRate;
+    if (row) {
+      fan = FAN(row, );
+      knockBack = row->KnockBackRate;
+    }
   }
   void Fire(int) override {
     OneShot("AssaultRifle_PA04_Muzzle", actor->entityAdapter.Muzzle());
@@ -79,8 +82,12 @@ struct HoverBarrage : PhotonArt {
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_AssaultRifle09C(id);
     if (!row) return;
-    count = row->ShotsNum, interval = row->ShotsInterval, knockBack = row->KnockBackRate;
-    speed = row->MoveSpeed, boost = row->MoveAccel_Rate, boostFor = row->MoveAccel_EffectiveTime;
+    count = row->ShotsNum;
+    interval = row->ShotsInterval;
+    knockBack = row->KnockBackRate;
+    speed = row->MoveSpeed;
+    boost = row->MoveAccel_Rate;
+    boostFor = row->MoveAccel_EffectiveTime;
   }
   void OnEvent(std::string_view event, int) override {
     if (event == "Aura_Begin") aura = Loop("AssaultRifle_PA09C_Loop", &Body());
@@ -99,7 +106,8 @@ struct HoverBarrage : PhotonArt {
                                   {ActID::AvoidR, 5, {1, 0, 0}, {0, -90, -90}}};
     for (auto& turn : turns) {
       if (turn.avoid != avoid) continue;
-      way = turn.way, boosted = boostFor;
+      way = turn.way;
+      boosted = boostFor;
       OneShot("AssaultRifle_PA09C_Boost", Up, turn.jet);
       Section(turn.clip, true);
     }
@@ -168,11 +176,16 @@ struct SeekingBullets : Salvo {
               .homesTo = 3};
     int count = 6;
     if (auto row = Database::GetInformation_PAIndividualSetting_AssaultRifle05(Setting())) {
-      shot.speed = row->BulletSpeed, shot.radius = row->CollisionRadius, shot.life = row->SurvivalTime;
-      shot.range = row->RangeDistance, shot.turn = row->AngularVelocityDegree;
+      shot.speed = row->BulletSpeed;
+      shot.radius = row->CollisionRadius;
+      shot.life = row->SurvivalTime;
+      shot.range = row->RangeDistance;
+      shot.turn = row->AngularVelocityDegree;
       shot.turnGrowth = row->AngularAccelerationDegree;
-      shot.homesFrom = row->HomingBeginTime, shot.homesTo = row->HomingEndTime;
-      count = row->MaxBullet, force.knockBack = row->KnockBackRate;
+      shot.homesFrom = row->HomingBeginTime;
+      shot.homesTo = row->HomingEndTime;
+      count = row->MaxBullet;
+      force.knockBack = row->KnockBackRate;
     }
     for (int i = 0; i < std::min(count, 6); ++i) {
       EnemyActBase* target =
@@ -196,7 +209,10 @@ struct HomingEmission : PhotonArt {
 
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_AssaultRifle05(id);
-    if (row) searchFor = row->SearchTime / 3, most = static_cast<std::size_t>(std::clamp(row->MaxBullet, 1, 6));
+    if (row) {
+      searchFor = row->SearchTime / 3;
+      most = static_cast<std::size_t>(std::clamp(row->MaxBullet, 1, 6));
+    }
   }
 
   // The target first, then those in front, to the left, to the right and behind, each from near to far.

@@ -23,7 +23,9 @@ struct Burst : Attack {
     std::string_view effect{}, sound{};  // the effect stays until it is over
   };
   explicit Burst(const Form& form) : Attack(form.waves), form(form) {
-    radius = form.radius, height = form.height, force = form.force;
+    radius = form.radius;
+    height = form.height;
+    force = form.force;
   }
   void Begin() override;
   ID Kind(int) const override { return form.kind; }

@@ -107,8 +107,12 @@ struct ChargedDash : PhotonArt {
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_Sword09(id);
     if (!row) return;
-    speed = row->DashSpeed, distance = row->MaximumDashDistance, knockBack = row->KnockBackRate;
-    dash = FAN(row, _PA9Dash), blow = FAN(row, _PA9H), slash = FAN(row, _PA9HBO);
+    speed = row->DashSpeed;
+    distance = row->MaximumDashDistance;
+    knockBack = row->KnockBackRate;
+    dash = FAN(row, _PA9Dash);
+    blow = FAN(row, _PA9H);
+    slash = FAN(row, _PA9HBO);
   }
 
   void OnEvent(std::string_view event, int) override {
@@ -117,7 +121,10 @@ struct ChargedDash : PhotonArt {
     if (BattleCommonSE* sounds = GameSystem::battleCommonSE) {
       const Vec3 here = actor->entityAdapter.Transform().Position();
       if (event == "ChargeStart") sounds->NoteOnPlayerCharge(here);
-      if (event == "ChargeFinish") sounds->NoteOffPlayerCharge(), sounds->NoteOnPlayerChargeUp2(here);
+      if (event == "ChargeFinish") {
+        sounds->NoteOffPlayerCharge();
+        sounds->NoteOnPlayerChargeUp2(here);
+      }
     }
   }
 
@@ -159,8 +166,11 @@ struct CounterStance : PhotonArt {
     auto row = Database::GetInformation_PAIndividualSetting_Sword11(id);
     if (!row) return;
     slash = FAN(row, _Attack);
-    reach = row->AttackRangeUp, finishReach = row->FinishAttackRangeUp, knockBack = row->KnockBackRate;
-    cut = row->DamageCutRatio, cutOnceHit = row->DamageCutRatioHit;
+    reach = row->AttackRangeUp;
+    finishReach = row->FinishAttackRangeUp;
+    knockBack = row->KnockBackRate;
+    cut = row->DamageCutRatio;
+    cutOnceHit = row->DamageCutRatioHit;
   }
 
   void OnEvent(std::string_view event, int number) override {

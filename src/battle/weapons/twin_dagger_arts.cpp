@@ -54,7 +54,11 @@ struct Flurry : PhotonArt {
 
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_TwinDagger08(id);
-    if (row) slash = FAN(row, _PA8_1), shock = FAN(row, _PA8_2), finish = FAN(row, _PA8_3);
+    if (row) {
+      slash = FAN(row, _PA8_1);
+      shock = FAN(row, _PA8_2);
+      finish = FAN(row, _PA8_3);
+    }
     if (row) knockBack = row->KnockBackRate;
   }
   void Strike(int moment) override {
@@ -78,7 +82,10 @@ struct AdvancingFlurry : PhotonArt {
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_TwinDagger09(id);
     if (!row) return;
-    slash = FAN(row, _Attack), far = FAN(row, _LastAttack), way = row->MoveDistance, knockBack = row->KnockBackRate;
+    slash = FAN(row, _Attack);
+    far = FAN(row, _LastAttack);
+    way = row->MoveDistance;
+    knockBack = row->KnockBackRate;
   }
   Sequence Run() override {
     co_await Cue("StartForward");
@@ -102,8 +109,12 @@ struct Ambush : PhotonArt {
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_TwinDagger10(id);
     if (!row) return;
-    leapFor = row->StartJumpTime, nearest = row->StartJumpMinDistance, farthest = row->StartJumpMaxDistance;
-    speed = row->HomingMoveSpeed, way = row->HomingMoveMaxDistance, knockBack = row->KnockBackRate;
+    leapFor = row->StartJumpTime;
+    nearest = row->StartJumpMinDistance;
+    farthest = row->StartJumpMaxDistance;
+    speed = row->HomingMoveSpeed;
+    way = row->HomingMoveMaxDistance;
+    knockBack = row->KnockBackRate;
     stop = {row->StartJumpCollisionRadius + 0.5f, Everywhere, row->StartJumpCollisionAngle};
     leap = {row->JumpAttackCollisionRadius, row->JumpAttackCollisionHeight, row->JumpAttackCollisionAngle};
     around = {row->MovoAttackCollisionRadius, row->MovoAttackCollisionHeight, 360, row->MovoAttackCollisionOffsetZ};

@@ -175,8 +175,10 @@ void WeaponInfo::Adjust(const std::string& name) {
   const auto set = [](auto& value, int wanted, int end) {
     if (wanted >= 0 && wanted < end) value = static_cast<std::remove_reference_t<decltype(value)>>(wanted);
   };
-  set(hands_[0], row->NodeDrawR, Node::Max), set(hands_[1], row->NodeDrawL, Node::Max);
-  set(tidy_[0], row->LocateTidyR, std::size(Places)), set(tidy_[1], row->LocateTidyL, std::size(Places));
+  set(hands_[0], row->NodeDrawR, Node::Max);
+  set(hands_[1], row->NodeDrawL, Node::Max);
+  set(tidy_[0], row->LocateTidyR, std::size(Places));
+  set(tidy_[1], row->LocateTidyL, std::size(Places));
   isAlwaysDrawn_ |= row->DisableTidy;
   if (row->NodeParts < 0 || row->NodeParts >= Node::Max) return;
   extra_ = {FindByEnd(*object, row->PartsName), static_cast<Node::ID>(row->NodeParts), row->DeactivateDraw};

@@ -77,7 +77,10 @@ struct CatchAndSpin : Catching {
     }
     for (bool isSpinning = false; !Take("TargetHold_End"); co_await NextStep) {
       if (!Holds()) continue;
-      if (!isSpinning && Take("StartAreaAttack")) isSpinning = true, actor->PlayOnce("05_item_wr_pa5_2");
+      if (!isSpinning && Take("StartAreaAttack")) {
+        isSpinning = true;
+        actor->PlayOnce("05_item_wr_pa5_2");
+      }
       if (isSpinning) Hold(Ahead(6), actor->entityAdapter.weapon->held->turn * Quat::AngleAxis(50, Up));
     }
     if (Holds()) {
@@ -116,8 +119,10 @@ struct LandingBurst : Burst {
     PlayOnce("05_item_wr_pa10_2");
     auto row = Database::GetInformation_PAIndividualSetting_WiredLance10(Setting());
     if (!row) return;
-    radius = row->CylinderRadius, height = row->CylinderHeight;
-    waves.gap = row->AttackDelayFrame, waves.life = row->AvailableFrame;
+    radius = row->CylinderRadius;
+    height = row->CylinderHeight;
+    waves.gap = row->AttackDelayFrame;
+    waves.life = row->AvailableFrame;
     place += caster->entityAdapter.Forward() * row->CylinderOffsetZ;
   }
 };
@@ -158,7 +163,9 @@ struct WireTrap : Attack {
   void Begin() override {
     if (auto row = Database::GetInformation_PAIndividualSetting_WiredLance06(Setting())) {
       box = {row->AttackBoxCollisionWidth, row->AttackBoxCollisionHeight, row->AttackBoxCollisionLength};
-      strikes = row->MaxTrapHit, lasts = row->TrapAvailableTime * 50, most = row->MaxTrapBom;
+      strikes = row->MaxTrapHit;
+      lasts = row->TrapAvailableTime * 50;
+      most = row->MaxTrapBom;
     }
     caster->attacks.Limit(*this, std::min(most, caster->config.WiredLance_PA06_MaxTrap));
     hasSprung = caster->config.FixedFriendSlot;
@@ -169,7 +176,11 @@ struct WireTrap : Attack {
   void Step(float frames) override {
     isTouched = false;
     if ((wait -= frames) <= 0 && strikes > 0) StrikeAll();
-    if (isTouched) --strikes, wait = Gap, hasSprung = true;
+    if (isTouched) {
+      --strikes;
+      wait = Gap;
+      hasSprung = true;
+    }
     if (hasSprung && (lasts -= frames) <= 0) End();
   }
   bool Reaches(const EnemyActBase& enemy) const override { return box.Reaches(place, turn, enemy); }
@@ -196,7 +207,8 @@ struct ThunderCatch : Catching {
     if (!row) return;
     reach = {row->EnemyCatchBoxCollisionWidth, row->EnemyCatchBoxCollisionHeight, row->EnemyCatchBoxCollisionLength};
     strike = {row->AttackBoxCollisionWidth, row->AttackBoxCollisionHeight, row->AttackBoxCollisionLength};
-    farthest = row->MaxDistance, cut = row->DamageCutRatio;
+    farthest = row->MaxDistance;
+    cut = row->DamageCutRatio;
   }
 
   bool Catches() {

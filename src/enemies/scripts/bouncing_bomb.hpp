@@ -10,7 +10,9 @@ struct BouncingBomb : Shell {
 
   BouncingBomb(EnemyScript* owner, float firedAt, float turn, int row, const char* sound = "")
       : Shell(owner, firedAt), turn(turn), sound(sound) {
-    this->row = row, life = 20, hitTo = 0;
+    this->row = row;
+    life = 20;
+    hitTo = 0;
   }
 
  private:

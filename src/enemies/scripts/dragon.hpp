@@ -11,7 +11,8 @@ class Dragon : public EnemyScript {
  protected:
   explicit Dragon(uint32_t number) : EnemyScript(number) {
     thinkFrames = 30;
-    ways.ahead = {&walk}, ways.random = {&threat};
+    ways.ahead = {&walk};
+    ways.random = {&threat};
   }
 
   // An effect of the form that this one has. Its name lasts as long as the enemy.

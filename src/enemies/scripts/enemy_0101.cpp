@@ -11,23 +11,41 @@ class Enemy0101 : public EnemyScript {
   Move left{"mov_f", [this] { Circle(true); }}, right{"mov_f", [this] { Circle(false); }};
   Move stepF{"step_f", [this] { Turn(ToTarget()); }}, stepB{"step_b", stepF.each};
   Move stepL{"step_l", stepF.each}, stepR{"step_r", stepF.each};
-  Flow scratch{{{.clip = "atk_near_st", .each = [this] { return Turn(ToTarget()), false; }, .isPushed = true},
+  Flow scratch{{{.clip = "atk_near_st",
+                 .each =
+                     [this] {
+                       Turn(ToTarget());
+                       return false;
+                     },
+                 .isPushed = true},
                 {.clip = "atk_near", .hits = {{}}, .blows = {{0.4f, 0.6f}}, .endsAtHit = true},
                 {.clip = "atk_near_suc", .isHarmless = true, .isFollowUp = true}}};
 
  public:
   Enemy0101() : EnemyScript(101) {
-    appearance = {"idle"}, wait = {"idle", [this] { Fidget(); }}, dead = {"dead_a"};
-    knockBack = "dmg_f", stun = {"shock_lp"}, hold = {"dmg_hold_lp"};
+    appearance = {"idle"};
+    wait = {"idle", [this] { Fidget(); }};
+    dead = {"dead_a"};
+    knockBack = "dmg_f";
+    stun = {"shock_lp"};
+    hold = {"dmg_hold_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
-    blowBack = {"dmg_blow_f_lp", "dmg_blow_f_ed"}, down = {"dmg_down_f_st", "dmg_down_f_lp", "dmg_down_f_ed"};
+    blowBack = {"dmg_blow_f_lp", "dmg_blow_f_ed"};
+    down = {"dmg_down_f_st", "dmg_down_f_lp", "dmg_down_f_ed"};
     death = {"Dead_Darker", 1};
 
-    At("idle2", 0, "stay"), At("atk_near_st", 0, "hikkaki_st"), At("atk_near", 0.4f, "hikkaki");
-    At("atk_near_suc", 0.5f, "jump_ed"), At("step_up", 0.2f, "jump"), At("step_up", 0.675f, "jump_ed");
+    At("idle2", 0, "stay");
+    At("atk_near_st", 0, "hikkaki_st");
+    At("atk_near", 0.4f, "hikkaki");
+    At("atk_near_suc", 0.5f, "jump_ed");
+    At("step_up", 0.2f, "jump");
+    At("step_up", 0.675f, "jump_ed");
     for (auto step : {"step_f", "step_b", "step_l", "step_r"}) At(step, 0, "step");
-    At("mov_f", 1, "walk_lp", true), At("dmg_f", 0, "damage"), At("dmg_down_f_st", 0, "damage");
-    At("dmg_down_f_st", 5.0f / 14, "down"), At("dead_a", 0, "dead");
+    At("mov_f", 1, "walk_lp", true);
+    At("dmg_f", 0, "damage");
+    At("dmg_down_f_st", 0, "damage");
+    At("dmg_down_f_st", 5.0f / 14, "down");
+    At("dead_a", 0, "dead");
     At("atk_near", 0.4f, [this] {
       const float size = m_fBaseScale;
       EffectInstance::Request("EN0101_Slash", object->Position() + (Ahead() + Up * 0.5f) * size, 1.5f * size,

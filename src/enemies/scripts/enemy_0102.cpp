@@ -11,14 +11,23 @@ class Brawler : public EnemyScript {
   Flow receipt{{{.clip = "receipt_st"}, {.clip = "receipt_miss_lp"}, {.clip = "receipt_ed"}}};
 
   explicit Brawler(uint32_t number) : EnemyScript(number) {
-    appearance = {"idle"}, dead = {"dead_a"}, death = {"Dead_Darker", -1, 1.75f};
-    knockBack = "dmg_front", stun = {"shock_lp"}, hold = {"dmg_hold_lp"};
+    appearance = {"idle"};
+    dead = {"dead_a"};
+    death = {"Dead_Darker", -1, 1.75f};
+    knockBack = "dmg_front";
+    stun = {"shock_lp"};
+    hold = {"dmg_hold_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
-    blowBack = {"dmg_blow_h_rise", "dmg_blow_h_ed"}, down = {"dmg_down_f2b_st", "dmg_down_b_lp", "dmg_down_b_ed"};
+    blowBack = {"dmg_blow_h_rise", "dmg_blow_h_ed"};
+    down = {"dmg_down_f2b_st", "dmg_down_b_lp", "dmg_down_b_ed"};
 
-    At("mov_f", 1, "walk", true), At("dmg_hold_lp", 1, "stadby", true), At("dmg_down_b_lp", 1, "dead", true);
-    At("dmg_front", 0, "knockback"), At("dmg_blow_h_fall", 0, "blow_up");
-    At("dmg_down_b_ed", 0, "get_up"), At("dead_a", 0, "dead");
+    At("mov_f", 1, "walk", true);
+    At("dmg_hold_lp", 1, "stadby", true);
+    At("dmg_down_b_lp", 1, "dead", true);
+    At("dmg_front", 0, "knockback");
+    At("dmg_blow_h_fall", 0, "blow_up");
+    At("dmg_down_b_ed", 0, "get_up");
+    At("dead_a", 0, "dead");
   }
 
   void HopBack() {
@@ -50,7 +59,8 @@ class Enemy0102 : public Brawler {
 
  public:
   Enemy0102() : Brawler(102) {
-    At("dmg_blow_h_ed", 0, "down"), At("dmg_down_f2b_st", 12 / 19.0f, "down");
+    At("dmg_blow_h_ed", 0, "down");
+    At("dmg_down_f2b_st", 12 / 19.0f, "down");
     At("atk_near", 11 / 23.0f, "attack");
     At("atk_near", 9 / 23.0f, [this] {
       EffectInstance::Request("DarkerSlash", object->Position(), Slash{.radius = 2.5f * m_fBaseScale, .seconds = 0.35f},
@@ -72,7 +82,13 @@ class Enemy0103 : public Brawler {
 
   Flow blast{{{.clip = "atk_blast", .hits = {{1}}, .blows = {{}}}}};
   Flow smash{.steps = {{.clip = "atk_smash", .hits = {{0}}, .blows = {{0.4f, 0.6f}}, .each = Aiming(0.4f)},
-                       {.clip = "step_b", .each = [this] { return HopBack(), false; }, .isPushed = true}},
+                       {.clip = "step_b",
+                        .each =
+                            [this] {
+                              HopBack();
+                              return false;
+                            },
+                        .isPushed = true}},
              .next = [this](int done) { return done == 0 && IsBefore(90) ? 1 : End; }};
   Flow jump{{{.clip = "atk_jump_st",
               .hits = {{2}},
@@ -94,10 +110,17 @@ class Enemy0103 : public Brawler {
         .next = [this](int done) {
           return done == 3 ? End : done > 0 ? 3 : IsBefore(55) ? 1 : 2;
         }};
-    At("dmg_blow_h_ed", 1 / 3.0f, "down"), At("dmg_down_f2b_st", 1 / 3.0f, "down");
-    for (auto swing : {"atk_blast", "atk_smash"}) At(swing, 0.4f, "attack_00"), At(swing, 0.45f, "attack_01");
-    At("atk_jump_st", 0.42f, "jump_st"), At("atk_jump_st", 0.74f, "attack_00");
-    At("atk_jump_lp", 0, "jump_attack_2"), At("atk_jump_ed", 0, "landing"), At("atk_blast", 0.5625f, "wave");
+    At("dmg_blow_h_ed", 1 / 3.0f, "down");
+    At("dmg_down_f2b_st", 1 / 3.0f, "down");
+    for (auto swing : {"atk_blast", "atk_smash"}) {
+      At(swing, 0.4f, "attack_00");
+      At(swing, 0.45f, "attack_01");
+    }
+    At("atk_jump_st", 0.42f, "jump_st");
+    At("atk_jump_st", 0.74f, "attack_00");
+    At("atk_jump_lp", 0, "jump_attack_2");
+    At("atk_jump_ed", 0, "landing");
+    At("atk_blast", 0.5625f, "wave");
     At("atk_blast", 0.5625f, [this] { Burst("EN0102_Blast", 0, 1.5f, 7.5f); });
     At("atk_smash", 0.4f, [this] { Burst("EN0102_Impact", 1.5f, 4, 5); });
     At("atk_smash", 0.45f, [this] { Burst("EN0102_Impact", -1.5f, 4, 5); });
@@ -117,7 +140,10 @@ class Enemy0103 : public Brawler {
   }
 
   Flow* ChooseAttack(int row) override {
-    if (!std::exchange(isReady, true)) return Go(m_AIBase.IsMarginAreaLeft() ? left : right), nullptr;
+    if (!std::exchange(isReady, true)) {
+      Go(m_AIBase.IsMarginAreaLeft() ? left : right);
+      return nullptr;
+    }
     return row == 0 ? &smash : row == 1 ? &blast : &jump;
   }
 

@@ -28,17 +28,25 @@ class Enemy0105 : public EnemyScript {
   Enemy0105() : EnemyScript(105) {
     thinkFrames = 30;
     ways = {{&moveF}, {&moveL}, {&moveR}, {&moveB}, {&turn}, {&turn}};
-    appearance = {"idle"}, dead = {"dead_a_st"}, death = {"Dead_Darker", 0, 2};
-    knockBack = "dmg_front", stun = {"holded_lp"}, hold = {"holded_lp"};
+    appearance = {"idle"};
+    dead = {"dead_a_st"};
+    death = {"Dead_Darker", 0, 2};
+    knockBack = "dmg_front";
+    stun = {"holded_lp"};
+    hold = {"holded_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
-    blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"},
+    blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"};
     down = {"dmg_down_air_st", "dmg_down_air_ed", "dmg_down_b_lp", "dmg_down_b_ed_atk"};
 
     for (auto walk : {"mov_f", "mov_b", "mov_l", "mov_r"}) At(walk, 1, "move", true);
-    At("atk_needle", 56 / 145.0f, "needle"), At("atk_needle", 24 / 29.0f, "needle_ed");
-    At("atk_dash_round", 0.8f, "tossin"), At("dmg_front", 0, "damege"), At("dmg_down_b_ed_atk", 0.4375f, "okiagari");
+    At("atk_needle", 56 / 145.0f, "needle");
+    At("atk_needle", 24 / 29.0f, "needle_ed");
+    At("atk_dash_round", 0.8f, "tossin");
+    At("dmg_front", 0, "damege");
+    At("dmg_down_b_ed_atk", 0.4375f, "okiagari");
     for (auto fall : {"dmg_down_air_ed", "dmg_blow_h_ed", "dmg_blow_b_ed", "dead_a_ed"}) At(fall, 0, "down");
-    At("dead_a_st", 0, "death"), Join("dead_a_st", "dead_a_ed");
+    At("dead_a_st", 0, "death");
+    Join("dead_a_st", "dead_a_ed");
     Hits("dmg_down_b_ed_atk", 0.4f, 0.7f);
     At("atk_needle", 12 / 29.0f, [this] {
       EffectInstance::Request("EN0105_Sting", object->Position() + (Up * 1.2f + Ahead() * 0.2f) * m_fBaseScale, 0,
@@ -75,13 +83,19 @@ class Enemy0105 : public EnemyScript {
       return figures && TargetDistance() < figures->Range * m_fBaseScale;
     };
     if (reaches(Needle) && (!reaches(Claw) || Calc::GetFRandom() < m_AIBase.GetAttack(Needle)->Ratio)) return &needle;
-    if (!reaches(Claw)) return Go(wait), nullptr;
+    if (!reaches(Claw)) {
+      Go(wait);
+      return nullptr;
+    }
     if (Calc::GetFRandom() < 0.25f) return &claws;
     return TargetAngle() < 0 ? &clawR : &clawL;
   }
 
  private:
-  void Sidle(bool isLeft) { Turn(ToTarget()), Strafe(isLeft); }
+  void Sidle(bool isLeft) {
+    Turn(ToTarget());
+    Strafe(isLeft);
+  }
   Step Scratch(const char* clip, float until = ClipEnd) {
     return {.clip = clip,
             .hits = {{Claw}},

@@ -35,7 +35,11 @@ class Enemy0106 : public EnemyScript {
         if (frames > 45 && here.y >= 5.5f * size) Lose();
       } else if (way == Down) {
         here = here + Normalize(enemy.Around(126 * side) - enemy.Eye()) * step;
-        if (here.y <= 0) here.y = 0, way = Rotate, frames = 0;
+        if (here.y <= 0) {
+          here.y = 0;
+          way = Rotate;
+          frames = 0;
+        }
         object->Position(here);
       } else {
         const float turned = frames * 3.6f;
@@ -50,14 +54,26 @@ class Enemy0106 : public EnemyScript {
   float charged = 0;
   Running charge, ray;
 
-  Move walkF{"mov_f", [this] { Turn(ToTarget()), Advance(Ahead(), 0.5f); }};
-  Move walkB{"mov_b", [this] { Turn(ToTarget()), Advance(-Ahead()); }};
+  Move walkF{"mov_f", [this] {
+               Turn(ToTarget());
+               Advance(Ahead(), 0.5f);
+             }};
+  Move walkB{"mov_b", [this] {
+               Turn(ToTarget());
+               Advance(-Ahead());
+             }};
   Move turnL{"turn_l"}, turnR{"turn_r"};
   Move adjust{"mov_f", [this] {
                 Turn(ToTarget());
                 if (std::abs(TargetAngle()) < 5) Neutral();
               }};
-  Flow eyeBeam{.steps = {{.clip = "atk_beam_st", .isHarmless = true, .each = [this] { return Aim(), false; }},
+  Flow eyeBeam{.steps = {{.clip = "atk_beam_st",
+                          .isHarmless = true,
+                          .each =
+                              [this] {
+                                Aim();
+                                return false;
+                              }},
                          {.clip = "atk_beam_lp",
                           .isHarmless = true,
                           .until = Never,
@@ -69,13 +85,20 @@ class Enemy0106 : public EnemyScript {
 
  public:
   Enemy0106() : EnemyScript(106) {
-    appearance = {"idle"}, dead = {"dead_a"}, death = {"Dead_Darker", 2, 3.5f};
-    knockBack = "dmg_f", stun = {"shock_lp"}, down = {"dmg_down_f_st", "dmg_down_f_lp", "dmg_down_f_ed"};
+    appearance = {"idle"};
+    dead = {"dead_a"};
+    death = {"Dead_Darker", 2, 3.5f};
+    knockBack = "dmg_f";
+    stun = {"shock_lp"};
+    down = {"dmg_down_f_st", "dmg_down_f_lp", "dmg_down_f_ed"};
     beam.life = 10;
 
     for (auto walk : {"mov_f", "mov_b", "turn_l", "turn_r"}) At(walk, 0, "walk", true);
-    At("atk_beam_ed", 0, "eyebeam_ed"), At("shock_lp", 0, "piyori");
-    At("dmg_f", 0, "damage"), At("dmg_down_f_st", 13 / 15.0f, "down"), At("dead_a", 0, "dead");
+    At("atk_beam_ed", 0, "eyebeam_ed");
+    At("shock_lp", 0, "piyori");
+    At("dmg_f", 0, "damage");
+    At("dmg_down_f_st", 13 / 15.0f, "down");
+    At("dead_a", 0, "dead");
   }
 
   Flow* ChooseAttack(int) override { return &eyeBeam; }
@@ -125,12 +148,14 @@ class Enemy0106 : public EnemyScript {
     if ((charged += DeltaSecond) < Charging) return false;
     Fire(beam);
     ray = EffectInstance::Hold("EN0106_Laser", object, beam.object, {.size = m_fBaseScale, .offset = ToEye()});
-    m_SEBase.Stop("eyebeam_op"), m_SEBase.Play("eyebeam");
+    m_SEBase.Stop("eyebeam_op");
+    m_SEBase.Play("eyebeam");
     return false;
   }
   void GoOut() {
     charge = ray = nullptr;
-    m_SEBase.Stop("eyebeam_op"), m_SEBase.Stop("eyebeam");
+    m_SEBase.Stop("eyebeam_op");
+    m_SEBase.Stop("eyebeam");
   }
 };
 

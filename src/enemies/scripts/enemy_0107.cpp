@@ -43,27 +43,43 @@ class Enemy0107 : public EnemyScript {
   Enemy0107() : EnemyScript(107) {
     thinkFrames = 30;
     ways = {{&moveF}, {&moveL}, {&moveR}, {&moveB}, {&turn}, {&turn}};
-    appearance = {"idle"}, dead = {"dead_a_st"}, death = {"Dead_Darker", 1.5f, 2.5f};
-    knockBack = "dmg_front", stun = {"holded_lp"}, hold = {"holded_lp"};
+    appearance = {"idle"};
+    dead = {"dead_a_st"};
+    death = {"Dead_Darker", 1.5f, 2.5f};
+    knockBack = "dmg_front";
+    stun = {"holded_lp"};
+    hold = {"holded_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
-    blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"}, down = {"dmg_down_b_lp", "dmg_down_b_ed"};
-    bomb.life = 10, bomb.row = 1, bomb.endsAtHit = bomb.isThrown = true;
+    blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"};
+    down = {"dmg_down_b_lp", "dmg_down_b_ed"};
+    bomb.life = 10;
+    bomb.row = 1;
+    bomb.endsAtHit = bomb.isThrown = true;
 
     for (auto walk : {"mov_f", "mov_b", "mov_l", "mov_r"}) At(walk, 0, "airwalk", true);
-    At("atk_command", 0, "indication"), At("atk_egg_rapid", 37 / 70.0f, "insect_bomb_shoot");
+    At("atk_command", 0, "indication");
+    At("atk_egg_rapid", 37 / 70.0f, "insect_bomb_shoot");
     At("atk_egg_rapid", 1 / 14.0f, [this] { bomb.seen = GetTarget()->object->Position(); });
-    At("dmg_front", 0, "damage"), At("dmg_blow_h_ed", 0, "landing"), At("dead_a_ed", 0, "landing");
-    At("dead_a_st", 0, "dead"), Join("dead_a_st", "dead_a_ed");
+    At("dmg_front", 0, "damage");
+    At("dmg_blow_h_ed", 0, "landing");
+    At("dead_a_ed", 0, "landing");
+    At("dead_a_st", 0, "dead");
+    Join("dead_a_st", "dead_a_ed");
   }
 
   // One bomb at a time. The command stays allowed, or it would never come.
   Flow* ChooseAttack(int row) override {
     if (row == 0) return &command;
-    return bomb.IsFlying() ? Go(moveF), nullptr : &eggRapid;
+    if (!bomb.IsFlying()) return &eggRapid;
+    Go(moveF);
+    return nullptr;
   }
 
  private:
-  void Sidle(bool isLeft) { Turn(ToTarget()), Strafe(isLeft); }
+  void Sidle(bool isLeft) {
+    Turn(ToTarget());
+    Strafe(isLeft);
+  }
   void Command() {
     Global::enemyManager->enemyCollection.EachLiving([](EnemyActBase& enemy) {
       auto* script = dynamic_cast<EnemyScript*>(&enemy);

@@ -29,20 +29,28 @@ class Enemy0113 : public Follower {
 
  public:
   Enemy0113() : Follower(113) {
-    thinkFrames = 30, isImmovable = true;
-    appearance = {"idle"}, dead = {"dead"}, knockBack = "dmg_add";
+    thinkFrames = 30;
+    isImmovable = true;
+    appearance = {"idle"};
+    dead = {"dead"};
+    knockBack = "dmg_add";
     disappearState.settingFrame = 15;
-    At("idle", 0.100179955f, "stay_far", true), At("warp_st", 0, "dive_far");
+    At("idle", 0.100179955f, "stay_far", true);
+    At("warp_st", 0, "dive_far");
     Hits("atk_near", 0.44991f, 0.70006f);
   }
 
   void Call(Vec3 place, Vec3 degrees) override {
-    dead = {"dead"}, isSinking = isUpright = false;
+    dead = {"dead"};
+    isSinking = isUpright = false;
     Follower::Call(place, degrees);
     Go(rise);
   }
   void Dismiss() override {
-    if (IsHere()) dead = {"warp_st"}, isSinking = isUpright = true;
+    if (IsHere()) {
+      dead = {"warp_st"};
+      isSinking = isUpright = true;
+    }
     Follower::Dismiss();
   }
 
@@ -55,7 +63,10 @@ class Enemy0113 : public Follower {
   }
   void OnDead() override {
     idle = thrust = nullptr;
-    if (isSinking) Underground(true), SetAura(false);
+    if (isSinking) {
+      Underground(true);
+      SetAura(false);
+    }
   }
   void ActLate() override {
     Follower::ActLate();
@@ -79,7 +90,8 @@ class Enemy0113 : public Follower {
     if (object->Position().y < 0) return false;
     Underground(false);
     superArmor.Reset();
-    return Land(), true;
+    Land();
+    return true;
   }
 };
 
@@ -112,7 +124,11 @@ class Enemy0108 : public EnemyScript {
                        .until = Never,
                        .begin = [this] { Return(); },
                        .each = [this] { return Rise(0.15f) && ClipTime() > (isBeaten ? 0.15f : 0.8f); },
-                       .end = [this] { Surface(), patience = 600; }}},
+                       .end =
+                           [this] {
+                             Surface();
+                             patience = 600;
+                           }}},
             .kind = ActionKind::Firm};  // or an ailment would leave it below the ground
   Flow daze{.steps = {{.clip = "dmg_critical_st", .begin = [this] { idle = nullptr; }},
                       {.clip = "dmg_critical_lp",
@@ -124,22 +140,40 @@ class Enemy0108 : public EnemyScript {
   Flow ambush{.steps = {{.clip = "idle",
                          .hits = {{Inhale}},
                          .until = Never,
-                         .begin = [this] { answer = Quick::Running, Underground(true); },
+                         .begin =
+                             [this] {
+                               answer = Quick::Running;
+                               Underground(true);
+                             },
                          .each = [this] { return Seek(); }},
                         {.clip = "encounte",
                          .until = Never,
                          .each = [this] { return Rise(0.3f) && Thrust(); },
-                         .end = [this] { Surface(), m_AIBase.SetAttackWait(), DelayThinking(0.8f); }}},
+                         .end =
+                             [this] {
+                               Surface();
+                               m_AIBase.SetAttackWait();
+                               DelayThinking(0.8f);
+                             }}},
               .grip = Flow::Grip::QTE};
 
  public:
   Enemy0108() : EnemyScript(108) {
     thinkFrames = 30;
-    appearance = {"encounte"}, dead = {"dmg_death"}, knockBack = "dmg_add";
-    At("idle", 0.09994374f, "stay", true), At("atk_inhale_st", 0, "dive");
-    At("dmg_critical_st", 0, "downsp"), At("dmg_critical_ed", 0, "downsp_ed"), At("atk_direct", 0.6000461f, "bite");
-    At("dmg_death", 0, "dead"), At("dmg_death", 0.013042912f, "deaddown");
-    At("dmg_add", 0, [this] { Underground(false), DelayThinking(5); });
+    appearance = {"encounte"};
+    dead = {"dmg_death"};
+    knockBack = "dmg_add";
+    At("idle", 0.09994374f, "stay", true);
+    At("atk_inhale_st", 0, "dive");
+    At("dmg_critical_st", 0, "downsp");
+    At("dmg_critical_ed", 0, "downsp_ed");
+    At("atk_direct", 0.6000461f, "bite");
+    At("dmg_death", 0, "dead");
+    At("dmg_death", 0.013042912f, "deaddown");
+    At("dmg_add", 0, [this] {
+      Underground(false);
+      DelayThinking(5);
+    });
     Hits("atk_direct", 0.6f, 0.65f);
   }
 
@@ -194,13 +228,18 @@ class Enemy0108 : public EnemyScript {
   // The dive
   void Leave() {
     patience = 0;
-    SetStealth(true), collider.ChangeState(false), Underground(true);
+    SetStealth(true);
+    collider.ChangeState(false);
+    Underground(true);
     if (EntityPlayer* player = GetTarget()) player->ActBattle.SearchEnemy();
     for (auto& one : followers)
       if (one && one->IsFree()) one->Call(one->object->Position(), one->object->Rotation().ToEuler());
   }
   bool SinkDown() {
-    if (object->Position().y < Depth) return idle = nullptr, true;
+    if (object->Position().y < Depth) {
+      idle = nullptr;
+      return true;
+    }
     MoveBy(Up * (-0.2f * DeltaFrame));
     return false;
   }
@@ -212,13 +251,17 @@ class Enemy0108 : public EnemyScript {
   }
   void Return() {
     Play("appear");
-    SetStealth(false), collider.ChangeState(true);
+    SetStealth(false);
+    collider.ChangeState(true);
     SetUntouchable(true);
     DismissAll();
     if (EntityPlayer* player = GetTarget()) player->ActBattle.SearchEnemy();
   }
   bool Rise(float speed) {
-    if (object->Position().y >= 0) return Surface(), true;
+    if (object->Position().y >= 0) {
+      Surface();
+      return true;
+    }
     MoveBy(Up * (speed * DeltaFrame));
     return false;
   }
@@ -232,13 +275,15 @@ class Enemy0108 : public EnemyScript {
   bool Seek() {
     if (answer == Quick::Running) {
       BattleManager::QTEParameter keys;
-      keys.enemy = object, keys.limit = 60;
+      keys.enemy = object;
+      keys.limit = 60;
       if (Calc::GetFRandom() < 0.5f) keys.direct = {BattleManager::QTEParameter::Direct::Right};
       answer = QuickTimeEvent(keys);
     }
     if (object->Position().y > Depth) MoveBy(Up * (-0.2f * DeltaFrame));
     if (answer == Quick::Running) return false;
-    return ComeBelow(), true;
+    ComeBelow();
+    return true;
   }
   void ComeBelow() {
     const SceneObject& player = *GetTarget()->object;

@@ -13,7 +13,9 @@ class Enemy0110 : public EnemyScript {
   // Five of them fan out from its front: the left one first.
   struct Blade : Shell {
     Blade(Enemy0110* owner, int number) : Shell(owner, Moments[number / 5]), number(number) {
-      life = 0.8f, shape = Cylinder{1.5f, 10}, row = Sonic;
+      life = 0.8f;
+      shape = Cylinder{1.5f, 10};
+      row = Sonic;
       if (number % 5 > 0) with = &owner->blades[static_cast<std::size_t>(number) - 1];
     }
     static constexpr float Moments[]{0.36666667f, 0.4722222f, 0.6722222f};
@@ -28,21 +30,30 @@ class Enemy0110 : public EnemyScript {
       object->Position(Ground::Flat(here) + Up);
       object->Rotation(Quat::Look(Ground::Turned(ways[number / 5], 52.5f - 26.25f * place)));
       Loop(EffectInstance::Hold("EN0110_Sonic", object));
-      if (HasSound()) PlayAlong(Name("sonic_st")), PlayAlong(Name("sonic_lp"));
+      if (HasSound()) {
+        PlayAlong(Name("sonic_st"));
+        PlayAlong(Name("sonic_lp"));
+      }
     }
     void OnMove() override {
       object->Position(object->Position() + object->Rotation() * Forward * (25 * owner->DeltaSecond));
     }
     void OnHit() override {}  // it flies on
     void OnLost() override {
-      if (HasSound()) owner->m_SEBase.Stop(Name("sonic_st")), owner->m_SEBase.Stop(Name("sonic_lp"));
+      if (HasSound()) {
+        owner->m_SEBase.Stop(Name("sonic_st"));
+        owner->m_SEBase.Stop(Name("sonic_lp"));
+      }
     }
     bool HasSound() const { return number % 2 == 1; }
     std::string Name(const char* sound) const { return Format("{0}_{1:D2}", sound, number); }
   };
   // The ground glows where lightning is about to strike. Neither does harm: whoever answers in time is spared.
   struct Omen : Shell {
-    Omen(Enemy0110* owner, int number) : Shell(owner, AskedAt), number(number) { life = 62 / 50.0f, hitFrom = Never; }
+    Omen(Enemy0110* owner, int number) : Shell(owner, AskedAt), number(number) {
+      life = 62 / 50.0f;
+      hitFrom = Never;
+    }
     int number;
     void OnFired() override {
       object->Position(Ground::Flat(Place()));
@@ -63,7 +74,10 @@ class Enemy0110 : public EnemyScript {
     }
   };
   struct Bolt : Shell {
-    Bolt(Enemy0110* owner, const Omen& omen) : Shell(owner, StruckAt), omen(omen) { life = 0.6f, hitFrom = Never; }
+    Bolt(Enemy0110* owner, const Omen& omen) : Shell(owner, StruckAt), omen(omen) {
+      life = 0.6f;
+      hitFrom = Never;
+    }
     const Omen& omen;
     void OnFired() override {
       object->Position(omen.object->Position());
@@ -96,7 +110,11 @@ class Enemy0110 : public EnemyScript {
                   .hits = {{Discharge}},
                   .blows = {{0.63f, 0.9f}},
                   .reach = Around({{Itself}}, 8),
-                  .begin = [this] { Flare(4), Glow(5.6f); },
+                  .begin =
+                      [this] {
+                        Flare(4);
+                        Glow(5.6f);
+                      },
                   .end = [this] { discharge = nullptr; }}}};
   Flow sonic;
   Flow lightning{
@@ -116,7 +134,8 @@ class Enemy0110 : public EnemyScript {
  public:
   Enemy0110() : EnemyScript(110) {
     m_AIBase.isStandAlone = true;
-    anger.flow = &rage, anger.frames = 3000;
+    anger.flow = &rage;
+    anger.frames = 3000;
     dead = {"death"};
 
     Step volley{.clip = "atk_sonic", .hits = {{Sonic}}, .begin = [this] { Flare(5); }};
@@ -129,7 +148,8 @@ class Enemy0110 : public EnemyScript {
       At("atk_side_l", moment, [this] { OnGround("StepSmoke", "L_b_leg2", 4.5f); });
       At("atk_side_r", moment, [this] { OnGround("StepSmoke", "R_b_leg2", 4.5f); });
     }
-    At("atk_eleki", 0.44444445f, [this] { discharge = nullptr; }), At("atk_eleki", 0.6296296f, [this] { Glow(8); });
+    At("atk_eleki", 0.44444445f, [this] { discharge = nullptr; });
+    At("atk_eleki", 0.6296296f, [this] { Glow(8); });
     At("atk_lightning_chute", StruckAt, [this] {
       EffectInstance::Request("StepSmoke", object->Position() + Ahead() * (6.5f * m_fBaseScale), 7 * m_fBaseScale);
     });
@@ -174,10 +194,16 @@ class Enemy0110 : public EnemyScript {
                                                                      {"StepRSmoke", "R_f_leg2"},
                                                                      {"StepBackLSmoke", "L_b_leg2"},
                                                                      {"StepBackRSmoke", "R_b_leg2"}};
-    if (event == "PressSmoke") return OnGround("PressSmoke", {}, 5), Shake(1, 7);
+    if (event == "PressSmoke") {
+      OnGround("PressSmoke", {}, 5);
+      return Shake(1, 7);
+    }
     if (event == "CameraShakeSmall") Shake(0.75f, 4);
     for (auto& [step, foot] : feet)
-      if (event == step) OnGround("StepSmoke", foot, 3), Shake(0.75f, 4);
+      if (event == step) {
+        OnGround("StepSmoke", foot, 3);
+        Shake(0.75f, 4);
+      }
   }
 
  private:
@@ -246,9 +272,11 @@ class Enemy0110 : public EnemyScript {
     if (IsRaidFirstEncount) appearance = {appears};
     for (float step : {0.048977595f, 0.07346639f, 0.106158935f, 0.13064773f}) At(appears, step, "walk");
     At(appears, 0.34896535f, {.name = "EN0110_Appear_Hit", .offset = {0, 0, -0.5f}});
-    At(appears, 0.3591282f, "landing"), At(appears, 0.59140444f, "sonic_st_07");
+    At(appears, 0.3591282f, "landing");
+    At(appears, 0.59140444f, "sonic_st_07");
     At(appears, 0.56936455f, {.name = "EN0110_Appear_Chirping", .node = "jaw", .offset = {-0.6f, -0.05f, 0}});
-    At(falls, 0.2087912f, "dead"), At(falls, 0.6593406f, "dawn");
+    At(falls, 0.2087912f, "dead");
+    At(falls, 0.6593406f, "dawn");
     At(falls, 0.37912086f, {.name = "EN0110_Dead_Smoke01", .degrees = {270, 0, 0}});
     At(falls, 0.67032963f, {.name = "EN0110_Dead_Smoke02", .degrees = {270, 0, 0}});
   }

@@ -17,7 +17,10 @@ class Enemy0112 : public EnemyScript {
   Flow twice{{{.clip = "atk_horizon_double",
                .hits = {{Twice, DamageReaction::BlowMin}},
                .blows = {{0.22f, 0.42f}, {0.5f, 0.65f}},
-               .each = [this] { return Aim(0, 0.20998235f), Aim(0.44542474f, 0.4958407f); }}}};
+               .each = [this] {
+                 Aim(0, 0.20998235f);
+                 return Aim(0.44542474f, 0.4958407f);
+               }}}};
   Flow whirl{{{.clip = "atk_vertical", .hits = {{Whirl, DamageReaction::BlowMin}}, .blows = {{}}, .each = [this] {
                  return Aim(0.12184413f, 0.29271862f);
                }}}};
@@ -34,12 +37,19 @@ class Enemy0112 : public EnemyScript {
  public:
   Enemy0112() : EnemyScript(112) {
     ways = {{&walkF, &stepF}, {&walkL, &stepL}, {&walkR, &stepR}, {&walkB, &stepB}, {&turnL}, {&turnR}};
-    appearance = {"encounter"}, wait = {"atk_idle"}, dead = {"dead_a"}, death = {"Dead_Darker", 0, 1.25f};
-    knockBack = "dmg_f", hold = {"dmg_hold_st", "dmg_hold_lp"};
+    appearance = {"encounter"};
+    wait = {"atk_idle"};
+    dead = {"dead_a"};
+    death = {"Dead_Darker", 0, 1.25f};
+    knockBack = "dmg_f";
+    hold = {"dmg_hold_st", "dmg_hold_lp"};
     blowUp = {"dmg_blow_b_lp", "dmg_blow_b_top", "dmg_blow_b_fall", "dmg_blow_b_ed", "dmg_down_f_lp", "dmg_down_f_ed"};
     Join("encounter", "idle_2_atk_idle");
     At("atk_warp_st", 0.3043478f, {.name = "EN0112_Warp_Spark", .node = "spine01_efce"});
-    At("atk_warp_st", 0.36217391f, [this] { ShowHimself(false), hidden = 0.3f; });
+    At("atk_warp_st", 0.36217391f, [this] {
+      ShowHimself(false);
+      hidden = 0.3f;
+    });
     At("atk_warp_st", 0.4782609f, {.name = "EN0112_Warp_Warp", .node = "spine01_efce", .degrees = {30, 190, 270}});
   }
 

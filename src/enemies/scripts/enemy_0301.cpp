@@ -26,15 +26,26 @@ class Enemy0301 : public EnemyScript {
 
  public:
   Enemy0301() : EnemyScript(301) {
-    appearance = {"idle"}, dead = {"dead_a"}, death = {"Dead_Darker", 0, 2};
-    knockBack = "dmg_front", stun = {"shock_lp"}, hold = {"dmg_hold_lp"};
+    appearance = {"idle"};
+    dead = {"dead_a"};
+    death = {"Dead_Darker", 0, 2};
+    knockBack = "dmg_front";
+    stun = {"shock_lp"};
+    hold = {"dmg_hold_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
-    blowBack = {"dmg_blow_h_rise", "dmg_blow_h_ed"}, down = {"dmg_down_f2b_st", "dmg_down_b_lp", "dmg_down_b_ed"};
+    blowBack = {"dmg_blow_h_rise", "dmg_blow_h_ed"};
+    down = {"dmg_down_f2b_st", "dmg_down_b_lp", "dmg_down_b_ed"};
 
-    At("idle", 0, "voice", true), At("mov_f", 0, "move", true), At("mov_b", 0, "move", true);
-    At("atk_koma_st", 0, "rolling_st"), At("atk_koma_ed", 0, "rolling_ed"), At("atk_koma_ed", 90 / 127.0f, "move");
-    At("dmg_front", 0, "damege"), At("dmg_blow_h_rise", 0, "blow"), At("dmg_blow_h_ed", 0, "down"),
-        At("dead_a", 0, "death");
+    At("idle", 0, "voice", true);
+    At("mov_f", 0, "move", true);
+    At("mov_b", 0, "move", true);
+    At("atk_koma_st", 0, "rolling_st");
+    At("atk_koma_ed", 0, "rolling_ed");
+    At("atk_koma_ed", 90 / 127.0f, "move");
+    At("dmg_front", 0, "damege");
+    At("dmg_blow_h_rise", 0, "blow");
+    At("dmg_blow_h_ed", 0, "down");
+    At("dead_a", 0, "death");
   }
 
   Flow* ChooseAttack(int) override { return &koma; }

@@ -8,14 +8,23 @@ class Enemy0304 : public EnemyScript {
   int rushes = 0, mostRushes = 1, turns = 0, mostTurns = 1;
   bool isFirst = true;  // it aims only with the first rush, and the first one after a turn
 
-  Move walk{"mov_f", [this] { Turn(ToTarget()), Advance(ToTarget()); }}, step{"step", [this] { Turn(ToTarget()); }};
+  Move walk{"mov_f",
+            [this] {
+              Turn(ToTarget());
+              Advance(ToTarget());
+            }},
+      step{"step", [this] { Turn(ToTarget()); }};
   Flow rush{
       .steps =
           {{.clip = "atk_rush1_st", .hits = {{}}, .begin = [this] { Begin(); }, .each = Aiming(), .isPushed = true},
            {.clip = "atk_rush1_atk",
             .hits = {{}},
             .blows = {{}},
-            .each = [this] { return Run(), false; },
+            .each =
+                [this] {
+                  Run();
+                  return false;
+                },
             .end = [this] { m_SEBase.Stop("move"); },
             .isPushed = true},
            {.clip = "atk_rush1_turn", .isHarmless = true, .each = [this] { return LookAround(); }, .isPushed = true},
@@ -25,15 +34,26 @@ class Enemy0304 : public EnemyScript {
  public:
   explicit Enemy0304(uint32_t number = 304, float speed = 0.125f, const char* thud = "down_a", float roar = 7 / 30.0f)
       : EnemyScript(number), speed(speed) {
-    appearance = {"encount"}, dead = {"death_st"}, death = {"Dead_Darker", -0.75f};
-    knockBack = "dmg_f", hold = {"holded_lp"};
+    appearance = {"encount"};
+    dead = {"death_st"};
+    death = {"Dead_Darker", -0.75f};
+    knockBack = "dmg_f";
+    hold = {"holded_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_end"};
-    blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"}, stun = down = {"dmg_down_st", "dmg_down_lp", "dmg_down_ed"};
+    blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"};
+    stun = down = {"dmg_down_st", "dmg_down_lp", "dmg_down_ed"};
 
-    At("encount", roar, "roar"), At("idle", 0, "stay"), At("atk_rush1_st", 3 / 65.0f, "atk_st_a");
-    At("atk_rush1_atk", 0, "move"), At("atk_rush1_atk", 8 / 15.0f, "bite"), At("dmg_down_st", 0.6f, thud);
-    At("dmg_blow_h_end", 0.28f, "down"), At("dmg_blow_b_ed", 0.2f, "down"), At("death_ed", 2 / 15.0f, "dead_a");
-    At("death_st", 0, "dead_a"), Join("death_st", "death_ed");
+    At("encount", roar, "roar");
+    At("idle", 0, "stay");
+    At("atk_rush1_st", 3 / 65.0f, "atk_st_a");
+    At("atk_rush1_atk", 0, "move");
+    At("atk_rush1_atk", 8 / 15.0f, "bite");
+    At("dmg_down_st", 0.6f, thud);
+    At("dmg_blow_h_end", 0.28f, "down");
+    At("dmg_blow_b_ed", 0.2f, "down");
+    At("death_ed", 2 / 15.0f, "dead_a");
+    At("death_st", 0, "dead_a");
+    Join("death_st", "death_ed");
   }
 
   Flow* ChooseAttack(int) override { return &rush; }
@@ -55,7 +75,8 @@ class Enemy0304 : public EnemyScript {
   void Begin() {
     rushes = turns = 0;
     isFirst = true;
-    mostRushes = OneOrTwo(), mostTurns = OneOrTwo();
+    mostRushes = OneOrTwo();
+    mostTurns = OneOrTwo();
   }
   void Run() {
     if (isFirst && ClipTime() <= 0.5f) Turn(ToTarget());

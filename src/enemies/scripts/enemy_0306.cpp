@@ -37,8 +37,16 @@ class Enemy0306 : public EnemyScript {
     const char *now, *next;
   } walks{"walk_00", "walk_01"}, slashes{"lattack_00", "lattack_01"}, scrapes{"rattack_end_00", "rattack_end_02"};
 
-  std::function<bool()> follow = [this] { return Follow(), false; };
-  Move walk{"mov_f", [this] { Turn(ToTarget()), Advance(Ahead()); }}, stepF{"step_f", follow}, stepB{"step_b", follow};
+  std::function<bool()> follow = [this] {
+    Follow();
+    return false;
+  };
+  Move walk{"mov_f",
+            [this] {
+              Turn(ToTarget());
+              Advance(Ahead());
+            }},
+      stepF{"step_f", follow}, stepB{"step_b", follow};
   Move turn{"turn", [this] { Turn(ToTarget()); }}, turnL{"turn_l", turn.each}, turnR{"turn_r", turn.each};
   Flow push{{{.clip = "atk_push", .hits = {{}}, .blows = {{}}}}};
   Flow ram{{{.clip = shieldSt, .hits = {{}}, .blows = {{0.8f, 1}}, .fires = {&wave}, .each = follow},
@@ -55,7 +63,11 @@ class Enemy0306 : public EnemyScript {
   Flow charge{{{.clip = "atk_dash_st", .hits = {{}}, .each = follow},
                {.clip = "atk_dash_lp",
                 .until = Never,
-                .begin = [this] { left = 90, NewAttack(); },
+                .begin =
+                    [this] {
+                      left = 90;
+                      NewAttack();
+                    },
                 .each = [this] { return IsOver(); }},
                {.clip = "atk_dash_ed"}}};
 
@@ -65,31 +77,53 @@ class Enemy0306 : public EnemyScript {
         isRight(isRight),
         side(isRight ? "atk_right_" : "atk_left_"),
         other(isRight ? "atk_left_" : "atk_right_") {
-    appearance = {"encounter"}, dead = {"dead_a"}, death = {"Dead_Darker", 1.5f, 2, isRight ? 1.5f : -1.5f};
-    knockBack = "dmg_knockbak_f", stun = {"shock_lp"}, hold = {"dmg_hold_lp"};
-    blowBack = {"dmg_blow_b_st", "dmg_blow_b_ed"}, down = {"dmg_down_b_st", "dmg_down_b_lp", "dmg_down_b_ed"};
+    appearance = {"encounter"};
+    dead = {"dead_a"};
+    death = {"Dead_Darker", 1.5f, 2, isRight ? 1.5f : -1.5f};
+    knockBack = "dmg_knockbak_f";
+    stun = {"shock_lp"};
+    hold = {"dmg_hold_lp"};
+    blowBack = {"dmg_blow_b_st", "dmg_blow_b_ed"};
+    down = {"dmg_down_b_st", "dmg_down_b_lp", "dmg_down_b_ed"};
     Join("dmg_blow_b_st", "dmg_blow_b_lp");
     individualAbility.CameraShake = isImmovable = true;
-    wave.life = 10, wave.isThrown = true;
+    wave.life = 10;
+    wave.isThrown = true;
 
-    At("encounter", 0, "menace"), At("step_f", 0, "step"), At("step_b", 0, "step");
-    InTurn("mov_f", 1 / 6.0f, walks), InTurn("turn_l", 1 / 3.0f, walks), InTurn("turn_r", 1 / 3.0f, walks);
+    At("encounter", 0, "menace");
+    At("step_f", 0, "step");
+    At("step_b", 0, "step");
+    InTurn("mov_f", 1 / 6.0f, walks);
+    InTurn("turn_l", 1 / 3.0f, walks);
+    InTurn("turn_r", 1 / 3.0f, walks);
     InTurn("turn", 5 / 24.0f, slashes);
-    At("atk_push", 15 / 62.0f, "rattack_set"), At(shieldSt, 0, "rattack_set"), At(shieldSt, 64 / 75.0f, "rattack");
-    InTurn(shieldLp, 0, scrapes), InTurn(shieldEd, 0, scrapes);
-    InTurn("atk_dash_lp", 0, scrapes), InTurn("atk_dash_ed", 0, scrapes);
-    InTurn(slashSt, 24 / 35.0f, slashes), InTurn(slashEd, 0, slashes);
+    At("atk_push", 15 / 62.0f, "rattack_set");
+    At(shieldSt, 0, "rattack_set");
+    At(shieldSt, 64 / 75.0f, "rattack");
+    InTurn(shieldLp, 0, scrapes);
+    InTurn(shieldEd, 0, scrapes);
+    InTurn("atk_dash_lp", 0, scrapes);
+    InTurn("atk_dash_ed", 0, scrapes);
+    InTurn(slashSt, 24 / 35.0f, slashes);
+    InTurn(slashEd, 0, slashes);
     At(slashSt, 5 / 7.0f, [this, isRight] { Sweep({-10, 0, 0}, isRight); });
-    At("dmg_knockbak_f", 0, "damage"), At("dmg_blow_b_st", 0, "blow_up"), At("dmg_blow_b_lp", 0, "blow_lp"),
-        At("dmg_blow_b_ed", 0.75f, "down");
-    At("dmg_down_b_st", 0.75f, "down"), InTurn("dmg_down_b_ed", 10 / 43.0f, walks);
-    At("dead_a", 0, "dead"), At("dead_a", 5 / 14.0f, "down");
+    At("dmg_knockbak_f", 0, "damage");
+    At("dmg_blow_b_st", 0, "blow_up");
+    At("dmg_blow_b_lp", 0, "blow_lp");
+    At("dmg_blow_b_ed", 0.75f, "down");
+    At("dmg_down_b_st", 0.75f, "down");
+    InTurn("dmg_down_b_ed", 10 / 43.0f, walks);
+    At("dead_a", 0, "dead");
+    At("dead_a", 5 / 14.0f, "down");
   }
 
   Flow* ChooseAttack(int row) override {
     if (row != 0) return row == 1 ? &charge : &ram;
     const float angle = isRight ? TargetAngle() : -TargetAngle();  // the shield's side is above 0
-    if (std::abs(angle) > 120) return Face(), nullptr;
+    if (std::abs(angle) > 120) {
+      Face();
+      return nullptr;
+    }
     return std::abs(angle) <= 20 ? &push : angle < 0 ? &slash : &ram;
   }
 
@@ -125,7 +159,10 @@ class Enemy0306 : public EnemyScript {
 
  private:
   void InTurn(std::string_view clip, float moment, Pair& sounds) {
-    const auto play = [this, &sounds] { Play(sounds.now), std::swap(sounds.now, sounds.next); };
+    const auto play = [this, &sounds] {
+      Play(sounds.now);
+      std::swap(sounds.now, sounds.next);
+    };
     At(clip, moment, play, true);
   }
   // The slash goes farther around on the side of the weapon.

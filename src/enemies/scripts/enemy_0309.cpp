@@ -36,7 +36,11 @@ class Enemy0309 : public EnemyScript {
                        .hits = {{HoldRow, DamageReaction::Seize}},
                        .blows = {{}},
                        .endsAtHit = true,
-                       .begin = [this] { answer = Quick::Running, isReaching = hasMissed = false; },
+                       .begin =
+                           [this] {
+                             answer = Quick::Running;
+                             isReaching = hasMissed = false;
+                           },
                        .each = [this] { return ReachOut(); }},
                       {.clip = "atk_hold_lock", .isHarmless = true, .each = [this] { return Squeeze(); }},
                       {.clip = "atk_hold_unlock", .isHarmless = true},
@@ -83,9 +87,13 @@ class Enemy0309 : public EnemyScript {
  public:
   explicit Enemy0309(bool kicks = false) : EnemyScript(309), kicks(kicks) {
     m_AIBase.isStandAlone = m_AIBase.isNotCheckFirstTurn = true;
-    anger.flow = &rage, anger.frames = 3000;
-    appearance = {"encounter3"}, dead = {"dead_a"}, knockBack = "dmg_f";
-    disappearState.settingFrame = 15, entersFirmly = emerges = true;
+    anger.flow = &rage;
+    anger.frames = 3000;
+    appearance = {"encounter3"};
+    dead = {"dead_a"};
+    knockBack = "dmg_f";
+    disappearState.settingFrame = 15;
+    entersFirmly = emerges = true;
     At("encounter3", 0.225f, [this] { SetAura(true); });
 
     // What a drawn clip tells by itself
@@ -95,8 +103,10 @@ class Enemy0309 : public EnemyScript {
       };
       At(clip, moment, run, true);
     };
-    tell("atk_siko_l", 0.35f, "Shockwave"), tell("atk_siko_r", 0.35f, "Shockwave");
-    tell("atk_tuppari_lp", 0.35f, "StepLSmoke"), tell("atk_tuppari_lp", 0.5f, "StepRSmoke");
+    tell("atk_siko_l", 0.35f, "Shockwave");
+    tell("atk_siko_r", 0.35f, "Shockwave");
+    tell("atk_tuppari_lp", 0.35f, "StepLSmoke");
+    tell("atk_tuppari_lp", 0.5f, "StepRSmoke");
 
     At("atk_punch", 0.5833333f, [this] { Sweep(3.75f, 6.5f, {25, 0, 0}, false); });
     At("atk_backhand_l", 0.47916666f, [this] { Sweep(2, 7, {5, 180, 0}, false); });
@@ -194,10 +204,17 @@ class Enemy0309 : public EnemyScript {
   bool Squeeze() {
     if (ClipTime() >= 0.48f && answer == Quick::Running) {
       BattleManager::QTEParameter keys;
-      keys.enemy = object, keys.isFree = true, keys.flickCount = 5, keys.direct = {};
-      keys.isSlowMotion = true, keys.slowMotionSpeed = 20;
+      keys.enemy = object;
+      keys.isFree = true;
+      keys.flickCount = 5;
+      keys.direct = {};
+      keys.isSlowMotion = true;
+      keys.slowMotionSpeed = 20;
       answer = QuickTimeEvent(keys);
-      if (answer == Quick::Won) return LetGo(), true;
+      if (answer == Quick::Won) {
+        LetGo();
+        return true;
+      }
     }
     if (ClipTime() >= 0.776f && answer != Quick::Running) LetGo(DamageReaction::BlowNormal);
     return false;
@@ -239,7 +256,9 @@ class Enemy0309 : public EnemyScript {
     At(appears, 0, {.name = "EN0309_Appear_Sphere", .offset = {-2.2f, 4, 6}, .degrees = {0, -20, 0}});
     At(appears, 0.3338985f, {.name = "EN0309_Appear_Punch", .offset = {-2.5f, 0, 3}});
     At(appears, 0.43041608f, {.name = "EN0309_Appear_Roar", .offset = {-1, 4.5f, 2.2f}});
-    At(appears, 0.33476806f, "siko"), At(appears, 0.46084952f, "roar"), At(appears, 0.8043128f, "punch_st");
+    At(appears, 0.33476806f, "siko");
+    At(appears, 0.46084952f, "roar");
+    At(appears, 0.8043128f, "punch_st");
     At("dead_a", 0, {.name = "EN0309_Dead_Smoke", .node = Itself});
     At("dead_a", 0.54545456f, [this] { tint.isFading = true; });
   }

@@ -11,7 +11,13 @@ class Enemy0311 : public EnemyScript {
   Move left{"mov_l", [this] { Pace(); }}, right{"mov_r", [this] { Pace(); }};
   Move turnL{"turn90_l", [this] { Turn(ToTarget()); }}, turnR{"turn90_r", turnL.each};
   Flow near{.steps = {{.clip = "atk_near", .hits = {{Near}}, .blows = {{0.49f, 0.65f}}}}, .kind = ActionKind::Firm};
-  Flow leap{.steps = {{.clip = "atk_slash_st", .hits = {{Leap}}, .each = [this] { return Face(), false; }},
+  Flow leap{.steps = {{.clip = "atk_slash_st",
+                       .hits = {{Leap}},
+                       .each =
+                           [this] {
+                             Face();
+                             return false;
+                           }},
                       {.clip = "atk_slash_lp",
                        .isHarmless = true,
                        .until = Never,
@@ -23,7 +29,13 @@ class Enemy0311 : public EnemyScript {
                        .each = [this] { return Spring(11 / 17.0f, 13 / 17.0f); }}},
             .kind = ActionKind::Firm};
   // It can be interrupted until it springs.
-  Flow rush{{{.clip = "atk_slash_st", .hits = {{Rush}}, .each = [this] { return Face(), false; }},
+  Flow rush{{{.clip = "atk_slash_st",
+              .hits = {{Rush}},
+              .each =
+                  [this] {
+                    Face();
+                    return false;
+                  }},
              {.clip = "atk_slash_lp",
               .isHarmless = true,
               .until = Never,
@@ -36,17 +48,27 @@ class Enemy0311 : public EnemyScript {
 
  public:
   Enemy0311() : EnemyScript(311) {
-    thinkFrames = 45, isNeverStunned = true, restsAfterAttack = false;
-    appearance = {"encounter"}, dead = {"death_a"}, knockBack = "dmg_f", death = {"Dead_Darker", -1, 1.75f},
+    thinkFrames = 45;
+    isNeverStunned = true;
+    restsAfterAttack = false;
+    appearance = {"encounter"};
+    dead = {"death_a"};
+    knockBack = "dmg_f";
+    death = {"Dead_Darker", -1, 1.75f};
     head = "head";
     disappearState.settingFrame = 15;
     appearance.isPushed = false;
     Join("death_a", "death_a_vanish");
 
-    At("encounter", 0, "shout"), At("idle", 0, "wait"), At("step_b", 0, "step"), At("atk_slash_st", 0, "save_lp");
+    At("encounter", 0, "shout");
+    At("idle", 0, "wait");
+    At("step_b", 0, "step");
+    At("atk_slash_st", 0, "save_lp");
     for (auto move : {"mov_f", "mov_l", "mov_r"}) At(move, 0, "walk", true);
-    At("atk_near", 73 / 145.0f, "slash_s"), At("atk_slash_act", 33 / 170.0f, "slash_s");
-    At("atk_slash_act", 64 / 85.0f, "slash_l"), At("atk_slash_rush", 5 / 9.0f, "slash_l");
+    At("atk_near", 73 / 145.0f, "slash_s");
+    At("atk_slash_act", 33 / 170.0f, "slash_s");
+    At("atk_slash_act", 64 / 85.0f, "slash_l");
+    At("atk_slash_rush", 5 / 9.0f, "slash_l");
 
     const auto smoke = [this](std::string_view clip, float moment, Vec3 offset) {
       At(clip, moment, {.name = "EN0311_Smoke", .offset = offset, .degrees = {-90, 0, 0}});
@@ -55,9 +77,12 @@ class Enemy0311 : public EnemyScript {
       At(clip, moment, {.name = "EN0311_Slash01", .offset = {0, -1.2f, 0}, .degrees = {0, 60, 355}});
       At(clip, moment, {.name = "EN0311_Sibuki", .offset = {0, 1.2f, 0}, .degrees = {0, 30, 355}});
     };
-    smoke("atk_near", 0.2276019f, {1.3f, 0, -0.5f}), smoke("atk_near", 0.47589487f, {1.1f, 0, 1.6f});
-    smoke("atk_slash_st", 0.675f, {0.68f, 0, -0.94f}), smoke("atk_slash_act", 0.14116818f, {0.94f, 0, 1.03f});
-    swing("atk_near", 0.4862404f), swing("atk_slash_act", 0.17822482f);
+    smoke("atk_near", 0.2276019f, {1.3f, 0, -0.5f});
+    smoke("atk_near", 0.47589487f, {1.1f, 0, 1.6f});
+    smoke("atk_slash_st", 0.675f, {0.68f, 0, -0.94f});
+    smoke("atk_slash_act", 0.14116818f, {0.94f, 0, 1.03f});
+    swing("atk_near", 0.4862404f);
+    swing("atk_slash_act", 0.17822482f);
     At("atk_slash_act", 0.7323099f, {.name = "EN0311_Slash02", .offset = {1.9f, 2.3f, 0.4f}, .degrees = {-78, 90, 0}});
     At("atk_slash_act", 0.7676019f, {.name = "EN0311_Press", .offset = {0, 0, 5.2f}});
     At("atk_slash_rush", 5 / 9.0f, {.name = "EN0311_Press", .offset = {0, 0, 5.2f}});
@@ -98,17 +123,26 @@ class Enemy0311 : public EnemyScript {
       default: Go(stepB);
     }
   }
-  void Swing() { Play("slash_s"), Go(near); }
+  void Swing() {
+    Play("slash_s");
+    Go(near);
+  }
   void Step() {
     if (!m_AIBase.isAttackLock && (IsPlayerAhead(2.5f) || IsEnemyAhead(2.5f))) return Swing();
     Advance(Ahead());
   }
   void Circulate(const Move& move) {
-    if (Go(move)) SetThinkLock(true), frames = 0;
+    if (Go(move)) {
+      SetThinkLock(true);
+      frames = 0;
+    }
   }
   void Pace() {
     Turn(ToTarget());
-    if (++frames > 180) SetThinkLock(false), Neutral();
+    if (++frames > 180) {
+      SetThinkLock(false);
+      Neutral();
+    }
   }
   void Face() {
     if (ToTarget() != Vec3()) object->Rotation(Quat::AngleAxis(Ground::Turn(Forward, ToTarget()), Up));

@@ -38,7 +38,8 @@ class Enemy0314 : public Follower, public EventSupporter {
               .hits = {{ChopRow, DamageReaction::BlowNormal}},
               .each =
                   [this] {
-                    Turn(ToTarget()), Advance(ToTarget(), 1.2f);
+                    Turn(ToTarget());
+                    Advance(ToTarget(), 1.2f);
                     return TargetDistance() <= 3 && std::abs(TargetAngle()) <= 60;
                   }},
              {.clip = "atk_kawarawari_atk", .blows = {{0.2f, 0.4f}}}}};
@@ -50,7 +51,8 @@ class Enemy0314 : public Follower, public EventSupporter {
   Enemy0314() : Follower(314) {
     thinkFrames = 30;
     ways = {{&walk}, {&stepL}, {&stepR}, {&stepB}};
-    appearance = {"idle"}, dead = {"dead_a"};
+    appearance = {"idle"};
+    dead = {"dead_a"};
     ChangeMarker("hip_efce");
     At("atk_dekopin", 0.57595396f, {.name = "EN0314_Flick", .node = Itself, .offset = {0, 6, -1.1f}});
     At("atk_kawarawari_atk", 0.20703934f, Effect{.name = "EN0314_Kawarawari"});

@@ -29,7 +29,9 @@ class Enemy0316 : public EnemyScript {
   // In an arc to the player, or to a place around the enemy.
   struct Rocket : Shell {
     Rocket(EnemyScript* owner, const Shot& shot) : Shell(owner, shot.at), shot(shot) {
-      life = 1.8f, shape = Cylinder{0, 0.3f}, endsAtHit = true;
+      life = 1.8f;
+      shape = Cylinder{0, 0.3f};
+      endsAtHit = true;
     }
     const Shot shot;
     Vec3 from, to;
@@ -47,7 +49,10 @@ class Enemy0316 : public EnemyScript {
       if (way != Vec3()) object->Rotation(Quat::Look(way));
       object->Position(next);
     }
-    void OnBurst() override { OneShot("EN0316_RoketHit"), EndLoop(); }
+    void OnBurst() override {
+      OneShot("EN0316_RoketHit");
+      EndLoop();
+    }
   };
   using Volley = std::deque<Rocket>;
 
@@ -76,8 +81,11 @@ class Enemy0316 : public EnemyScript {
  public:
   Enemy0316() : EnemyScript(316) {
     thinkFrames = 30;
-    anger.flow = &rage, anger.frames = 3000;
-    appearance = {"appear"}, wait = {"idle_n"}, dead = {"dmg_dead"};
+    anger.flow = &rage;
+    anger.frames = 3000;
+    appearance = {"appear"};
+    wait = {"idle_n"};
+    dead = {"dmg_dead"};
     LoadVolleys();
     BuildFlows();
     ShowAttacks();
@@ -90,7 +98,8 @@ class Enemy0316 : public EnemyScript {
     individualAbility.CameraShake = true;
     individualSetting.EnableDeadCollision = true;
     individualSetting.DebutPosition = {0, 0, -21.76f};
-    individualSetting.RaidFilm = isLarge ? 8 : 7, individualSetting.IsOnRaidPath = true;
+    individualSetting.RaidFilm = isLarge ? 8 : 7;
+    individualSetting.IsOnRaidPath = true;
     ChooseOnly({Near, Middle, Far});
     begin = GetHPRate();
     if (IsRaidBoss) SetUpFilms();
@@ -187,14 +196,20 @@ class Enemy0316 : public EnemyScript {
                 .begin = [this, isCalm] { Flare(isCalm ? 3.0f : 0, Freezing); }},
                rise}};
     };
-    spin = spinning("atk_spin_line", Straight, {}), ram = spinning("atk_spin_line", Straight, All(rampage));
-    spinCurved = spinning("atk_spin_curve", Curved, {}), ramCurved = spinning("atk_spin_curve", Curved, All(rampage));
+    spin = spinning("atk_spin_line", Straight, {});
+    ram = spinning("atk_spin_line", Straight, All(rampage));
+    spinCurved = spinning("atk_spin_curve", Curved, {});
+    ramCurved = spinning("atk_spin_curve", Curved, All(rampage));
 
     peep.steps = {fall};
     for (auto clip : {"shell_peep_warning", "shell_peep_st", "shell_peep_lp", "shell_peep_ed"})
       peep.steps.push_back(
           {.clip = clip, .each = [this] { return isWounded = wounds.CheckSpecialDownDamage(GetHPRate()); }});
-    peep.steps[1].begin = [this] { isWounded = false, wounds = EnemyUtility::SpecialDownChecker(0.05f), Watch(); };
+    peep.steps[1].begin = [this] {
+      isWounded = false;
+      wounds = EnemyUtility::SpecialDownChecker(0.05f);
+      Watch();
+    };
     peep.steps.push_back(rise);
     peep.next = [this](int done) {
       if (!std::exchange(isWounded, false)) return done + 1;
@@ -215,13 +230,19 @@ class Enemy0316 : public EnemyScript {
     wounds.IsLock = IsImmortal();
     wounds.SetBeginHPRatio(GetHPRate());
   }
-  int PeepOut() { return Reserve(peep), End; }
+  int PeepOut() {
+    Reserve(peep);
+    return End;
+  }
   Flow* Stamp() { return TargetAngle() < 0 && TargetAngle() > -120 ? &stampL : &stampR; }
 
   void TurnThere() {
     const float angle = TargetAngle(), side = std::abs(angle);
     const bool isNear = m_AIBase.GetRange() == eNear;
-    if (isNear && side > 130 && tails > 0 && !m_AIBase.isAttackLock) return --tails, Go(tail);
+    if (isNear && side > 130 && tails > 0 && !m_AIBase.isAttackLock) {
+      --tails;
+      return Go(tail);
+    }
     if (side <= 120) return void(Go(angle < 0 ? turnL : turnR));
     Go(!isNear ? walk : Calc::GetFRandom() < 0.5f ? turnL : turnR);
   }
@@ -253,10 +274,13 @@ class Enemy0316 : public EnemyScript {
               {"atk_stamp_l", 0.49868768f, {"EN0316_Stamp", {}, {-2.6f, 0, 2}}},
               {"atk_stamp_r", 0.44333336f, {"EN0316_Stamp", {}, {2.8f, 0, 3.2f}}}};
     for (auto& one : shows) At(one.clip, one.moment, one.effect);
-    At("atk_dash_st", 0.97368425f, [this] { Shake(1, 5); }), At("shell_st", 0.84586984f, [this] { Shake(1, 5); });
+    At("atk_dash_st", 0.97368425f, [this] { Shake(1, 5); });
+    At("shell_st", 0.84586984f, [this] { Shake(1, 5); });
 
-    Jets("atk_dash_b", 0.12903227f, {2, 3}), Jets("atk_dash_f", 0.12903227f, {4, 5});
-    Jets("atk_spin_curve", 0.13635124f, {3, 4, 5}), Jets("atk_spin_line", 0.13635124f, {4, 5});
+    Jets("atk_dash_b", 0.12903227f, {2, 3});
+    Jets("atk_dash_f", 0.12903227f, {4, 5});
+    Jets("atk_spin_curve", 0.13635124f, {3, 4, 5});
+    Jets("atk_spin_line", 0.13635124f, {4, 5});
     for (int muzzle = 0; muzzle < 4; ++muzzle) {
       At("atk_roket", 0.34836462f, [this, muzzle] { ShowAtMuzzle(muzzle, "EN0316_RoketStart"); });
       const float later = muzzle == 0 || muzzle == 3 ? 0 : 0.05806075f;
@@ -285,7 +309,8 @@ class Enemy0316 : public EnemyScript {
   void SetUpFilms() {
     static constexpr const char* appears = "event_dfb10_wanigame_op";
     if (IsRaidFirstEncount) appearance = {appears};
-    Jets(appears, 0, {4, 5}, "EN0316_EventAppiarVernier01"), Jets(appears, 0.22f, {3}, "EN0316_EventAppiarVernier02");
+    Jets(appears, 0, {4, 5}, "EN0316_EventAppiarVernier01");
+    Jets(appears, 0.22f, {3}, "EN0316_EventAppiarVernier02");
     static constexpr std::pair<float, Effect> shows[]{
         {0.23f, {"EN0316_EventAppiarSmoke02", {}, {7.3f, 7, 5.5f}, {270, 310, 0}}},
         {0.255f, {"EN0316_EventAppiarHahen01", {}, {13, 0, -15}, {290, 30, 325}}},
@@ -298,9 +323,13 @@ class Enemy0316 : public EnemyScript {
     for (auto& [moment, effect] : shows) At(appears, moment, effect);
     for (auto shell : {"shell01", "shell02", "shell03", "shell04"})
       At(appears, 0.425f, {.name = "EN0316_EventAppiarMuzzle", .node = shell, .offset = {-0.8f, 0, 0}});
-    At(appears, 0, "op_flying"), At(appears, 0.23333332f, "op_landing"), At(appears, 0.40666667f, "op_glitter1");
-    At(appears, 0.43333334f, "op_turn"), At(appears, 0.6433333f, "op_flame");
-    At("dmg_dead", 0, "dead"), At("dmg_dead", 0.5333333f, "down_sp");
+    At(appears, 0, "op_flying");
+    At(appears, 0.23333332f, "op_landing");
+    At(appears, 0.40666667f, "op_glitter1");
+    At(appears, 0.43333334f, "op_turn");
+    At(appears, 0.6433333f, "op_flame");
+    At("dmg_dead", 0, "dead");
+    At("dmg_dead", 0.5333333f, "down_sp");
   }
 
   struct Looks {

@@ -11,7 +11,11 @@ class Enemy0501 : public EnemyScript {
   Flow circleFlap{{{.clip = "run_f",
                     .until = 4,
                     .begin = [this] { isCircleLeft = m_AIBase.IsMarginAreaLeft(); },
-                    .each = [this] { return Flap(), false; }}}};
+                    .each =
+                        [this] {
+                          Flap();
+                          return false;
+                        }}}};
   Flow glidingCharge{{{.clip = "atk_beak",
                        .hits = {{0}},
                        .blows = {{0.53f, 0.65f}},
@@ -21,8 +25,11 @@ class Enemy0501 : public EnemyScript {
 
  public:
   Enemy0501() : EnemyScript(501) {
-    appearance = {"encounter1"}, dead = {"dead_air_ed"}, death = {"Dead_Darker"};
-    knockBack = "dmg_f", hold = {"holded_st", "holded_lp"};
+    appearance = {"encounter1"};
+    dead = {"dead_air_ed"};
+    death = {"Dead_Darker"};
+    knockBack = "dmg_f";
+    hold = {"holded_st", "holded_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_fall_lp", "dmg_down_st", "dmg_down_lp", "dmg_down_ed"};
     Wear({.name = "EN0501_Idle", .node = "spine"});
     At("atk_beak", 0.33f, [this] {

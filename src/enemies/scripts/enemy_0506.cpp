@@ -57,18 +57,23 @@ class Enemy0506 : public EnemyScript {
 
  public:
   Enemy0506() : EnemyScript(506) {
-    appearance = {"encounter1"}, dead = {"dead_air_ed"}, death = {"Dead_Darker", 0, 1.75f};
-    knockBack = "dmg_f", hold = {"holded_st", "holded_lp"};
+    appearance = {"encounter1"};
+    dead = {"dead_air_ed"};
+    death = {"Dead_Darker", 0, 1.75f};
+    knockBack = "dmg_f";
+    hold = {"holded_st", "holded_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top",      "dmg_blow_h_fall",
               "dmg_blow_h_ed",   "dmg_down_sitting_lp", "dmg_down_sitting_ed"};
     ChangeMarker("spine01");
     disc.shape = Shell::Cylinder{4.5f, 0.3f};
-    pillar.life = 1.633f, pillar.hitFrom = 0.58787507f, pillar.hitTo = 0.7899571f;
+    pillar.life = 1.633f;
+    pillar.hitFrom = 0.58787507f;
+    pillar.hitTo = 0.7899571f;
 
     for (auto wing : {"fl_wing03", "fr_wing03"}) Wear({.name = "EN0506_Idle_Feather", .node = wing});
     Wear({.name = "EN0506_Idle", .node = "spine01", .offset = {-0.5f, 0.9f, 0}});
-    At("atk_r_tec_ed", 0, {.name = "EN0506_GiMegido_Start", .offset = {0, 5.7f, -2.5f}}),
-        At("atk_r_tec_ed", 0, "circle_en");
+    At("atk_r_tec_ed", 0, {.name = "EN0506_GiMegido_Start", .offset = {0, 5.7f, -2.5f}});
+    At("atk_r_tec_ed", 0, "circle_en");
     At("atk_f_scythe1", 0.32332563f, {.name = "EN0506_Swing", .offset = {0, 1, 0}, .degrees = {0, 0, 350}});
     At("atk_f_scythe1", 0.52193993f, {.name = "EN0506_Swing", .offset = {0, 1.3f, 0}, .degrees = {0, 0, 195}});
     At("warp_st", 0.25f, {.name = "EN0506_Teleport_Start", .offset = {0, 3, 0}});
@@ -95,7 +100,10 @@ class Enemy0506 : public EnemyScript {
     Play("circle_lp");
     circle = Loop({.name = "EN0506_Idle_MagicCircle", .node = Itself, .offset = {0, 5.7f, -2.5f}});
   }
-  void OnLeave() override { circle = nullptr, rising = 0; }
+  void OnLeave() override {
+    circle = nullptr;
+    rising = 0;
+  }
 
  private:
   Step Strike(int row) {

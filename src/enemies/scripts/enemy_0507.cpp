@@ -10,10 +10,17 @@ class Enemy0507 : public EnemyScript {
   // Rides on a ring.
   struct Cyclone : Shell {
     Cyclone(EnemyScript* owner, const char* ring) : Shell(owner, 0.31787175f), ring(ring) {
-      life = 5, hitTo = 0.5f, shape = Rectangle{35, 5}, row = CycloneRow, reaction = DamageReaction::BlowNormal;
+      life = 5;
+      hitTo = 0.5f;
+      shape = Rectangle{35, 5};
+      row = CycloneRow;
+      reaction = DamageReaction::BlowNormal;
     }
     const char* ring;
-    void OnFired() override { OnMove(), Loop("EN0507_DoubleCyclone"); }
+    void OnFired() override {
+      OnMove();
+      Loop("EN0507_DoubleCyclone");
+    }
     void OnMove() override {
       const SceneObject* node = owner->GetNode(ring);
       const SceneObject& place = node ? *node : *owner->object;
@@ -66,7 +73,12 @@ class Enemy0507 : public EnemyScript {
                           .fires = {&cyclones[0], &cyclones[1]},
                           .begin = [this] { Watch(); },
                           .each = [this] { return isWounded = wounds.CheckSpecialDownDamage(GetHPRate()); },
-                          .end = [this] { Clean(cyclones[0]), Clean(cyclones[1]), Burn(); }},
+                          .end =
+                              [this] {
+                                Clean(cyclones[0]);
+                                Clean(cyclones[1]);
+                                Burn();
+                              }},
                          {.clip = "dmg_filling_st"},
                          {.clip = "dmg_filling_lp"},
                          {.clip = "dmg_filling_ed"}},
@@ -85,9 +97,12 @@ class Enemy0507 : public EnemyScript {
  public:
   Enemy0507() : EnemyScript(507) {
     thinkFrames = 30;
-    anger.flow = &rage, anger.checker = EnemyUtility::RatioChecker({{0.5f, 1}}), anger.frames = Never;
+    anger.flow = &rage;
+    anger.checker = EnemyUtility::RatioChecker({{0.5f, 1}});
+    anger.frames = Never;
     ways = {{&dash}, {&stepL}, {&stepR}, {&stepB}, {}, {}, {&walk}};
-    appearance = {"encounter1"}, dead = {"death"};
+    appearance = {"encounter1"};
+    dead = {"death"};
     At("atk_zero", 0.3632887f, Effect{.name = "EN0507_ShockWave"});
   }
 
@@ -95,8 +110,10 @@ class Enemy0507 : public EnemyScript {
     SetUpBoss();
     for (int row : {SlashRow, ChargeRow, WhirlRow, CycloneRow, WaveRow}) m_AIBase.SetEnemyParamAttack(row, false);
     const bool isOfKin = EnemyId == 508;
-    ShowPart("head_normal__AqSp16__", !isOfKin), ShowPart("head_rare__AqSp17__", isOfKin);
-    ShowPart("l_buki_rare__AqSp18__", isOfKin), ShowPart("r_buki_rare__AqSp19__", isOfKin);
+    ShowPart("head_normal__AqSp16__", !isOfKin);
+    ShowPart("head_rare__AqSp17__", isOfKin);
+    ShowPart("l_buki_rare__AqSp18__", isOfKin);
+    ShowPart("r_buki_rare__AqSp19__", isOfKin);
     Draw(false);
     individualSetting.RaidFilm = GetCategory() == Definition::EnemyAnotherTypeCategory::Large ? 10 : 9;
     if (IsRaidBoss) SetUpFilms();
@@ -139,7 +156,13 @@ class Enemy0507 : public EnemyScript {
   }
 
  private:
-  Move dash{.clip = "atk_dash_lp", .each = [this] { Turn(ToTarget()), ComeNear(2); }, .speed = 0.6f};
+  Move dash{.clip = "atk_dash_lp",
+            .each =
+                [this] {
+                  Turn(ToTarget());
+                  ComeNear(2);
+                },
+            .speed = 0.6f};
 
   Step Strike(const char* clip, int row, DamageReaction reaction = DamageReaction::Default) {
     return {.clip = clip, .hits = {{row, reaction}}, .blows = {{}}, .begin = [this] { Warn(); }};
@@ -151,7 +174,8 @@ class Enemy0507 : public EnemyScript {
     Go(angle < 0 ? turnL : turnR);
   }
   void Watch() {
-    isWounded = false, wounds.IsLock = IsImmortal();
+    isWounded = false;
+    wounds.IsLock = IsImmortal();
     wounds.SetBeginHPRatio(GetHPRate());
     if (Form >= 2) Warn();
   }
@@ -159,7 +183,8 @@ class Enemy0507 : public EnemyScript {
   // The sword is in his hand, or on his wings.
   void Draw(bool isDrawn) {
     ShowPart("sword_mdl__AqSp01__", isDrawn);
-    ShowPart("l_wing_sword__AqSp02__", !isDrawn), ShowPart("r_wing_sword__AqSp15__", !isDrawn);
+    ShowPart("l_wing_sword__AqSp02__", !isDrawn);
+    ShowPart("r_wing_sword__AqSp15__", !isDrawn);
   }
   void Burn() { Burn(EnemyId == 508 && Form >= 1 ? &OfKin[Form > 1] : &Calm); }
   void Warn(Color sign = {1, 0.8745f, 0.2392f, 1}) {
@@ -168,7 +193,9 @@ class Enemy0507 : public EnemyScript {
   }
   void Burn(const Flames* wanted, std::optional<Color> wantedColor = {}) {
     if (flames == wanted && hasAura == IsAngry() && color == wantedColor) return;
-    flames = wanted, hasAura = IsAngry(), color = wantedColor;
+    flames = wanted;
+    hasAura = IsAngry();
+    color = wantedColor;
     for (Running& one : burning) one = nullptr;  // or those of the same name would go on in their colour
     static constexpr const char* limbs[]{"l_h_finger", "l_toe", "r_h_finger", "r_toe"};
     for (std::size_t i = 0; i < std::size(limbs); ++i)
@@ -181,11 +208,15 @@ class Enemy0507 : public EnemyScript {
   void SetUpFilms() {
     static constexpr const char* appears = "event_dbb01_centaur_op";
     if (IsRaidFirstEncount) appearance = {appears};
-    At(appears, 0, "centaur_op_flying"), At(appears, 0.15686275f, "centaur_op_landing");
-    At(appears, 0.3764706f, "centaur_op_katana_drw"), At(appears, 0.43137255f, "centaur_op_whinny");
-    At(appears, 0.5333333f, "centaur_op_goko"), At(appears, 0.627451f, "centaur_op_katana_ret");
+    At(appears, 0, "centaur_op_flying");
+    At(appears, 0.15686275f, "centaur_op_landing");
+    At(appears, 0.3764706f, "centaur_op_katana_drw");
+    At(appears, 0.43137255f, "centaur_op_whinny");
+    At(appears, 0.5333333f, "centaur_op_goko");
+    At(appears, 0.627451f, "centaur_op_katana_ret");
     At(appears, 0.6666666f, "centaur_op_step");
-    At(appears, 0.38431373f, [this] { Draw(true); }), At(appears, 0.8039216f, [this] { Draw(false); });
+    At(appears, 0.38431373f, [this] { Draw(true); });
+    At(appears, 0.8039216f, [this] { Draw(false); });
   }
 };
 

@@ -13,7 +13,8 @@ class Enemy0509 : public EnemyScript {
     void OnFired() override {
       from = Start();
       to = Ground::Flat(from + Normalize(Ground::Flat(owner->object->Rotation() * Forward)) * 5) + Up;
-      object->Position(from), object->Rotation(owner->object->Rotation());
+      object->Position(from);
+      object->Rotation(owner->object->Rotation());
       PlayAlong("shot_lp");
       OneShot("EN0509_Collar_Muzzle");
       Loop("EN0509_Collar_Bullet");
@@ -41,12 +42,16 @@ class Enemy0509 : public EnemyScript {
 
  public:
   Enemy0509() : EnemyScript(509) {
-    appearance = {"encounter"}, dead = {"dead_a"}, death = {"Dead_Darker"};
-    knockBack = "dmg_f", hold = {"dmg_hold_st", "dmg_hold_lp"};
+    appearance = {"encounter"};
+    dead = {"dead_a"};
+    death = {"Dead_Darker"};
+    knockBack = "dmg_f";
+    hold = {"dmg_hold_st", "dmg_hold_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall",
               "dmg_blow_h_ed",   "dmg_down_f_lp",  "dmg_down_f_ed"};
     ChangeMarker("spine01");
-    collar.life = 2.6666f, collar.strikes = 2;
+    collar.life = 2.6666f;
+    collar.strikes = 2;
   }
 
   Flow* ChooseAttack(int) override { return &collarThrow; }

@@ -15,8 +15,12 @@ class Enemy0510 : public EnemyScript {
  public:
   Enemy0510() : EnemyScript(510) {
     ways = {{}, {&stepL}, {&stepR}, {&stepB}, {&turnL}, {&turnR}};
-    appearance = {"encounter1_a_veltrane"}, wait = {"idle_a_veltrane"}, dead = {"dead_air_ed"}, death = {"Dead_Darker"};
-    knockBack = "dmg_f_base", hold = {"holded_st_a_veltrane", "holded_lp"};
+    appearance = {"encounter1_a_veltrane"};
+    wait = {"idle_a_veltrane"};
+    dead = {"dead_air_ed"};
+    death = {"Dead_Darker"};
+    knockBack = "dmg_f_base";
+    hold = {"holded_st_a_veltrane", "holded_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall",
               "dmg_blow_h_ed",   "dmg_down_lp",    "dmg_down_rise_a_veltrane"};
     ChangeMarker("spine01");

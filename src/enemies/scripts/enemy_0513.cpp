@@ -12,8 +12,14 @@ class Enemy0513 : public EnemyScript {
   // After the player for a second.
   struct FlameBall : Shell {
     FlameBall(EnemyScript* owner, const char* beak, float speed) : Shell(owner, 1 / 12.0f), beak(beak) {
-      row = BlackFlameBall, endsAtHit = true, life = 50, shape = Cylinder{0.5f, 0.5f};
-      flight.speed = speed, flight.looksPerSecond = 12, flight.height = 0.5f, flight.turnPerFrame = 2;
+      row = BlackFlameBall;
+      endsAtHit = true;
+      life = 50;
+      shape = Cylinder{0.5f, 0.5f};
+      flight.speed = speed;
+      flight.looksPerSecond = 12;
+      flight.height = 0.5f;
+      flight.turnPerFrame = 2;
     }
     const char* beak;
     Trajectory::Homing flight;
@@ -56,14 +62,27 @@ class Enemy0513 : public EnemyScript {
        {.clip = "atk_impulse_rise",
         .seconds = 0.267f,
         .begin = [this] { Jump(); },
-        .each = [this] { return Fly(), false; }},
+        .each =
+            [this] {
+              Fly();
+              return false;
+            }},
        {.clip = "atk_impulse_top",
         .seconds = 0.867f,
-        .each = [this] { return MoveBy(leap.Update(DeltaSecond)), Aim(0.40369087f, 1); }},
+        .each =
+            [this] {
+              MoveBy(leap.Update(DeltaSecond));
+              return Aim(0.40369087f, 1);
+            }},
        {.clip = "atk_impulse_fall",
         .until = 2,
         .begin = [this] { rise.Begin(object->Position().y, 0, 0.267f, Maneuver::VerticalMotion::Accelerate); },
-        .each = [this] { return Fly(), Turn(ToTarget()), rise.IsEnd(); },
+        .each =
+            [this] {
+              Fly();
+              Turn(ToTarget());
+              return rise.IsEnd();
+            },
         .end = [this] { Land(); }},
        {.clip = "atk_impulse_ed", .blows = {{0, 0.25f}}}}};
   Flow spinningTop{{{.clip = "atk_charge3_st",
@@ -74,14 +93,19 @@ class Enemy0513 : public EnemyScript {
                      .blows = {{}},
                      .until = 15,
                      .begin = [this] { StartDash(Ground::Flat(object->Position()) + Ahead() * 15, 2); },
-                     .each = [this] { return Dash(), false; }},
+                     .each =
+                         [this] {
+                           Dash();
+                           return false;
+                         }},
                     {.clip = "atk_charge3_ed"}}};
 
  public:
   Enemy0513() : EnemyScript(513) {
     thinkFrames = 30;
     ways = {{&walkF}, {&walkL}, {&walkR}, {&walkB}, {&turnL}, {&turnR}};
-    appearance = {"encounter1"}, dead = {"dead_stai3"};
+    appearance = {"encounter1"};
+    dead = {"dead_stai3"};
 
     At("atk_cut_stai3", 0.5f,
        {.name = "EN0513_Slash", .offset = {0.62f, 5, -0.31f}, .degrees = {23.33f, 6.86f, 18.56f}});
@@ -103,7 +127,10 @@ class Enemy0513 : public EnemyScript {
          {"parts_rare__AqSp04__", "l_weapon_rare__AqSp09__", "r_weapon_rare__AqSp11__", "lb_weapon__AqSp06__",
           "lb_weapon_rare__AqSp10__", "rb_weapon__AqSp08__", "rb_weapon_rare__AqSp12__", "head_core_b__AqSp14__"})
       ShowPart(part, false);
-    if (IsRaidFirstEncount) appearance = {"op"}, emerges = true;
+    if (IsRaidFirstEncount) {
+      appearance = {"op"};
+      emerges = true;
+    }
   }
 
   // From afar it may come nearer instead.

@@ -40,15 +40,21 @@ class Enemy0520 : public EnemyScript {
       if (object->Position().y <= 0) Lose();
     }
     void OnHit() override {}
-    void OnLost() override { OneShot("EN0520_ThalysEnd"), EndLoop(); }
+    void OnLost() override {
+      OneShot("EN0520_ThalysEnd");
+      EndLoop();
+    }
   };
 
   // Waits at a light until the one before it has struck the ground, then flies to where the player is.
   struct Arrow : Shell {
     Arrow(EnemyScript* owner, float firedAt, const char* light, float delay, Arrow* before)
         : Shell(owner, firedAt), light(light), delay(delay), before(before) {
-      life = delay + 10, hitFrom = delay / life;
-      shape = Cylinder{2, 1}, reaction = DamageReaction::BlowMin, row = ArrowRow;
+      life = delay + 10;
+      hitFrom = delay / life;
+      shape = Cylinder{2, 1};
+      reaction = DamageReaction::BlowMin;
+      row = ArrowRow;
     }
     const char* light;
     float delay;
@@ -57,7 +63,8 @@ class Enemy0520 : public EnemyScript {
     Vec3 from, way;
     float begun = 0;  // seconds
     void OnFired() override {
-      state = Waiting, from = PlaceOf(*owner, light);
+      state = Waiting;
+      from = PlaceOf(*owner, light);
       Aim();
       Loop("EN0520_Sabarta_Start");
       Play("sabata_st");
@@ -66,7 +73,8 @@ class Enemy0520 : public EnemyScript {
       if (state == Waiting) {
         Aim();
         if (before ? before->state != Over : Age() <= delay) return;
-        state = Flying, begun = Age();
+        state = Flying;
+        begun = Age();
         Loop("EN0520_Sabarta_Bullet");
         Play("sabata_at");
       }
@@ -83,13 +91,20 @@ class Enemy0520 : public EnemyScript {
       if (way != Vec3()) object->Rotation(Quat::Look(way));
     }
     void OnHit() override {}
-    void OnLost() override { state = Over, OneShot("EN0520_Sabarta_Hit"), EndLoop(); }
+    void OnLost() override {
+      state = Over;
+      OneShot("EN0520_Sabarta_Hit");
+      EndLoop();
+    }
   };
 
   // Outward from the ring that turns around her.
   struct Bolt : Shell {
     Bolt(EnemyScript* owner, float firedAt, int place) : Shell(owner, firedAt), place(place) {
-      life = 5, hitFrom = 0.03f, shape = Cylinder{2, 3}, row = Around;
+      life = 5;
+      hitFrom = 0.03f;
+      shape = Cylinder{2, 3};
+      row = Around;
     }
     int place;
     void OnFired() override {
@@ -108,7 +123,11 @@ class Enemy0520 : public EnemyScript {
 
   struct Laser : Shell {
     explicit Laser(EnemyScript* owner) : Shell(owner, 0.3640257f) {
-      life = 5, hitTo = 0.46f, shape = Rectangle{50, 0.5f}, row = Beam, reaction = DamageReaction::BlowNormal;
+      life = 5;
+      hitTo = 0.46f;
+      shape = Rectangle{50, 0.5f};
+      row = Beam;
+      reaction = DamageReaction::BlowNormal;
     }
     void OnFired() override {
       const Quat rotation = owner->object->Rotation();
@@ -123,14 +142,19 @@ class Enemy0520 : public EnemyScript {
   // Out, and back to her. It can hit on both ways.
   struct Blade : Shell {
     Blade(EnemyScript* owner, Vec3 offset, float degrees) : Shell(owner, 0.6f), offset(offset), degrees(degrees) {
-      life = 1.5f, shape = Ellipse{4, 2, 2}, row = Blades, strikes = 2;
+      life = 1.5f;
+      shape = Ellipse{4, 2, 2};
+      row = Blades;
+      strikes = 2;
     }
     Vec3 offset, from, to;
     float degrees;
     bool isBack = false;
     void OnFired() override {
       const Vec3 way = Ground::Turned(Normalize(Ground::Flat(owner->object->Rotation() * Forward)), degrees);
-      isBack = false, from = Begin(), to = Ground::Flat(from + way * 10) + Up;
+      isBack = false;
+      from = Begin();
+      to = Ground::Flat(from + way * 10) + Up;
       object->Rotation(Quat::Look(way));
       object->Position(from);
       Loop("EN0520_DeadlyArcher");
@@ -231,8 +255,11 @@ class Enemy0520 : public EnemyScript {
     thinkFrames = 30;
     anger.frames = Never;
     ways = {{&walkF, &stepF}, {&walkL, &stepL}, {&walkR, &stepR}, {&walkB, &stepB}, {&turn}, {&turn}, {&laugh}};
-    ways.farL = {&turnL}, ways.farR = {&turnR}, ways.far = 60;
-    appearance = {"encounter"}, dead = {"dead_a"};
+    ways.farL = {&turnL};
+    ways.farR = {&turnR};
+    ways.far = 60;
+    appearance = {"encounter"};
+    dead = {"dead_a"};
     ChangeMarker("spine01");
     LoadShells();
     BuildFlows();
@@ -254,7 +281,8 @@ class Enemy0520 : public EnemyScript {
 
   void SetUp() override {
     SetUpBoss();
-    individualSetting.RaidFilm = 28, individualSetting.StoryFilm = 0;
+    individualSetting.RaidFilm = 28;
+    individualSetting.StoryFilm = 0;
     for (int row = Throw; row < Far; ++row)
       if (row != Middle) m_AIBase.SetEnemyParamAttack(row, false);
     for (auto wing : {"l_wing_normal__AqSp02Im__", "r_wing_normal__AqSp01Im__"}) ShowPart(wing, kind != Broken);
@@ -323,9 +351,13 @@ class Enemy0520 : public EnemyScript {
         arrows.emplace_back(this, moment, Lights[place - 1], before ? 0 : delay, before);
       }
     };
-    chain(fewArrows, {1, 3, 5}, 1.5f), chain(manyArrows, {1, 2, 3, 5, 6}, 2.1f);
+    chain(fewArrows, {1, 3, 5}, 1.5f);
+    chain(manyArrows, {1, 2, 3, 5, 6}, 2.1f);
     float moment = 0.5f;
-    for (int place : {3, 2, 1, 5, 4, 3, 2, 1, 6, 3}) bolts.emplace_back(this, moment, place - 1), moment += 0.05f;
+    for (int place : {3, 2, 1, 5, 4, 3, 2, 1, 6, 3}) {
+      bolts.emplace_back(this, moment, place - 1);
+      moment += 0.05f;
+    }
   }
 
   void BuildFlows() {
@@ -372,10 +404,16 @@ class Enemy0520 : public EnemyScript {
                 }},
            {.clip = "atk_sabata_ed", .begin = [this] { DimLights(); }}}};
     };
-    arrows = shooting(fewArrows, 3), moreArrows = shooting(manyArrows, 5);
+    arrows = shooting(fewArrows, 3);
+    moreArrows = shooting(manyArrows, 5);
     around = {{{.clip = "atk_around_st",
                 .hits = {{Around}},
-                .begin = [this] { Say(OfBolts), ringAngle = object->Rotation().ToEuler().y, TurnRing(0); },
+                .begin =
+                    [this] {
+                      Say(OfBolts);
+                      ringAngle = object->Rotation().ToEuler().y;
+                      TurnRing(0);
+                    },
                 .each = [this] { return TurnRing(ClipTime() >= 0.81440204f ? DeltaSecond : 0); }},
                {.clip = "atk_around_lp", .fires = All(bolts), .each = [this] { return TurnRing(DeltaSecond); }},
                {.clip = "atk_around_ed"}}};
@@ -437,7 +475,8 @@ class Enemy0520 : public EnemyScript {
       At(clip, 0.49925005f, {.name = "EN0520_ThalysPhoton", .node = second, .loopSeconds = 0.4f});
       At(clip, 0.6063853f, {.name = "EN0520_ThalysPhoton", .node = first, .loopSeconds = 0.4f});
     };
-    photon("atk_thalys", WeaponR, WeaponL), photon("atk_thalys_r", WeaponR, WeaponL);
+    photon("atk_thalys", WeaponR, WeaponL);
+    photon("atk_thalys_r", WeaponR, WeaponL);
     photon("atk_thalys_l", WeaponL, WeaponR);
 
     const auto charge = [this](const char* clip, const char* hand, float begin, float seconds, float end) {
@@ -449,11 +488,15 @@ class Enemy0520 : public EnemyScript {
          isRight ? Effect{"EN0520_Safoie_01_R", {}, {5, 1.57f, ahead - 3}, {5, 155, 185}}
                  : Effect{"EN0520_Safoie_01_L", {}, {-5, 1.57f, ahead - 3}, {-185, -335, 175}});
     };
-    charge("atk_safoie_r", WeaponR, 0.25f, 1.667f, 0.4575f), flash("atk_safoie_r", 0.6f, true, 1.3f);
-    charge("atk_safoie_l", WeaponL, 0.25f, 1.667f, 0.4575f), flash("atk_safoie_l", 0.6f, false, 1.3f);
+    charge("atk_safoie_r", WeaponR, 0.25f, 1.667f, 0.4575f);
+    flash("atk_safoie_r", 0.6f, true, 1.3f);
+    charge("atk_safoie_l", WeaponL, 0.25f, 1.667f, 0.4575f);
+    flash("atk_safoie_l", 0.6f, false, 1.3f);
     static constexpr const char* combo = "atk_safoie_combo";
-    charge(combo, WeaponR, 0.1303781f, 1.667f, 0.23859192f), flash(combo, 0.31290743f, true, 0);
-    charge(combo, WeaponL, 0.3911343f, 1.333f, 0.44719687f), flash(combo, 0.5306389f, false, 0);
+    charge(combo, WeaponR, 0.1303781f, 1.667f, 0.23859192f);
+    flash(combo, 0.31290743f, true, 0);
+    charge(combo, WeaponL, 0.3911343f, 1.333f, 0.44719687f);
+    flash(combo, 0.5306389f, false, 0);
     for (auto hand : {WeaponR, WeaponL}) charge(combo, hand, 0.67796606f, 1.367f, 0.7170795f);
     At(combo, 0.79921776f, Effect{"EN0520_Safoie_02_R", {}, {6, 2.45f, -2}, {4, 165, 163}});
     At(combo, 0.79921776f, Effect{"EN0520_Safoie_02_L", {}, {-6, 2.45f, -2}, {5, 200, 100}});
@@ -495,7 +538,8 @@ class Enemy0520 : public EnemyScript {
          {Vec3{-0.03f, 0.35f, 0.05f}, {-0.03f, 0.35f, -0.05f}, {-0.09f, 0.3f, 0.09f}, {-0.09f, 0.3f, -0.09f}})
       At("encounter", 0.900036f,
          {.name = "EN0520_Appear_Eyelight", .node = "head", .offset = eye, .loopSeconds = 0.173f});
-    At("encounter", 0, "bird_dp_human_op_appear"), At("encounter", 0.50402015f, "bird_dp_human_op_open");
+    At("encounter", 0, "bird_dp_human_op_appear");
+    At("encounter", 0.50402015f, "bird_dp_human_op_open");
     At("encounter", 0.900036f, "bird_dp_human_op_eye");
   }
 };

@@ -21,20 +21,33 @@ class Enemy1101 : public EnemyScript {
  public:
   Enemy1101() : EnemyScript(1101) {
     ways = {{&walk}, {&stepL}, {&stepR}, {&stepB}, {&turn}, {&turn}};
-    appearance = {"idle"}, dead = {"dead_a"}, death = {"Dead_Native", 0.3f, 1.25f};
-    knockBack = "dmg_f", hold = {"dmg_hold_lp"};
+    appearance = {"idle"};
+    dead = {"dead_a"};
+    death = {"Dead_Native", 0.3f, 1.25f};
+    knockBack = "dmg_f";
+    hold = {"dmg_hold_lp"};
     stun = down = {"dmg_down_sitting_st", "dmg_down_sitting_lp", "dmg_down_sitting_ed"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed", "dmg_down_b_ed"};
     blowBack = {"dmg_blow_h_fall", "dmg_blow_h_ed", "dmg_down_b_ed"};
 
-    At("idle", 1, "wait", true), At("dmg_hold_lp", 1, "wait", true), At("mov_f", 1, "step", true);
-    At("find", 0, "menace"), At("dmg_blow_h_rise", 0, "blow_up"), At("dmg_blow_h_ed", 0, "down"),
-        At("dead_a", 0, "dead");
+    At("idle", 1, "wait", true);
+    At("dmg_hold_lp", 1, "wait", true);
+    At("mov_f", 1, "step", true);
+    At("find", 0, "menace");
+    At("dmg_blow_h_rise", 0, "blow_up");
+    At("dmg_blow_h_ed", 0, "down");
+    At("dead_a", 0, "dead");
     for (auto step : {"step_b", "step_l", "step_r"}) At(step, 0, "move_step");
-    At("find", 0, "jump"), At("find", 0.5f, "jump"), At("laugh", 1 / 28.0f, "menace"),
-        At("laugh", 12 / 28.0f, "menace");
-    At("atk_claw", 5 / 12.0f, "scratch"), At("atk_kick", 0.16f, "kick_set"), At("atk_kick", 0.5066667f, "kick");
-    At("dmg_f", 0, "damage"), At("dmg_down_sitting_st", 11 / 13.0f, "down"), At("dead_a", 4 / 9.0f, "down");
+    At("find", 0, "jump");
+    At("find", 0.5f, "jump");
+    At("laugh", 1 / 28.0f, "menace");
+    At("laugh", 12 / 28.0f, "menace");
+    At("atk_claw", 5 / 12.0f, "scratch");
+    At("atk_kick", 0.16f, "kick_set");
+    At("atk_kick", 0.5066667f, "kick");
+    At("dmg_f", 0, "damage");
+    At("dmg_down_sitting_st", 11 / 13.0f, "down");
+    At("dead_a", 4 / 9.0f, "down");
     At("atk_claw", 0.35f, [this] {
       EffectInstance::Request("EN1101_Scratch", Ground::Flat(object->Position()) + Up * (0.925f * m_fBaseScale),
                               3 * m_fBaseScale, object->Rotation());

@@ -45,23 +45,32 @@ class Enemy1102 : public EnemyScript {
  public:
   Enemy1102() : EnemyScript(1102) {
     ways = {{&walk}, {&stepL}, {&stepR}, {&stepB}, {&turn}, {&turn}};
-    appearance = {"idle"}, dead = {"dead_a"}, death = {"Dead_Native", 0.3f, 1.25f};
-    knockBack = "dmg_f", hold = {"dmg_hold_lp"};
+    appearance = {"idle"};
+    dead = {"dead_a"};
+    death = {"Dead_Native", 0.3f, 1.25f};
+    knockBack = "dmg_f";
+    hold = {"dmg_hold_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed", "dmg_down_b_ed"};
     blowBack = {"dmg_blow_h_fall", "dmg_blow_h_ed", "dmg_down_b_ed"};
     stun = down = {"dmg_down_sitting_st", "dmg_down_sitting_lp", "dmg_down_sitting_ed"};
     m_AIBase.m_eType = EnemyAI::eType::eShooter;
-    rock.life = 5, rock.row = 1, rock.endsAtHit = rock.isThrown = true;
+    rock.life = 5;
+    rock.row = 1;
+    rock.endsAtHit = rock.isThrown = true;
     At("atk_throw_st", 0.31428573f, [this] {
       held = Loop({.name = RockModel, .node = "R_hand"});
       OnGround("PressSmoke", "R_hand", 1.25f);
     });
     At("atk_bop", 0.6875f, [this] { held = nullptr; });
 
-    Sounds("mov_f", 0.5f, "step", true), Sounds("atk_throw_st", 0.31428573f, "throw_set");
-    Sounds("atk_throw_stone", rock.firedAt, "throw"), Sounds("atk_bop", 0.35f, "throw");
+    Sounds("mov_f", 0.5f, "step", true);
+    Sounds("atk_throw_st", 0.31428573f, "throw_set");
+    Sounds("atk_throw_stone", rock.firedAt, "throw");
+    Sounds("atk_bop", 0.35f, "throw");
     for (auto step : {"step_b", "step_l", "step_r"}) Sounds(step, 0, "move_step");
-    Sounds("dmg_f", 0, "damage"), Sounds("dmg_down_sitting_st", 0.8f, "down"), Sounds("dead_a", 0, "dead");
+    Sounds("dmg_f", 0, "damage");
+    Sounds("dmg_down_sitting_st", 0.8f, "down");
+    Sounds("dead_a", 0, "dead");
   }
 
   Flow* ChooseAttack(int row) override { return row == 0 ? &club : row == 1 ? &toss : nullptr; }

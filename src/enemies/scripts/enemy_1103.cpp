@@ -30,16 +30,28 @@ class Beast : public EnemyScript {
  public:
   Beast(uint32_t number, const char* howl) : EnemyScript(number) {
     thinkFrames = 30;
-    appearance = {"battle_st"}, dead = {"death"}, death = {"Dead_Native"}, head = "head";
-    knockBack = "dmg_f", stun = {"shock_lp"}, hold = {"holded_lp"};
+    appearance = {"battle_st"};
+    dead = {"death"};
+    death = {"Dead_Native"};
+    head = "head";
+    knockBack = "dmg_f";
+    stun = {"shock_lp"};
+    hold = {"holded_lp"};
     down = {"dmg_down_l_st", "dmg_down_l_lp", "dmg_down_l_ed"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
     blowBack = {"dmg_blow_l_lp", "dmg_blow_l_ed"};
 
-    At("howl", 1 / 6.0f, howl), At("battle_st", 10 / 19.0f, "battle"), At("atk_bite", 1 / 3.0f, "bite");
-    At("step_f", 7 / 13.0f, "step"), At("step_b", 7 / 19.0f, "step"), Sounds("mov_f", 0.5f, "walk", true);
-    At("atk_jump_st", 10 / 21.0f, "sprang"), At("atk_jump_st", 20 / 21.0f, "jump");
-    At("dmg_f", 0, "damage"), At("dmg_down_l_st", 0, "down"), At("death", 0, "dead");
+    At("howl", 1 / 6.0f, howl);
+    At("battle_st", 10 / 19.0f, "battle");
+    At("atk_bite", 1 / 3.0f, "bite");
+    At("step_f", 7 / 13.0f, "step");
+    At("step_b", 7 / 19.0f, "step");
+    Sounds("mov_f", 0.5f, "walk", true);
+    At("atk_jump_st", 10 / 21.0f, "sprang");
+    At("atk_jump_st", 20 / 21.0f, "jump");
+    At("dmg_f", 0, "damage");
+    At("dmg_down_l_st", 0, "down");
+    At("death", 0, "dead");
   }
 
   Flow* ChooseAttack(int row) override { return row == 0 ? &bite : row == 1 ? &jump : nullptr; }
@@ -90,7 +102,8 @@ class Beast : public EnemyScript {
   bool FlyOn() {
     MoveBy(leap.Step(DeltaFrame));
     if (!leap.IsFalling() || object->Position().y > 0) return false;
-    return Land(), true;
+    Land();
+    return true;
   }
 };
 
@@ -102,7 +115,10 @@ class Enemy1103 : public Beast {
  public:
   Enemy1103() : Beast(1103, "howl_answer") { jump.steps[1].firmFrom = 0; }
 
-  void SetHowl(float frames) { wait_ = frames, SetThinkLock(true); }
+  void SetHowl(float frames) {
+    wait_ = frames;
+    SetThinkLock(true);
+  }
   void EachFrame() override {
     if (!TargetCollection::Current().Contains(GetEnemyNumber() + 1)) Strengthen(1);
     if (wait_ > 0 && (wait_ -= DeltaFrame) <= 0) IsOpen() ? Go(answer) : Reserve(answer);
@@ -125,7 +141,8 @@ class Enemy1104 : public Beast {
 
   Flow* ChooseAttack(int row) override {
     if (!HasPack()) return Beast::ChooseAttack(row);
-    return CircleInside(), nullptr;
+    CircleInside();
+    return nullptr;
   }
   void Think(Guideline guideline) override {
     if (guideline == eRandom && Calc::GetFRandom() < 0.5f && HasPack() && Go(howl)) return;

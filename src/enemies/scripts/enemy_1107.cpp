@@ -7,7 +7,9 @@ namespace {
 class Enemy1107 : public Winged {
   struct Spit : Shell {
     Spit(EnemyScript* owner, float firedAt, float turn) : Shell(owner, firedAt), turn(turn) {
-      life = 20, row = 1, endsAtHit = isThrown = true;
+      life = 20;
+      row = 1;
+      endsAtHit = isThrown = true;
     }
     float turn;
     Trajectory::Parabola flight;
@@ -39,16 +41,25 @@ class Enemy1107 : public Winged {
 
  public:
   Enemy1107() : Winged(1107, 2.5f, true) {
-    appearance = {"idle"}, dead = {"death_st"}, death = {"Dead_Native", 0, 2.5f};
-    knockBack = "dmg_f", stun = {"dmg_down_lp"}, hold = {"holded_lp"};
+    appearance = {"idle"};
+    dead = {"death_st"};
+    death = {"Dead_Native", 0, 2.5f};
+    knockBack = "dmg_f";
+    stun = {"dmg_down_lp"};
+    hold = {"holded_lp"};
     down = {"dmg_down_lp", "dmg_down_ed"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_end"};
     blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"};
 
-    At("atk_swoop_st", 5 / 52.0f, "glide2"), At("atk_swoop_ed", 0, "glide3");
-    At("atk_spit", 1 / 12.0f, "saliva_st"), At("atk_spit_3shot", 1 / 26.0f, "saliva_st");
-    At("dmg_f", 0, "damage"), At("death_st", 0, "dead"), At("death_ed", 0, "down");
-    Join("death_st", "death_ed"), Sounds("waft", 0.5f, "flap_00", true);
+    At("atk_swoop_st", 5 / 52.0f, "glide2");
+    At("atk_swoop_ed", 0, "glide3");
+    At("atk_spit", 1 / 12.0f, "saliva_st");
+    At("atk_spit_3shot", 1 / 26.0f, "saliva_st");
+    At("dmg_f", 0, "damage");
+    At("death_st", 0, "dead");
+    At("death_ed", 0, "down");
+    Join("death_st", "death_ed");
+    Sounds("waft", 0.5f, "flap_00", true);
   }
 
   Flow* ChooseAttack(int row) override {

@@ -12,17 +12,28 @@ class SnowDweller : public EnemyScript {
 
   SnowDweller(uint32_t number, const char* landing, const char* harm, const char* fall, const char* cry)
       : EnemyScript(number) {
-    appearance = {"encounter3"}, dead = {"dead_a"}, death = {"Dead_Native", 4, 4.5f};
-    knockBack = "dmg_f", stun = {"shock_st", "shock_lp", "shock_ed"}, hold = {"hold_lp"};
+    appearance = {"encounter3"};
+    dead = {"dead_a"};
+    death = {"Dead_Native", 4, 4.5f};
+    knockBack = "dmg_f";
+    stun = {"shock_st", "shock_lp", "shock_ed"};
+    hold = {"hold_lp"};
     down = {"dmg_down_b_st", "dmg_down_b_lp", "dmg_down_b_ed"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
     blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"};
-    disappearState.settingFrame = 15, entersFirmly = emerges = true;
+    disappearState.settingFrame = 15;
+    entersFirmly = emerges = true;
     At("encounter3", 0.2f, [this] { SetAura(true); });
     At("encounter3", 0.33103448f, [this] { Neutral(); });
-    At("step_b", 4 / 7.0f, landing), At("step_l", 0.525f, landing), At("step_r", 0.525f, landing);
-    At("dmg_f", 0, harm), At("dead_a", 0, cry), At("dead_a", 13 / 28.0f, fall);
-    At("dmg_down_b_st", 7 / 45.0f, fall), At("dmg_blow_h_ed", 0, fall), At("dmg_blow_b_ed", 0, fall);
+    At("step_b", 4 / 7.0f, landing);
+    At("step_l", 0.525f, landing);
+    At("step_r", 0.525f, landing);
+    At("dmg_f", 0, harm);
+    At("dead_a", 0, cry);
+    At("dead_a", 13 / 28.0f, fall);
+    At("dmg_down_b_st", 7 / 45.0f, fall);
+    At("dmg_blow_h_ed", 0, fall);
+    At("dmg_blow_b_ed", 0, fall);
   }
 
   void EachFrame() override {
@@ -69,8 +80,11 @@ class Enemy1109 : public SnowDweller {
  public:
   Enemy1109() : SnowDweller(1109, "child_jump_ed", "child_reaction", "child_down", "child_dead") {
     thinkFrames = 30;
-    At("idle2", 0, "child_provoke"), At("atk_throw_f", 0, "child_hyoukai_roar"), At("mov_f", 0.5f, "walk", true);
-    At("atk_throw_st", 5 / 18.0f, "child_roar"), At("atk_throw_st", 28 / 45.0f, "child_hyoukai_st");
+    At("idle2", 0, "child_provoke");
+    At("atk_throw_f", 0, "child_hyoukai_roar");
+    At("mov_f", 0.5f, "walk", true);
+    At("atk_throw_st", 5 / 18.0f, "child_roar");
+    At("atk_throw_st", 28 / 45.0f, "child_hyoukai_st");
   }
   Flow* ChooseAttack(int row) override { return row == 0 ? &lunge : row == 1 ? &toss : nullptr; }
   void Think(Guideline guideline) override { guideline == eRandom ? void(Go(taunt)) : SnowDweller::Think(guideline); }
@@ -117,19 +131,29 @@ class Enemy1110 : public SnowDweller {
 
  public:
   Enemy1110() : SnowDweller(1110, "jump_ed", "reaction", "down", "dead") {
-    individualAbility = {.Repulsion = true, .CameraShake = true}, isImmovable = true;
+    individualAbility = {.Repulsion = true, .CameraShake = true};
+    isImmovable = true;
     anger.flow = &rage;
 
-    At("anger_st", 6 / 37.0f, "walk_00"), At("anger_st", 11.2f / 37, "walk_01"), At("anger_st", 20 / 37.0f, "angry");
-    At("call_children", 0.32f, "angry"), At("atk_punch", 1 / 9.0f, "roar"), At("atk_punch", 13 / 54.0f, "punch");
-    At("atk_2punch", 1 / 6.0f, "roar"), At("atk_2punch", 13 / 36.0f, "punch"), At("atk_2punch", 11 / 18.0f, "punch");
-    At("atk_near_lp", 0, "punch"), At("atk_throw_f", 0, "hyoukai_roar"), At("atk_throw_b", 0, "hyoukai_roar");
+    At("anger_st", 6 / 37.0f, "walk_00");
+    At("anger_st", 11.2f / 37, "walk_01");
+    At("anger_st", 20 / 37.0f, "angry");
+    At("call_children", 0.32f, "angry");
+    At("atk_punch", 1 / 9.0f, "roar");
+    At("atk_punch", 13 / 54.0f, "punch");
+    At("atk_2punch", 1 / 6.0f, "roar");
+    At("atk_2punch", 13 / 36.0f, "punch");
+    At("atk_2punch", 11 / 18.0f, "punch");
+    At("atk_near_lp", 0, "punch");
+    At("atk_throw_f", 0, "hyoukai_roar");
+    At("atk_throw_b", 0, "hyoukai_roar");
     const auto prepares = [this](float moment, const char* sound) {
       At("atk_throw_st", moment, [this, sound] {
         if (!IsAngry()) Play(sound);
       });
     };
-    prepares(5 / 18.0f, "roar"), prepares(28 / 45.0f, "hyoukai_st");
+    prepares(5 / 18.0f, "roar");
+    prepares(28 / 45.0f, "hyoukai_st");
     At("atk_punch", 2 / 9.0f, [this] { Swing(20, 2, 6); });
     At("atk_2punch", 1 / 3.0f, [this] { Swing(20, 2, 6); });
     At("atk_2punch", 5 / 9.0f, [this] { Swing(25, 3.5f, 7, true); });

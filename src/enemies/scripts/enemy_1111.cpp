@@ -42,7 +42,13 @@ class Enemy1111 : public EnemyScript {
                  .isHarmless = true,
                  .begin = [this] { Play("hold_ed"); },
                  .each = [this] { return Throw(); }},
-                {.clip = "atk_hold_unlock", .isHarmless = true, .begin = [this] { Play("hold_stop"), LetGo(); }}},
+                {.clip = "atk_hold_unlock",
+                 .isHarmless = true,
+                 .begin =
+                     [this] {
+                       Play("hold_stop");
+                       LetGo();
+                     }}},
       .next =
           [this](int done) {
             return done == 0 && !hasHit ? End : done == 2 && answer != Quick::Lost ? 4 : done >= 3 ? End : done + 1;
@@ -64,7 +70,11 @@ class Enemy1111 : public EnemyScript {
                        {.clip = "bodypress_atk",
                         .until = Never,
                         .each = [this] { return Fly() && object->Position().y <= 0 && ComeDown(); },
-                        .end = [this] { Land(), m_SEBase.Stop("spin_lp"); },
+                        .end =
+                            [this] {
+                              Land();
+                              m_SEBase.Stop("spin_lp");
+                            },
                         .firmFrom = 0},
                        {.clip = "bodypress_hit"},
                        {.clip = "bodypress_hit2spin", .each = [this] { return Aim(); }},
@@ -76,18 +86,30 @@ class Enemy1111 : public EnemyScript {
   Enemy1111() : EnemyScript(1111) {
     m_AIBase.isStandAlone = entersFirmly = emerges = true;
     anger.flow = &rage;
-    appearance = {"encounter3"}, dead = {"dead_a"}, knockBack = "dmg_f", stun = {"shock_st", "shock_lp", "shock_ed"};
+    appearance = {"encounter3"};
+    dead = {"dead_a"};
+    knockBack = "dmg_f";
+    stun = {"shock_st", "shock_lp", "shock_ed"};
 
     At("encounter3", 0.2f, [this] { SetAura(true); });
-    At("encounter3", 0.19285715f, "jump_ed"), At("encounter3", 0.19285715f, "roar"),
-        At("anger_st", 20 / 37.0f, "angry");
-    At("step_b", 4 / 7.0f, "jump_ed"), At("step_l", 0.525f, "jump_ed"), At("step_r", 0.525f, "jump_ed");
-    At("idle", 1, "wait", true), At("atk_punch", 0, "punch_01"), At("atk_punch", 0.1725f, "punch_02");
-    At("atk_hold", 31 / 110.0f, "hold_st"), At("atk_hold_throw_ed", 40 / 93.0f, "hold_throw");
-    At("bodypress_st", 0.8f, "jump_st"), At("bodypress_hit2spin", 0.6f, "jump_st");
-    At("bodypress_hit", 29 / 72.0f, "jump_ed"), At("bodypress_hit", 0.75f, "jump_ed"),
-        At("bodypress_miss2", 0.6f, "jump_ed");
-    At("dead_a", 0, "dead"), At("dead_a", 13 / 28.0f, "stumble");
+    At("encounter3", 0.19285715f, "jump_ed");
+    At("encounter3", 0.19285715f, "roar");
+    At("anger_st", 20 / 37.0f, "angry");
+    At("step_b", 4 / 7.0f, "jump_ed");
+    At("step_l", 0.525f, "jump_ed");
+    At("step_r", 0.525f, "jump_ed");
+    At("idle", 1, "wait", true);
+    At("atk_punch", 0, "punch_01");
+    At("atk_punch", 0.1725f, "punch_02");
+    At("atk_hold", 31 / 110.0f, "hold_st");
+    At("atk_hold_throw_ed", 40 / 93.0f, "hold_throw");
+    At("bodypress_st", 0.8f, "jump_st");
+    At("bodypress_hit2spin", 0.6f, "jump_st");
+    At("bodypress_hit", 29 / 72.0f, "jump_ed");
+    At("bodypress_hit", 0.75f, "jump_ed");
+    At("bodypress_miss2", 0.6f, "jump_ed");
+    At("dead_a", 0, "dead");
+    At("dead_a", 13 / 28.0f, "stumble");
     At("atk_punch", 0.2f, {.name = "EN1111_Punch", .offset = {0, 1.5f, -2}, .degrees = {8, 0, -7}});
   }
 
@@ -101,7 +123,10 @@ class Enemy1111 : public EnemyScript {
   }
 
   Flow* ChooseAttack(int row) override {
-    if (row == Grab && !IsPossible(grab.grip)) return Go(stepB), nullptr;
+    if (row == Grab && !IsPossible(grab.grip)) {
+      Go(stepB);
+      return nullptr;
+    }
     return row == Punch ? &punch : row == Grab ? &grab : row == Press ? &press : nullptr;
   }
   void Think(Guideline guideline) override {
@@ -123,7 +148,11 @@ class Enemy1111 : public EnemyScript {
     if (event == "CameraShake") return Shake(1, 7);
     if (event == "CameraShakeSmall") return Shake(0.75f, 4);
     if (event == "SEStep") return Tread();
-    if (event == "PressSmoke") return OnGround("PressSmoke", {}, 3.75f / m_fBaseScale), Shake(1, 7), Play("stumble");
+    if (event == "PressSmoke") {
+      OnGround("PressSmoke", {}, 3.75f / m_fBaseScale);
+      Shake(1, 7);
+      return Play("stumble");
+    }
     if (!isLeft && event != "StepRSmoke") return;
     OnGround("StepSmoke", isLeft ? "L_finger_c1" : "R_finger_c1", 4.25f);
     Shake(0.5f, 4);
@@ -142,7 +171,11 @@ class Enemy1111 : public EnemyScript {
   }
   BattleManager::QTEParameter Keys() const {
     BattleManager::QTEParameter keys;
-    keys.enemy = object, keys.isFree = true, keys.flickCount = 8, keys.direct = {}, keys.limit = 120;
+    keys.enemy = object;
+    keys.isFree = true;
+    keys.flickCount = 8;
+    keys.direct = {};
+    keys.limit = 120;
     return keys;
   }
   bool Throw() {
@@ -150,7 +183,10 @@ class Enemy1111 : public EnemyScript {
     return false;
   }
 
-  bool Aim() { return Turn(ToTarget()), false; }
+  bool Aim() {
+    Turn(ToTarget());
+    return false;
+  }
   void TakeOff() {
     leap = {Normalize(Ahead() + Up * 4), 0.065f};
     ++leaps;

@@ -26,23 +26,38 @@ class LongNose : public EnemyScript {
 
   LongNose(uint32_t number, float hop) : EnemyScript(number), hop(hop) {
     m_AIBase.isNotCheckFirstTurn = true;
-    appearance = {"encounter"}, dead = {"dead_a"}, knockBack = "down_sp1", stun = {"idle"};
-    appearance.isPushed = false, disappearState.settingFrame = 15, entersFirmly = emerges = true;
+    appearance = {"encounter"};
+    dead = {"dead_a"};
+    knockBack = "down_sp1";
+    stun = {"idle"};
+    appearance.isPushed = false;
+    disappearState.settingFrame = 15;
+    entersFirmly = emerges = true;
 
     for (auto step : {"step_f", "step_b", "step_l", "step_r"}) At(step, 0.45f, Sound("jump_ed"));
-    At("atk_slash_l", 0.44f, [this] { Cut(0, false, 5.5f); }), At("atk_slash_r", 0.44f, [this] { Cut(0, true, 5.5f); });
-    At("atk_tornedo_l", 7 / 15.0f, [this] { Cut(-55, false, 6); }),
-        At("atk_tornedo_r", 7 / 15.0f, [this] { Cut(55, true, 6); });
-    for (auto clip : {"atk_slash_l", "atk_slash_r"})
-      At(clip, 0.1f, Sound("binta_st")), At(clip, 0.45f, Sound("binta_00"));
+    At("atk_slash_l", 0.44f, [this] { Cut(0, false, 5.5f); });
+    At("atk_slash_r", 0.44f, [this] { Cut(0, true, 5.5f); });
+    At("atk_tornedo_l", 7 / 15.0f, [this] { Cut(-55, false, 6); });
+    At("atk_tornedo_r", 7 / 15.0f, [this] { Cut(55, true, 6); });
+    for (auto clip : {"atk_slash_l", "atk_slash_r"}) {
+      At(clip, 0.1f, Sound("binta_st"));
+      At(clip, 0.45f, Sound("binta_00"));
+    }
     for (auto clip : {"atk_tornedo_l", "atk_tornedo_r"}) At(clip, 1 / 12.0f, Sound("binta_st"));
-    At("atk_hip", 11 / 26.0f, Sound("jump_ed")), At("atk_tossin_st", 0.2f, Sound("turara"));
-    At("atk_tossin", 0, Sound("tossin")), At("mov_f", 1, Sound("move_00"), true);
-    At("yukiabi", 0.1375f, Sound("yukiabi_st_00")), At("yukiabi", 0.375f, Sound("yukiabi"));
-    Trail("yukiabi", 0.13125f, 0.5625f), Trail("atk_tossin_st", 0.125f, 0.875f), Trail("inanaki", 0, 1);
+    At("atk_hip", 11 / 26.0f, Sound("jump_ed"));
+    At("atk_tossin_st", 0.2f, Sound("turara"));
+    At("atk_tossin", 0, Sound("tossin"));
+    At("mov_f", 1, Sound("move_00"), true);
+    At("yukiabi", 0.1375f, Sound("yukiabi_st_00"));
+    At("yukiabi", 0.375f, Sound("yukiabi"));
+    Trail("yukiabi", 0.13125f, 0.5625f);
+    Trail("atk_tossin_st", 0.125f, 0.875f);
+    Trail("inanaki", 0, 1);
     At("encounter", 0, [this] { snow = EffectInstance::Hold("DigSmoke", object, 3 * m_fBaseScale); });
-    At("encounter", 0.067f, [this] { SetAura(true); }), At("encounter", 7 / 30.0f, [this] { snow = nullptr; });
-    At("dead_a", 0, Sound("death")), At("dead_a", 0.6533333f, Sound("down"));
+    At("encounter", 0.067f, [this] { SetAura(true); });
+    At("encounter", 7 / 30.0f, [this] { snow = nullptr; });
+    At("dead_a", 0, Sound("death"));
+    At("dead_a", 0.6533333f, Sound("down"));
   }
 
   void SetUp() override {
@@ -82,7 +97,11 @@ class LongNose : public EnemyScript {
     const auto reach = WithNose([this] { return IsInReach(); });
     return {{{.clip = "atk_tossin_st",
               .hits = {{Charge, DamageReaction::BlowNormal}},
-              .each = [this] { return Turn(ToTarget()), false; }},
+              .each =
+                  [this] {
+                    Turn(ToTarget());
+                    return false;
+                  }},
              {.clip = run,
               .surge = {way},
               .reach = reach,
@@ -158,8 +177,10 @@ class Enemy1113 : public LongNose {
   Enemy1113() : LongNose(1113, 0.2f) {
     death = {"Dead_Native", 1, 2.5f};
     Carry("atk_throw", 1 / 6.0f, ice.firedAt);
-    At("atk_press", 1 / 18.0f, "press"), At("atk_press", 97 / 180.0f, "child_jump_ed"),
-        At("atk_throw", 5 / 36.0f, "child_turara"), At("atk_tossin", 0, "child_run");
+    At("atk_press", 1 / 18.0f, "press");
+    At("atk_press", 97 / 180.0f, "child_jump_ed");
+    At("atk_throw", 5 / 36.0f, "child_turara");
+    At("atk_tossin", 0, "child_run");
   }
 
   Flow* ChooseAttack(int row) override {
@@ -221,8 +242,10 @@ class Enemy1114 : public LongNose {
   Enemy1114() : LongNose(1114, 0.334f) {
     anger.flow = &rage;
     Carry("atk_throw", 1 / 6.0f, ice.firedAt);
-    Carry("atk_throw_ang", 0.139f, first.firedAt), Carry("atk_throw_ang", 0.389f, second.firedAt);
-    At("inanaki", 1 / 16.0f, "inanaki"), At("mov_f_ang", 1, "run_00", true);
+    Carry("atk_throw_ang", 0.139f, first.firedAt);
+    Carry("atk_throw_ang", 0.389f, second.firedAt);
+    At("inanaki", 1 / 16.0f, "inanaki");
+    At("mov_f_ang", 1, "run_00", true);
     At("inanaki", 7 / 32.0f, [this] { roar = EffectInstance::Hold("EN1518_Roar", Place("nose")); });
     At("inanaki", 0.5625f, [this] { roar = nullptr; });
     for (bool isLeft : {true, false}) {
@@ -230,16 +253,24 @@ class Enemy1114 : public LongNose {
                              sweeps = isLeft ? "atk_tornedo_ang_l" : "atk_tornedo_ang_r";
       At(slaps, 22 / 65.0f, [this, isLeft] { Cut(0, !isLeft, 5.5f); });
       At(slaps, 36 / 65.0f, [this, isLeft] { Cut(0, isLeft, 5.5f); });
-      At(slaps, 1 / 13.0f, "binta_st"), At(slaps, 4.5f / 13, "binta_00"), At(slaps, 7.5f / 13, "binta_01");
+      At(slaps, 1 / 13.0f, "binta_st");
+      At(slaps, 4.5f / 13, "binta_00");
+      At(slaps, 7.5f / 13, "binta_01");
       for (float moment : {56 / 195.0f, 132 / 195.0f})
         At(sweeps, moment, [this, isLeft] { Cut(isLeft ? -55 : 55, !isLeft, 6); });
-      At(sweeps, 2 / 39.0f, "binta_st"), At(sweeps, 3.6f / 39, "hananagi_00"), At(sweeps, 19 / 39.0f, "hananagi_01");
+      At(sweeps, 2 / 39.0f, "binta_st");
+      At(sweeps, 3.6f / 39, "hananagi_00");
+      At(sweeps, 19 / 39.0f, "hananagi_01");
       At(isLeft ? "atk_tornedo_l" : "atk_tornedo_r", 0.15f, "hananagi_00");
     }
-    At("atk_press", 1 / 18.0f, "inanaki"), At("atk_press", 97 / 180.0f, "press"),
-        At("atk_press", 5 / 9.0f, "press_wave");
-    At("atk_throw", 5 / 36.0f, "turara"), At("atk_tossin_ang", 0, "tossin_ang"), At("atk_tossin_ang_ed", 0, "jump_ed");
-    At("atk_throw_ang", 0.1f, "yukiabi_st_00"), At("atk_throw_ang", 0.5f, "yukiabi_st_01");
+    At("atk_press", 1 / 18.0f, "inanaki");
+    At("atk_press", 97 / 180.0f, "press");
+    At("atk_press", 5 / 9.0f, "press_wave");
+    At("atk_throw", 5 / 36.0f, "turara");
+    At("atk_tossin_ang", 0, "tossin_ang");
+    At("atk_tossin_ang_ed", 0, "jump_ed");
+    At("atk_throw_ang", 0.1f, "yukiabi_st_00");
+    At("atk_throw_ang", 0.5f, "yukiabi_st_01");
   }
 
   void SetUp() override {

@@ -31,7 +31,9 @@ class Conjurer : public Panther {
   // Sweeps from its right to its left.
   struct Breath : Shell {
     explicit Breath(Conjurer* owner) : Shell(owner, 0.39164492f) {
-      life = 2, shape = Sector{-1.8f, 15, 7.5f}, row = owner->rows.breath;
+      life = 2;
+      shape = Sector{-1.8f, 15, 7.5f};
+      row = owner->rows.breath;
       end = SceneObject::New("BreathEnd", object);
       end->localPosition = {0, 0, 12.5f};
     }
@@ -54,7 +56,10 @@ class Conjurer : public Panther {
   // Out of the ground around the player. Where they have struck, the ground bursts.
   struct Claw : Shell {
     Claw(Conjurer* owner, int number) : Shell(owner, 0.78328985f), number(number) {
-      life = 3, hitFrom = 0.1f, hitTo = 1 / 6.0f, shape = Cylinder{1, 1};
+      life = 3;
+      hitFrom = 0.1f;
+      hitTo = 1 / 6.0f;
+      shape = Cylinder{1, 1};
     }
     int number;
     void OnFired() override {
@@ -72,8 +77,11 @@ class Conjurer : public Panther {
   };
   struct Burst : Shell {
     Burst(Conjurer* owner, const Claw& claw) : Shell(owner, 0.2332f), claw(claw) {
-      life = 1.5f, hitFrom = 0.02f / 1.5f, hitTo = 0.2f / 1.5f;
-      shape = Cylinder{3, 1}, reaction = DamageReaction::BlowNormal;
+      life = 1.5f;
+      hitFrom = 0.02f / 1.5f;
+      hitTo = 0.2f / 1.5f;
+      shape = Cylinder{3, 1};
+      reaction = DamageReaction::BlowNormal;
     }
     const Claw& claw;
     void OnFired() override {
@@ -87,7 +95,9 @@ class Conjurer : public Panther {
   // A slash that flies on.
   struct Wave : Shell {
     Wave(Conjurer* owner, bool isLeft) : Shell(owner, 4 / 11.0f), isLeft(isLeft) {
-      hitTo = 0.5f, shape = Cylinder{4.5f, 0.3f}, reaction = DamageReaction::BlowNormal;
+      hitTo = 0.5f;
+      shape = Cylinder{4.5f, 0.3f};
+      reaction = DamageReaction::BlowNormal;
     }
     bool isLeft;
     void OnFired() override {
@@ -126,7 +136,10 @@ class Conjurer : public Panther {
   explicit Conjurer(Kind kind, bool isBeginners = false)
       : Panther(1116, Natures[kind]), kind(kind), isBeginners(isBeginners) {
     if (isBeginners) pounce.steps[0].hits = {{Pounce}};  // it throws nobody either
-    for (int i = 1; i < 3; ++i) traps[i].with = &traps[0], bursts[i].with = &bursts[0];
+    for (int i = 1; i < 3; ++i) {
+      traps[i].with = &traps[0];
+      bursts[i].with = &bursts[0];
+    }
     for (auto start : {"snowbreath_st_00", "snowbreath_st_01", "snowbreath_lp_00", "snowbreath_lp_01"})
       At("atk_breath", 9 / 23.0f, start);
     for (const Flow* shout : {&shoutR, &shoutY, &shoutB}) {
@@ -138,7 +151,10 @@ class Conjurer : public Panther {
         Show({.name = Named("Shout_Smoke"), .offset = {0.9f, 0.2f, 4}, .degrees = {270, 0, 0}});
       });
     }
-    At("atk_breath", 17 / 23.0f, [this] { m_SEBase.Stop("snowbreath_lp_00"), m_SEBase.Stop("snowbreath_lp_01"); });
+    At("atk_breath", 17 / 23.0f, [this] {
+      m_SEBase.Stop("snowbreath_lp_00");
+      m_SEBase.Stop("snowbreath_lp_01");
+    });
   }
 
   void SetUp() override {
@@ -223,7 +239,8 @@ class Conjurer : public Panther {
   }
   Flow Fire(int range) {
     Step left = StampWith(true, {rows.fires[range]}), right = StampWith(false, {rows.fires[range]});
-    left.fires = right.fires = {&pillar}, left.blows = right.blows = {};
+    left.fires = right.fires = {&pillar};
+    left.blows = right.blows = {};
     return {.steps = {left, right}, .first = From(0, 1), .next = Once};
   }
 

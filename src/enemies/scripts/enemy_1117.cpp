@@ -44,8 +44,12 @@ class Blinder : public Panther {
   // Around its jaw
   struct Roar : Shell {
     explicit Roar(Blinder* owner) : Shell(owner, 0.32607278f) {
-      life = 3.2f, hitFrom = 0.125f, hitTo = 0.3125f, shape = Cylinder{12.5f, 8};
-      row = BlindShout, reaction = DamageReaction::BlowNormal;
+      life = 3.2f;
+      hitFrom = 0.125f;
+      hitTo = 0.3125f;
+      shape = Cylinder{12.5f, 8};
+      row = BlindShout;
+      reaction = DamageReaction::BlowNormal;
     }
     void OnFired() override {
       OnMove();
@@ -53,13 +57,18 @@ class Blinder : public Panther {
     }
     void OnMove() override {
       const SceneObject* jaw = owner->GetNode("jaw");
-      object->Position((jaw ? jaw : owner->object)->Position()), object->Rotation(owner->object->Rotation());
+      object->Position((jaw ? jaw : owner->object)->Position());
+      object->Rotation(owner->object->Rotation());
     }
     void OnBurst() override {}
   };
   struct Bullet : Shell {
     Bullet(Blinder* owner, float firedAt) : Shell(owner, firedAt) {
-      life = 3, shape = Cylinder{2, 2}, endsAtHit = true, row = FrontShootBreath, reaction = DamageReaction::BlowMin;
+      life = 3;
+      shape = Cylinder{2, 2};
+      endsAtHit = true;
+      row = FrontShootBreath;
+      reaction = DamageReaction::BlowMin;
     }
     Vec3 way;
     float nextPuff = 0;
@@ -74,14 +83,20 @@ class Blinder : public Panther {
     }
     void OnMove() override {
       object->Position(object->Position() + way * (30 * owner->DeltaSecond));
-      if (Age() >= nextPuff) nextPuff = Age() + 0.1f, OneShot(Effects().locus);
+      if (Age() >= nextPuff) {
+        nextPuff = Age() + 0.1f;
+        OneShot(Effects().locus);
+      }
     }
     void OnBurst() override { OneShot(Effects().hit); }
     void OnLost() override {}
   };
   struct Smoke : Shell {
     explicit Smoke(Blinder* owner) : Shell(owner, 0.436443f) {
-      life = 2.65f, hitTo = 0.8301887f, shape = Cylinder{2.5f, 2.5f}, row = SmokeScreen;
+      life = 2.65f;
+      hitTo = 0.8301887f;
+      shape = Cylinder{2.5f, 2.5f};
+      row = SmokeScreen;
     }
     void OnFired() override {
       object->Position(Target());
@@ -110,7 +125,11 @@ class Blinder : public Panther {
   Flow fire{Fire()};
   Flow darkSpring{{{.clip = "atk_tossin_st",
                     .hits = {{DarkerSpring, DamageReaction::BlowNormal}},
-                    .each = [this] { return Turn(ToTarget()), false; }},
+                    .each =
+                        [this] {
+                          Turn(ToTarget());
+                          return false;
+                        }},
                    {.clip = "atk_tossin_atk_miss",
                     .speed = 1.2f,
                     .seconds = 2.4f,
@@ -215,11 +234,15 @@ class Blinder : public Panther {
 
   Flow Fire() {
     Step left = StampWith(true, {BlindStamp}), right = StampWith(false, {BlindStamp});
-    left.fires = right.fires = {&pillar}, left.blows = right.blows = {};
+    left.fires = right.fires = {&pillar};
+    left.blows = right.blows = {};
     return {.steps = {left, right}, .first = From(0, 1), .next = Once};
   }
   Step Hop(const char* clip) {
-    return {.clip = clip, .until = 0.19f, .each = [this] { return Turn(ToTarget()), false; }};
+    return {.clip = clip, .until = 0.19f, .each = [this] {
+              Turn(ToTarget());
+              return false;
+            }};
   }
   Step Spring() {
     Step step = Run();

@@ -19,7 +19,8 @@ class Enemy1124 : public EnemyScript {
               .isHarmless = true,
               .each =
                   [this] {
-                    Turn(ToTarget()), Advance(ToTarget(), 1.5f);
+                    Turn(ToTarget());
+                    Advance(ToTarget(), 1.5f);
                     return false;
                   },
               .isPushed = true},
@@ -28,14 +29,23 @@ class Enemy1124 : public EnemyScript {
 
  public:
   explicit Enemy1124(uint32_t number = 1124) : EnemyScript(number) {
-    appearance = {"find2"}, dead = {"moguri"}, knockBack = "dmg_f", stun = {"shock_lp"}, hold = {"idle"};
+    appearance = {"find2"};
+    dead = {"moguri"};
+    knockBack = "dmg_f";
+    stun = {"shock_lp"};
+    hold = {"idle"};
     down = {"dmg_down_b_st", "dmg_down_b_lp", "dmg_down_b_ed"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
     blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"};
-    disappearState.type = EnemyUtility::DisappearState::Type::Dive, restsAfterAttack = false;
+    disappearState.type = EnemyUtility::DisappearState::Type::Dive;
+    restsAfterAttack = false;
 
-    At("find2", 0, "encount"), At("atk_kuti_ed", 0.24f, "kuti_1"), At("moguri", 0, "dead");
-    At("moguri", 4 / 11.0f, "moguri_st"), At("dmg_down_b_st", 0, "down"), At("dmg_blow_h_ed", 0, "down");
+    At("find2", 0, "encount");
+    At("atk_kuti_ed", 0.24f, "kuti_1");
+    At("moguri", 0, "dead");
+    At("moguri", 4 / 11.0f, "moguri_st");
+    At("dmg_down_b_st", 0, "down");
+    At("dmg_blow_h_ed", 0, "down");
     for (auto step : {"step_b", "step_l", "step_r"}) At(step, 0.5f, "step");
     Sounds("mov_f", 0.5f, "mov_00", true);
   }
@@ -66,7 +76,10 @@ class Enemy1124 : public EnemyScript {
  private:
   // Around the player when he is near, straight aside otherwise.
   void Sidle(bool isLeft) {
-    if (m_AIBase.GetRange() == eNear) return Turn(ToTarget()), Advance(Aside(isLeft));
+    if (m_AIBase.GetRange() == eNear) {
+      Turn(ToTarget());
+      return Advance(Aside(isLeft));
+    }
     Strafe(isLeft);
   }
 };
@@ -85,7 +98,11 @@ class Enemy2101 : public Enemy1124 {
                              Play("sing");
                            },
                        .each = [this] { return (left -= DeltaSecond) < 0; },
-                       .end = [this] { notes = nullptr, WaitAfterAttack(); },
+                       .end =
+                           [this] {
+                             notes = nullptr;
+                             WaitAfterAttack();
+                           },
                        .isPushed = true}},
             .kind = ActionKind::Attack};
 
@@ -103,9 +120,13 @@ class Enemy9101 : public Enemy1124 {
             .kind = ActionKind::Attack};
 
  public:
-  Enemy9101() : Enemy1124(9101) { hold = {}, isImmovable = true; }
+  Enemy9101() : Enemy1124(9101) {
+    hold = {};
+    isImmovable = true;
+  }
   void SetUp() override {
-    Wear({.name = "EN9101_Feather_L", .node = "L_forearm"}), Wear({.name = "EN9101_Feather_R", .node = "R_forearm"});
+    Wear({.name = "EN9101_Feather_L", .node = "L_forearm"});
+    Wear({.name = "EN9101_Feather_R", .node = "R_forearm"});
   }
   void EachFrame() override { MoveBy(ClipWay() * 2.5f); }  // its clips are those of a smaller one
 

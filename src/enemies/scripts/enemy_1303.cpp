@@ -20,20 +20,30 @@ class Trooper : public EnemyScript {
 
  protected:
   explicit Trooper(uint32_t number) : EnemyScript(number) {
-    appearance = {"encounter4"}, dead = {"dead_a"}, death = {"Dead_Mecha", -0.75f, 1.5f};
-    knockBack = "dmg_front", stun = {"shock_lp"}, hold = {"dmg_hold_lp"};
+    appearance = {"encounter4"};
+    dead = {"dead_a"};
+    death = {"Dead_Mecha", -0.75f, 1.5f};
+    knockBack = "dmg_front";
+    stun = {"shock_lp"};
+    hold = {"dmg_hold_lp"};
     down = {"dmg_down_f2b_st", "dmg_down_b_lp", "dmg_down_b_ed"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
     blowBack = {"dmg_blow_h_rise", "dmg_blow_h_ed"};
 
     for (float step : {0.13333334f, 0.35555556f, 0.47777778f, 0.64444447f}) At("encounter4", step, [this] { Tread(); });
-    At("encounter4", 0.7888889f, "jump_ed"), At("encounter4", 8 / 9.0f, "shout"), At("idle", 1, "voice", true);
+    At("encounter4", 0.7888889f, "jump_ed");
+    At("encounter4", 8 / 9.0f, "shout");
+    At("idle", 1, "voice", true);
     At(
-        "mov_f", 5 / 7.0f, [this] { Tread(); }, true),
-        At(
-            "mov_f", 1, [this] { Tread(); }, true);
-    At("step_b", 11 / 15.0f, "jump_ed"), At("step_l", 0.7f, "jump_ed"), At("step_r", 0.7f, "jump_ed");
-    At("dmg_down_b_ed", 5 / 9.0f, "jump_ed"), At("dmg_front", 0, "damege"), At("dead_a", 0, "death");
+        "mov_f", 5 / 7.0f, [this] { Tread(); }, true);
+    At(
+        "mov_f", 1, [this] { Tread(); }, true);
+    At("step_b", 11 / 15.0f, "jump_ed");
+    At("step_l", 0.7f, "jump_ed");
+    At("step_r", 0.7f, "jump_ed");
+    At("dmg_down_b_ed", 5 / 9.0f, "jump_ed");
+    At("dmg_front", 0, "damege");
+    At("dead_a", 0, "death");
   }
 
   void Think(Guideline guideline) override {
@@ -70,7 +80,8 @@ class Enemy1303 : public Trooper {
 
  public:
   Enemy1303() : Trooper(1303) {
-    At("atk_near", 0, "near"), At("atk_near", 0.4680851f, "jump_ed");
+    At("atk_near", 0, "near");
+    At("atk_near", 0.4680851f, "jump_ed");
     At("atk_near", 0.4574468f, [this] {
       trail = EffectInstance::Hold("EN1103_Tackle", object, {.size = 2 * m_fBaseScale, .offset = {0, 1, 2}});
     });
@@ -85,7 +96,9 @@ class Enemy1304 : public Trooper {
 
   struct Beam : Shell {
     Beam(EnemyScript* owner, const char* gun) : Shell(owner, 0.5416667f), gun(gun) {
-      life = 2.5f, row = 1, endsAtHit = true;
+      life = 2.5f;
+      row = 1;
+      endsAtHit = true;
     }
     const char* gun;
     Beam* twin = nullptr;
@@ -119,9 +132,13 @@ class Enemy1304 : public Trooper {
  public:
   Enemy1304() : Trooper(1304) {
     m_AIBase.m_eType = EnemyAI::eType::eShooter;
-    bombs[1].with = bombs[2].with = &bombs[0], beams[1].with = &beams[0];
-    beams[0].twin = &beams[1], beams[1].twin = &beams[0];
-    At("atk_bomb", 0.34375f, "bomb_bd"), At("atk_bomb", 0.65625f, "bomb_ep"), At("atk_shot", 0.5416667f, "shot");
+    bombs[1].with = bombs[2].with = &bombs[0];
+    beams[1].with = &beams[0];
+    beams[0].twin = &beams[1];
+    beams[1].twin = &beams[0];
+    At("atk_bomb", 0.34375f, "bomb_bd");
+    At("atk_bomb", 0.65625f, "bomb_ep");
+    At("atk_shot", 0.5416667f, "shot");
     At("atk_shot", 1 / 6.0f, [this] {
       for (int i : {0, 1}) charge[i] = EffectInstance::Hold("EN1303_BeamCharge", Place(Guns[i]), 0.5f);
     });

@@ -27,11 +27,21 @@ class Enemy1306 : public EnemyScript {
                .next = [](int done) {
                  return done == 1 ? 2 : done > 1 ? End : Calc::GetFRandom() < 0.85f ? 1 : Calc::GetIRandom(3, 4);
                }};
-  Flow lunge{.steps = {{.clip = "atk_dash_st", .hits = {{Dash}}, .begin = [this] { FacePlayer(), Play("dash"); }},
+  Flow lunge{.steps = {{.clip = "atk_dash_st",
+                        .hits = {{Dash}},
+                        .begin =
+                            [this] {
+                              FacePlayer();
+                              Play("dash");
+                            }},
                        {.clip = "atk_dash_lp",
                         .isHarmless = true,
                         .until = Never,
-                        .begin = [this] { start = object->Position(), left = 0.3f; },
+                        .begin =
+                            [this] {
+                              start = object->Position();
+                              left = 0.3f;
+                            },
                         .each = [this] { return Rush(); },
                         .end = [this] { m_SEBase.Stop("dash"); }},
                        {.clip = "atk_dash_ed", .seconds = 1, .surge = {6, 0, 0.2f}, .isPushed = true}},
@@ -41,17 +51,31 @@ class Enemy1306 : public EnemyScript {
  public:
   Enemy1306() : EnemyScript(1306) {
     ways = {{}, {&stepL}, {&stepR}, {&stepB}, {&turn}, {&turn}};
-    appearance = {"encounter_ed"}, dead = {"dead_a"}, death = {"Dead_Mecha", -0.75f, 1.5f}, knockBack = "dmg_f";
-    disappearState.settingFrame = 46, restsAfterAttack = false, isNeverStunned = entersFirmly = true;
+    appearance = {"encounter_ed"};
+    dead = {"dead_a"};
+    death = {"Dead_Mecha", -0.75f, 1.5f};
+    knockBack = "dmg_f";
+    disappearState.settingFrame = 46;
+    restsAfterAttack = false;
+    isNeverStunned = entersFirmly = true;
     bombs[1].with = bombs[2].with = &bombs[0];
     for (auto& bomb : bombs) bomb.isThrown = true;
 
-    At("mov_f", 0.01f, "walk", true), At("dead_a", 0, "dead"), At("throw_bomb", 0.34f, "bomb_throw");
-    Draws("atk_slash1", 0.14f, 0), Draws("atk_slash1", 0.45f, 1), Draws("atk_dash_st", 0.15f, 1);
-    At("atk_slash1", 0.4f, [this] { blades[0] = nullptr; }), At("atk_slash1", 0.7f, [this] { blades[1] = nullptr; });
+    At("mov_f", 0.01f, "walk", true);
+    At("dead_a", 0, "dead");
+    At("throw_bomb", 0.34f, "bomb_throw");
+    Draws("atk_slash1", 0.14f, 0);
+    Draws("atk_slash1", 0.45f, 1);
+    Draws("atk_dash_st", 0.15f, 1);
+    At("atk_slash1", 0.4f, [this] { blades[0] = nullptr; });
+    At("atk_slash1", 0.7f, [this] { blades[1] = nullptr; });
     At("atk_dash_ed", 0.5f, [this] { blades[1] = nullptr; });
-    Hits("atk_slash1", 0.35f, 0.4f), Hits("atk_slash1", 0.61f, 0.7f), Hits("atk_dash_ed", 0.1f, 0.2f);
-    Cuts("atk_slash1", 0.17f), Cuts("atk_slash1", 0.55f, true), Cuts("atk_dash_ed", 0.1f);
+    Hits("atk_slash1", 0.35f, 0.4f);
+    Hits("atk_slash1", 0.61f, 0.7f);
+    Hits("atk_dash_ed", 0.1f, 0.2f);
+    Cuts("atk_slash1", 0.17f);
+    Cuts("atk_slash1", 0.55f, true);
+    Cuts("atk_dash_ed", 0.1f);
   }
 
   void SetUp() override {

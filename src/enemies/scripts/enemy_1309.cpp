@@ -10,13 +10,19 @@ class Enemy1309 : public EnemyScript {
   // Its end moves from the front left ahead.
   struct Beam : Shell {
     explicit Beam(Enemy1309* owner) : Shell(owner, 0) {
-      row = Laser, life = 106 / 50.0f, hitFrom = 20 / 106.0f, shape = Rectangle{BeamLength, 1};
+      row = Laser;
+      life = 106 / 50.0f;
+      hitFrom = 20 / 106.0f;
+      shape = Rectangle{BeamLength, 1};
       end = SceneObject::New("BeamEnd", object);
       end->localPosition = {0, 0, BeamLength};
     }
     Handle<SceneObject> end;
     bool isShining = false;
-    void OnFired() override { isShining = false, OnMove(); }
+    void OnFired() override {
+      isShining = false;
+      OnMove();
+    }
     void OnMove() override {
       object->Position(Ground::Flat(owner->object->Position()));
       object->Rotation(owner->object->Rotation() * Quat::AngleAxis(-45 + std::max(Part() - hitFrom, 0.0f) * 106, Up));
@@ -56,15 +62,27 @@ class Enemy1309 : public EnemyScript {
  public:
   Enemy1309() : EnemyScript(1309) {
     ways = {{}, {&walkL}, {&walkR}, {&walkB}, {&turn}, {&turn}};
-    appearance = {"idle"}, dead = {"death_a"}, death = {"Dead_Mecha", -0.75f, 1.5f}, knockBack = "dmg_add";
-    disappearState.settingFrame = 46, restsAfterAttack = false, isNeverStunned = true;
+    appearance = {"idle"};
+    dead = {"death_a"};
+    death = {"Dead_Mecha", -0.75f, 1.5f};
+    knockBack = "dmg_add";
+    disappearState.settingFrame = 46;
+    restsAfterAttack = false;
+    isNeverStunned = true;
 
-    At("mov_f_a", 0.01f, "mecha_a1_move", true), At("mov_b", 0.01f, "mecha_a1_move", true);
-    At("mov_l", 0.01f, "mecha_a1_step", true), At("mov_r", 0.01f, "mecha_a1_step", true);
-    At("atk_binnta_l", 0, "mecha_a1_attack"), At("atk_binnta_r", 0, "mecha_a1_attack");
-    Hits("atk_binnta_l", 0.4f, 0.6f), Hits("atk_binnta_r", 0.4f, 0.6f);
-    At("jump_st", 0, "mecha_a1_jump_st"), At("jump_ed", 0, "mecha_a1_jump_end"), At("death_a", 0, "mecha_a1_death");
-    At("atk_beam_large_st", 0, "mecha_a1_bigbeam_st"), At("atk_beam_large_lp", 0, "mecha_a1_bigbeam");
+    At("mov_f_a", 0.01f, "mecha_a1_move", true);
+    At("mov_b", 0.01f, "mecha_a1_move", true);
+    At("mov_l", 0.01f, "mecha_a1_step", true);
+    At("mov_r", 0.01f, "mecha_a1_step", true);
+    At("atk_binnta_l", 0, "mecha_a1_attack");
+    At("atk_binnta_r", 0, "mecha_a1_attack");
+    Hits("atk_binnta_l", 0.4f, 0.6f);
+    Hits("atk_binnta_r", 0.4f, 0.6f);
+    At("jump_st", 0, "mecha_a1_jump_st");
+    At("jump_ed", 0, "mecha_a1_jump_end");
+    At("death_a", 0, "mecha_a1_death");
+    At("atk_beam_large_st", 0, "mecha_a1_bigbeam_st");
+    At("atk_beam_large_lp", 0, "mecha_a1_bigbeam");
   }
 
   void SetUp() override {
@@ -106,7 +124,8 @@ class Enemy1309 : public EnemyScript {
   // It comes down just before the player.
   void TakeOff() {
     leap = ToTarget() * ((TargetDistance() - 2.5f) / 20);
-    rising = 20, hasStruck = false;
+    rising = 20;
+    hasStruck = false;
   }
   bool Rise() {
     MoveBy((leap + Up * 0.5f) * DeltaFrame);

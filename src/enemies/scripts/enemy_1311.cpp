@@ -83,7 +83,8 @@ class Enemy1311 : public EnemyScript {
       static constexpr const char* sounds[]{"slug_st_00", "slug_st_01", "slug_st_02", "slug_st_03"};
       Start(isRight ? LegR : LegL, {0, 4, -0.3f}, Up, "EN1311_CannonBullet");
       if (!owner->GetNode(isRight ? LegR : LegL)) object->Rotation(Quat::Look(Target() - object->Position()));
-      shape = Area{Reach(), 1}, hasLanded = false;
+      shape = Area{Reach(), 1};
+      hasLanded = false;
       Play(sounds[number]);
     }
     // Its burst reaches farther, for one frame.
@@ -100,7 +101,10 @@ class Enemy1311 : public EnemyScript {
   };
   // Up, and down again. If the player has failed at the keys they turn to him.
   struct Missile : Shell {
-    Missile(Enemy1311* owner, int number) : Shell(owner, 0.4f), number(number) { life = 10, hitFrom = Never; }
+    Missile(Enemy1311* owner, int number) : Shell(owner, 0.4f), number(number) {
+      life = 10;
+      hitFrom = Never;
+    }
     int number;
     Vec3 from, way;
     void OnFired() override {
@@ -111,7 +115,8 @@ class Enemy1311 : public EnemyScript {
       way = Normalize(Up + Ground::Turned(Forward, Calc::GetFRandom(0, 360)) * (0.6f * Calc::GetFRandom(0.1f, 0.2f)));
       object->Position(from);
       Loop(EffectInstance::Hold("EN1311_Booster", object));
-      Play(Format("missile_{0:D2}", number)), PlayAlong(Format("missile_lp_{0:D2}", number));
+      Play(Format("missile_{0:D2}", number));
+      PlayAlong(Format("missile_lp_{0:D2}", number));
     }
     void OnMove() override {
       const auto& boss = *static_cast<const Enemy1311*>(owner);
@@ -137,7 +142,10 @@ class Enemy1311 : public EnemyScript {
   // Of its kin
   struct Pillar : Shell {
     Pillar(Enemy1311* owner, float firedAt) : Shell(owner, firedAt) {
-      life = 1.6f, hitFrom = 0.34375f, hitTo = 0.9375f, shape = Cylinder{2, 2};
+      life = 1.6f;
+      hitFrom = 0.34375f;
+      hitTo = 0.9375f;
+      shape = Cylinder{2, 2};
     }
     void OnFired() override {
       object->Position(Ground::Flat(Target()));
@@ -186,7 +194,11 @@ class Enemy1311 : public EnemyScript {
   Wave laser{this, 0.51827604f, {0, 2, 4.5f}, 30, {2.5f, 2.5f}, &Looks::laser};
   Wave magnet{this, 0.4588775f, {1, 2.5f, 11.5f}, 1.2f, {1.5f, 1.5f}, &Looks::magnet};
 
-  Move walkF{"mov_f_a", [this] { Turn(ToTarget()), Advance(Ahead()); }},
+  Move walkF{"mov_f_a",
+             [this] {
+               Turn(ToTarget());
+               Advance(Ahead());
+             }},
       walkB{"mov_b_a", [this] { Advance(-Ahead()); }};
   Move stepF{"step_f_a"}, stepB{"step_b_a"}, stepL{"step_l_a"}, stepR{"step_r_a"};
   Move rollF{"mov_f_b", walkF.each}, rollB{"mov_b_b", walkB.each};
@@ -253,9 +265,11 @@ class Enemy1311 : public EnemyScript {
  public:
   explicit Enemy1311(bool changes = true) : EnemyScript(1311), changes(changes) {
     thinkFrames = 30;
-    appearance = {"encounter"}, dead = {"dead_a"};
+    appearance = {"encounter"};
+    dead = {"dead_a"};
     disappearState.settingFrame = 15;
-    magnet.life = 2.5f, magnet.hitTo = 0.24f;
+    magnet.life = 2.5f;
+    magnet.hitTo = 0.24f;
 
     Step launch{.clip = "atk_missile_b",
                 .seconds = 3.5f,
@@ -280,7 +294,8 @@ class Enemy1311 : public EnemyScript {
     if (!changes) SetUpMist();
   }
   void Appear() override {
-    wear = {}, wear.IsLock = IsImmortal() || !changes;
+    wear = {};
+    wear.IsLock = IsImmortal() || !changes;
     Change(false);
     EnemyScript::Appear();
   }
@@ -331,8 +346,10 @@ class Enemy1311 : public EnemyScript {
   void Notify(std::string_view event, int) override {
     if (event == "CameraShake") Shake(1, 7);
     if (event == "CameraShakeSmall") Shake(0.75f, 4);
-    if (event == "StepLSmoke" || event == "StepRSmoke")
-      OnGround("EN1311_Burst", event == "StepLSmoke" ? "L_hunmmer4" : "R_hunmmer4", 1.5f), Play("rush_hit");
+    if (event == "StepLSmoke" || event == "StepRSmoke") {
+      OnGround("EN1311_Burst", event == "StepLSmoke" ? "L_hunmmer4" : "R_hunmmer4", 1.5f);
+      Play("rush_hit");
+    }
   }
 
  private:
@@ -386,11 +403,16 @@ class Enemy1311 : public EnemyScript {
                   m_SEBase.Play("cooling");
                 },
             .each = [this] { return (cooling -= DeltaFrame) < 0; },
-            .end = [this] { coolingEffect = nullptr, m_SEBase.Stop("cooling"); }};
+            .end =
+                [this] {
+                  coolingEffect = nullptr;
+                  m_SEBase.Stop("cooling");
+                }};
   }
   void Change(bool toShooter) {
     isShooter = toShooter;
-    shots = 0, shotsToMissiles = Calc::GetFRandom() < 0.5f ? 3 : 2;
+    shots = 0;
+    shotsToMissiles = Calc::GetFRandom() < 0.5f ? 3 : 2;
     wait.clip = isShooter ? "idle_b" : "idle_a";
     dead.clip = !isShooter ? "dead_a" : IsRaidBoss ? "dead_b_rid" : "dead_b";
     individualSetting.RaidFilm = isShooter ? 6 : 5;
@@ -399,7 +421,10 @@ class Enemy1311 : public EnemyScript {
     m_AIBase.SetEnemyParamAttack(Shooting, isShooter);
   }
   Flow* Shoot() {
-    if (shots >= shotsToMissiles) return shots = 0, &salvo;
+    if (shots >= shotsToMissiles) {
+      shots = 0;
+      return &salvo;
+    }
     ++shots;
     const float angle = TargetAngle(), side = std::abs(angle);
     const bool isLeft = angle < 0;
@@ -411,7 +436,10 @@ class Enemy1311 : public EnemyScript {
     if (ClipTime() < 0.4f || answer != Quick::Running) return false;
     answer = QuickTimeEvent(OneFlick(20));
     if (answer == Quick::NotPossible) Neutral();  // there are no missiles without the question
-    if (answer == Quick::Lost) SetAtkID(), locked = Ground::Flat(GetTarget()->object->Position());
+    if (answer == Quick::Lost) {
+      SetAtkID();
+      locked = Ground::Flat(GetTarget()->object->Position());
+    }
     return false;
   }
   void Explode(Vec3 place, float size) {
@@ -441,7 +469,8 @@ class Enemy1311 : public EnemyScript {
     boost("step_f_a", 0, 1, {elbowL, elbowR, LegL, LegR});
     boost("atk_kesa_l_a", 0.2f, 1, {elbowL, elbowR, LegL, LegR});
     boost("atk_kesa_r_a", 0.1764706f, 1, {elbowL, elbowR, LegL, LegR});
-    boost("atk_harai_l_a", 0.4625f, 1, {elbowL, LegL, LegR}), boost("atk_harai_r_a", 0.2f, 1, {elbowR, LegL, LegR});
+    boost("atk_harai_l_a", 0.4625f, 1, {elbowL, LegL, LegR});
+    boost("atk_harai_r_a", 0.2f, 1, {elbowR, LegL, LegR});
     boost("atk_harai_com_l_a", 0.5714286f, 1, {elbowL, LegL, LegR});
     boost("atk_harai_com_r_a", 0.4f, 1, {elbowR, LegL, LegR});
     boost("atk_finish_a", 0.29473683f, 0.50526315f, {elbowL, elbowR, LegL, LegR});
@@ -476,9 +505,12 @@ class Enemy1311 : public EnemyScript {
       });
     for (auto& trail : trails)
       Sounds(trail.clip, trail.moment, std::string_view(trail.clip).starts_with("atk_kesa") ? "kesagiri" : "nagi");
-    Sounds("atk_stun_a", 0.45f, "stun"), Sounds("atk_rush_a", 0.23f, "rush_st");
-    Sounds("chenge_a2b", 0, "transform_ab"), Sounds("chenge_b2a", 0, "transform_ba"), Sounds("dead_a", 0, "death"),
-        Sounds("dead_b", 0, "death");
+    Sounds("atk_stun_a", 0.45f, "stun");
+    Sounds("atk_rush_a", 0.23f, "rush_st");
+    Sounds("chenge_a2b", 0, "transform_ab");
+    Sounds("chenge_b2a", 0, "transform_ba");
+    Sounds("dead_a", 0, "death");
+    Sounds("dead_b", 0, "death");
     for (auto [clip, ahead] : {std::pair{"step_f_a", Vec3{}},
                                {"step_b_a", Vec3{0, 0, 4.5f}},
                                {"step_l_a", Vec3{4, 0, 2}},
@@ -486,7 +518,10 @@ class Enemy1311 : public EnemyScript {
       At(clip, 1, [this, offset = ahead] {
         EffectInstance::Request("StepSmoke", Ground::Flat(Beside(offset)), 7.5f * m_fBaseScale);
       });
-    At("encounter", 0.08f, [this] { OnGround("PressSmoke", {}, 3.75f / m_fBaseScale), Shake(1, 7); });
+    At("encounter", 0.08f, [this] {
+      OnGround("PressSmoke", {}, 3.75f / m_fBaseScale);
+      Shake(1, 7);
+    });
     At("atk_stun_a", 0.45454547f, [this] {
       if (m_AIBase.CurrentAttackIndex == StunRow) EffectInstance::Request("EN1311_AttackStun", Beside({0, 2.5f, 5}), 5);
     });
@@ -500,13 +535,18 @@ class Enemy1311 : public EnemyScript {
   void SetUpFilms() {
     static constexpr const char* appears = "henkei_op";
     if (IsRaidFirstEncount) appearance = {appears};
-    At(appears, 0, Effect{.name = "EN1311_Appear_Hit"}), At(appears, 0.55f, Effect{.name = "EN1311_Appear_Claw"});
+    At(appears, 0, Effect{.name = "EN1311_Appear_Hit"});
+    At(appears, 0.55f, Effect{.name = "EN1311_Appear_Claw"});
     for (float moment : {0.308f, 0.358f})
       At(appears, moment, {.name = "EN1311_Appear_Sparks", .offset = {0, 6.4f, 2.6f}});
     for (auto blade : {"L_blede_main", "R_blede_main"})
       At(appears, 0.45f, {.name = "EN1311_Appear_Blade", .node = blade});
-    At(appears, 0.06666667f, "jump_ed_a"), At(appears, 0.29333335f, "rush_hit"), At(appears, 0.3333333f, "rush_hit");
-    At(appears, 0.48f, "blade_drow"), At(appears, 0.6733333f, "active"), At(appears, 0.85333335f, "blade_drow");
+    At(appears, 0.06666667f, "jump_ed_a");
+    At(appears, 0.29333335f, "rush_hit");
+    At(appears, 0.3333333f, "rush_hit");
+    At(appears, 0.48f, "blade_drow");
+    At(appears, 0.6733333f, "active");
+    At(appears, 0.85333335f, "blade_drow");
     At("dead_a", 0, {.name = "EN1311_Dead_LightningA", .node = "core_spine", .offset = {-0.45f, 0, 0}});
     At("dead_a", 0.48f, {.name = "EN1311_Dead_Smoke", .offset = {0, 0, 3.5f}, .degrees = {270, 0, 0}});
     At("dead_b_rid", 0, {.name = "EN1311_Dead_LightningB", .node = "core_spine", .offset = {-0.45f, 0, 0}});

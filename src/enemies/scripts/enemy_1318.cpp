@@ -7,29 +7,45 @@ class Enemy1318 : public EnemyScript {
   Move walk{"mov_f", [this] { Walk(ToTarget()); }};
   Move stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"}, turnL{"turn90_l"}, turnR{"turn90_r"};
   Flow kick{{{.clip = "atk_abise", .hits = {{0, DamageReaction::BlowMin}}, .blows = {{0.31f, 0.5f}}}}};
-  Flow jumpKick{
-      {{.clip = "atk_jetkick_st", .hits = {{1, DamageReaction::BlowMin}}},
-       {.clip = "atk_jetkick_flight", .each = [this] { return Turn(ToTarget()), false; }, .end = [this] { Aim(); }},
-       {.clip = "atk_jetkick_kick_st"},
-       {.clip = "atk_jetkick_kick",
-        .blows = {{0, 0.17f}},
-        .each = [this] { return Dash(), false; },
-        .end = [this] { Land(); }},
-       {.clip = "atk_jetkick_ed"},
-       {.clip = "dmg_down_b_ed"}}};
+  Flow jumpKick{{{.clip = "atk_jetkick_st", .hits = {{1, DamageReaction::BlowMin}}},
+                 {.clip = "atk_jetkick_flight",
+                  .each =
+                      [this] {
+                        Turn(ToTarget());
+                        return false;
+                      },
+                  .end = [this] { Aim(); }},
+                 {.clip = "atk_jetkick_kick_st"},
+                 {.clip = "atk_jetkick_kick",
+                  .blows = {{0, 0.17f}},
+                  .each =
+                      [this] {
+                        Dash();
+                        return false;
+                      },
+                  .end = [this] { Land(); }},
+                 {.clip = "atk_jetkick_ed"},
+                 {.clip = "dmg_down_b_ed"}}};
 
  public:
   Enemy1318() : EnemyScript(1318) {
     ways = {{&walk}, {&stepL}, {&stepR}, {&stepB}, {&turnL}, {&turnR}};
-    dead = {"death_a"}, knockBack = "dmg_f", death = {"Dead_Mecha", 3};
+    dead = {"death_a"};
+    knockBack = "dmg_f";
+    death = {"Dead_Mecha", 3};
     ChangeMarker("spine01");
 
-    Sounds("encounter", 0, "kick_appear"), Sounds("mov_f", 0.5f, "kick_move", true), Sounds("death_a", 0, "kick_death");
+    Sounds("encounter", 0, "kick_appear");
+    Sounds("mov_f", 0.5f, "kick_move", true);
+    Sounds("death_a", 0, "kick_death");
     for (auto step : {"step_b", "step_l", "step_r"}) Sounds(step, 0.6f, "kick_move");
-    Sounds("atk_abise", 0, "kick_kick_st"), Sounds("atk_abise", 0.31f, "kick_kick"),
-        Sounds("atk_abise", 0.43f, "kick_kick");
-    Sounds("atk_jetkick_st", 0, "kick_jump_st"), Sounds("atk_jetkick_st", 0.475f, "kick_jet_st");
-    Sounds("atk_jetkick_kick", 0, "kick_jet_atk"), Sounds("atk_jetkick_ed", 0, "kick_jump_end");
+    Sounds("atk_abise", 0, "kick_kick_st");
+    Sounds("atk_abise", 0.31f, "kick_kick");
+    Sounds("atk_abise", 0.43f, "kick_kick");
+    Sounds("atk_jetkick_st", 0, "kick_jump_st");
+    Sounds("atk_jetkick_st", 0.475f, "kick_jet_st");
+    Sounds("atk_jetkick_kick", 0, "kick_jet_atk");
+    Sounds("atk_jetkick_ed", 0, "kick_jump_end");
 
     constexpr auto jet = "eff01__AqOf__";
     At("atk_jetkick_st", 0.475f,

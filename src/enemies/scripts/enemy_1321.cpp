@@ -18,13 +18,18 @@ class Enemy1321 : public EnemyScript {
 
  public:
   Enemy1321() : EnemyScript(1321) {
-    appearance = {"encounter1"}, dead = {"death"}, death = {"Dead_Mecha"}, knockBack = "dmg_f";
+    appearance = {"encounter1"};
+    dead = {"death"};
+    death = {"Dead_Mecha"};
+    knockBack = "dmg_f";
     ChangeMarker("spine01");
     for (auto way : {"mov_f", "mov_f_l", "mov_f_r"}) Sounds(way, 0.5f, "wolf_walk", true);
     for (auto step : {"step_f", "step_b", "step_turn_l", "step_turn_r"}) Sounds(step, 0.7f, "wolf_landing");
-    Sounds("atk_gun_st", 0, "wolf_s_gun_st"), Sounds("atk_gun_ed", 0, "wolf_s_gun_ed");
+    Sounds("atk_gun_st", 0, "wolf_s_gun_st");
+    Sounds("atk_gun_ed", 0, "wolf_s_gun_ed");
     for (float moment : {0.0f, 0.25f, 0.5f, 0.75f}) Sounds("atk_gun_lp", moment, "wolf_s_gun_lp", true);
-    Sounds("dmg_f", 0, "wolf_damage"), Sounds("death", 0, "wolf_dead");
+    Sounds("dmg_f", 0, "wolf_damage");
+    Sounds("death", 0, "wolf_dead");
     for (int i = 0; i < 16; ++i)
       gun.steps[1].fires.push_back(&bullets.emplace_back(this, static_cast<float>(i) * 0.2f / 1.667f,
                                                          Bullet::Kind{.muzzle = "eff01__AqOf__",

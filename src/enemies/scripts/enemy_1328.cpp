@@ -44,7 +44,8 @@ class Enemy1328 : public EnemyScript {
   // Bursts in the air above its mark, where the ground bursts a little later.
   struct Missile : Flyer {
     Missile(EnemyScript* owner, const char* node, float aside) : Flyer(owner, 0.5f), node(node), aside(aside) {
-      life = 1.75f, hitFrom = Never;
+      life = 1.75f;
+      hitFrom = Never;
     }
     const char* node;
     float aside;
@@ -59,23 +60,37 @@ class Enemy1328 : public EnemyScript {
       Play("bomb");
     }
     void OnMove() override { FlyTo(Lob(from, to + Up * 8.29f, 3.17f, Age(), 0.66f, 1.75f)); }
-    void OnLost() override { OneShot("EN1328_Missile_Bomb"), EndLoop(); }
+    void OnLost() override {
+      OneShot("EN1328_Missile_Bomb");
+      EndLoop();
+    }
   };
   struct Mark : Flyer {
     Mark(EnemyScript* owner, const Missile& missile) : Flyer(owner, 0.5f), missile(missile) {
-      life = 1.75f, hitFrom = Never;
+      life = 1.75f;
+      hitFrom = Never;
     }
     const Missile& missile;
-    void OnFired() override { object->Position(missile.to), Loop("EN1328_Missile_Mark"); }
+    void OnFired() override {
+      object->Position(missile.to);
+      Loop("EN1328_Missile_Mark");
+    }
   };
   struct Blast : Flyer {
     Blast(EnemyScript* owner, const Missile& missile) : Flyer(owner, 0.75f), missile(missile) {
-      life = 3, hitFrom = 2.35f / 3, hitTo = 2.85f / 3;
-      shape = Cylinder{2.5f, 2.5f}, reaction = DamageReaction::BlowNormal, row = MissileRow;
+      life = 3;
+      hitFrom = 2.35f / 3;
+      hitTo = 2.85f / 3;
+      shape = Cylinder{2.5f, 2.5f};
+      reaction = DamageReaction::BlowNormal;
+      row = MissileRow;
     }
     const Missile& missile;
     bool hasBurst = false;
-    void OnFired() override { object->Position(missile.to), hasBurst = false; }
+    void OnFired() override {
+      object->Position(missile.to);
+      hasBurst = false;
+    }
     void OnMove() override {
       if (Age() < 2.25f || std::exchange(hasBurst, true)) return;
       OneShot("EN1328_Missile_Hit");
@@ -85,10 +100,17 @@ class Enemy1328 : public EnemyScript {
   // Turns with the enemy.
   struct Laser : Flyer {
     explicit Laser(EnemyScript* owner) : Flyer(owner, 0) {
-      life = 9, hitTo = 0.926f, shape = Rectangle{52.5f, 5}, reaction = DamageReaction::BlowNormal, row = LaserRow;
+      life = 9;
+      hitTo = 0.926f;
+      shape = Rectangle{52.5f, 5};
+      reaction = DamageReaction::BlowNormal;
+      row = LaserRow;
     }
     bool isLit = false;
-    void OnFired() override { isLit = false, OnMove(); }
+    void OnFired() override {
+      isLit = false;
+      OnMove();
+    }
     void OnMove() override {
       object->Position(Muzzle(*owner, BigCannon).position);
       object->Rotation(Quat::Look(Ground::Flat(owner->object->Rotation() * Forward)));
@@ -97,7 +119,9 @@ class Enemy1328 : public EnemyScript {
   };
   struct Ball : Flyer {
     Ball(EnemyScript* owner, float firedAt, const char* node) : Flyer(owner, firedAt), node(node) {
-      life = 3, shape = Cylinder{1.75f, 1.75f}, row = CannonRow;
+      life = 3;
+      shape = Cylinder{1.75f, 1.75f};
+      row = CannonRow;
     }
     const char* node;
     Vec3 way;
@@ -115,7 +139,8 @@ class Enemy1328 : public EnemyScript {
   // Of some
   struct DarkBall : Flyer {
     DarkBall(EnemyScript* owner, float firedAt) : Flyer(owner, firedAt) {
-      shape = Cylinder{2.5f, 2.5f}, row = FurtherRow;
+      shape = Cylinder{2.5f, 2.5f};
+      row = FurtherRow;
     }
     Vec3 way;
     void OnFired() override {
@@ -130,13 +155,15 @@ class Enemy1328 : public EnemyScript {
   // Leaves its pod sideways and follows the player for a while.
   struct Seeker : Flyer {
     Seeker(EnemyScript* owner, float firedAt, const char* pod) : Flyer(owner, firedAt), pod(pod) {
-      shape = Cylinder{1, 1}, row = 8;
+      shape = Cylinder{1, 1};
+      row = 8;
     }
     const char* pod;
     Vec3 from, way, to;
     void OnFired() override {
       const Place muzzle = Muzzle(*owner, pod);
-      from = muzzle.position + muzzle.rotation * Vec3{1.85f, 0, 0}, way = muzzle.rotation * -Right;
+      from = muzzle.position + muzzle.rotation * Vec3{1.85f, 0, 0};
+      way = muzzle.rotation * -Right;
       object->Position(from);
       object->Rotation(muzzle.rotation);
       OneShot("EN1329_AirRaid_Muzzle");
@@ -147,7 +174,10 @@ class Enemy1328 : public EnemyScript {
       FlyTo(Lerp(from + way * (30 * Age()), to, Part()));
     }
     void OnHit() override { Burst(); }
-    void OnLost() override { Burst(), EndLoop(); }
+    void OnLost() override {
+      Burst();
+      EndLoop();
+    }
     void Burst() {
       OneShot("EN1329_AirRaid_Bomb");
       static constexpr std::pair<Vec3, float> hits[]{
@@ -162,13 +192,19 @@ class Enemy1328 : public EnemyScript {
   // Flies above the player, and lets a small one fall that catches him.
   struct Catch : Flyer {
     explicit Catch(EnemyScript* owner) : Flyer(owner, 0) {
-      life = 1.41f, hitFrom = 0.66f / 1.41f, shape = Cylinder{0.5f, 0.5f}, endsAtHit = true, row = FurtherRow;
+      life = 1.41f;
+      hitFrom = 0.66f / 1.41f;
+      shape = Cylinder{0.5f, 0.5f};
+      endsAtHit = true;
+      row = FurtherRow;
     }
     Vec3 from, to;
     bool isFalling = false;
     void OnFired() override {
       const Place muzzle = Muzzle(*owner, Top);
-      from = muzzle.position + muzzle.rotation * Vec3{0, 2, 0}, to = Ground::Flat(Target()), isFalling = false;
+      from = muzzle.position + muzzle.rotation * Vec3{0, 2, 0};
+      to = Ground::Flat(Target());
+      isFalling = false;
       object->Position(to);
       OneShot("EN1329_Capture_Mark", {}, 0.66f);
       object->Position(from);
@@ -178,7 +214,10 @@ class Enemy1328 : public EnemyScript {
       constexpr float fallsAt = 0.66f;
       const Vec3 above = to + Up * 12.18f;
       if (Age() < fallsAt) return FlyTo(Lob(from, above, 5.05f, Age(), 0.33f, fallsAt));
-      if (!std::exchange(isFalling, true)) OneShot("EN1329_Capture_BigBomb"), Loop("EN1329_Capture_FallSmall");
+      if (!std::exchange(isFalling, true)) {
+        OneShot("EN1329_Capture_BigBomb");
+        Loop("EN1329_Capture_FallSmall");
+      }
       FlyTo(Lob(above, to, 0.5f, Age() - fallsAt, 0.25f, 0.75f));
     }
     void OnHit() override {
@@ -215,24 +254,38 @@ class Enemy1328 : public EnemyScript {
               .begin = [this] { Warn(false); }};
   Flow missileAttack, bigCannon;
   Flow thunder{{{.clip = "atk_jet_st",
-                 .begin = [this] { ShowJets(0.67f), isIgniting = true; },
+                 .begin =
+                     [this] {
+                       ShowJets(0.67f);
+                       isIgniting = true;
+                     },
                  .end = [this] { isIgniting = false; }},
                 {.clip = "atk_jet_st",
                  .hits = {{ThunderRow}},
                  .begin =
                      [this] {
-                       NewAttack(), Play("beam_charge_lp");
+                       NewAttack();
+                       Play("beam_charge_lp");
                        Show({.name = "EN1328_Spark", .node = MainJet, .offset = {0, -0.8f, 0}, .loopSeconds = 0.67f});
                      },
                  .end = [this] { EndAttack(); }},
                 {.clip = "atk_jet_up_veltrane", .blows = {{}}, .begin = [this] { Play("beam_st"); }}}};
-  Flow rise{{{.clip = "atk_jet_st", .begin = [this] { ShowJets(3.34f), Play("jetattack_charge_lp"); }},
+  Flow rise{{{.clip = "atk_jet_st",
+              .begin =
+                  [this] {
+                    ShowJets(3.34f);
+                    Play("jetattack_charge_lp");
+                  }},
              {.clip = "atk_jet_up", .hits = {{RiseRow}}, .blows = {{}}, .begin = [this] { Play("jetattack_st"); }},
              {.clip = "atk_jet_down", .blows = {{}}}}};
   Flow cannons{{{.clip = "atk_twincannon",
                  .hits = {{CannonRow}},
                  .fires = All(balls),
-                 .begin = [this] { slidesRight = Calc::GetFRandom() >= 0.5f, Warn(true); },
+                 .begin =
+                     [this] {
+                       slidesRight = Calc::GetFRandom() >= 0.5f;
+                       Warn(true);
+                     },
                  .each = [this] { return Slide(slidesRight); }}}};
   Flow darkness{{{.clip = "atk_twincannon",
                   .hits = {{FurtherRow}},
@@ -266,13 +319,17 @@ class Enemy1328 : public EnemyScript {
     thinkFrames = 30;
     blasts[1].with = &blasts[0];
     ways = {{&walkF}, {&walkL}, {&walkR}, {&walkB}, {&turn}, {&turn}};
-    appearance = {"mov_d_lp_veltrane"}, wait = {"idle_flight"}, dead = {"dead_a"};
+    appearance = {"mov_d_lp_veltrane"};
+    wait = {"idle_flight"};
+    dead = {"dead_a"};
 
     Step first = volley, second = volley;
-    first.clip = "atk_bomb", second.clip = "atk_subcannon_lp_veltrane";
+    first.clip = "atk_bomb";
+    second.clip = "atk_subcannon_lp_veltrane";
     second.begin = [this] {
       Show({.name = "EN1328_MainCannon_Charge", .node = BigCannon, .offset = {0, -3.5f, 0}, .loopSeconds = 4});
-      Play("maincannon_charge"), Warn(false);
+      Play("maincannon_charge");
+      Warn(false);
     };
     missileAttack = {{first}};
     bigCannon = {{{.clip = "atk_subcannon_st"},
@@ -293,7 +350,10 @@ class Enemy1328 : public EnemyScript {
     At("atk_subcannon_shot", 0, "maincannon_shot");
     At("atk_subcannon_ed_b", 0, {.name = "EN1328_MainCannon_Laser_End", .node = BigCannon, .degrees = {90, 0, 0}});
     for (float moment : {0.0f, 0.15151514f, 0.30303028f})
-      At(cannons, "atk_twincannon", moment, [this] { Play("2shot_charge"), Play("2shot"); });
+      At(cannons, "atk_twincannon", moment, [this] {
+        Play("2shot_charge");
+        Play("2shot");
+      });
     for (float moment : {0.0f, 0.3003003f})
       At(darkness, "atk_twincannon", moment, [this] {
         Show({.name = Form >= 4 ? "EN1329_04_MegidoCannon_Muzzle" : "EN1329_MegidoCannon_Muzzle",
@@ -320,7 +380,8 @@ class Enemy1328 : public EnemyScript {
   }
   void Appear() override {
     isViolent = fallsRight = false;
-    wounds = EnemyUtility::SpecialDownChecker(0.5f, 0.2f, 2), wounds.IsLock = IsImmortal();
+    wounds = EnemyUtility::SpecialDownChecker(0.5f, 0.2f, 2);
+    wounds.IsLock = IsImmortal();
     wounds.SetBeginHPRatio(GetHPRate());
     EnemyScript::Appear();
   }
@@ -412,8 +473,10 @@ class Enemy1328 : public EnemyScript {
     for (auto jet : Jets) At("op", 0, {.name = "EN1328_Appear_SubVernier", .node = jet, .loopSeconds = 8.733f});
     for (float moment : {0.12222222f, 0.23333332f}) At("op", moment, {.name = "EN1328_Appear_Spark", .node = MainJet});
     At("op", 0.5888889f, {.name = "EN1328_Appear_Eye", .node = "head", .offset = {0, 0.63f, -0.93f}});
-    At("op", 0.0036666666f, "mecha_little_burner01"), At("op", 0.12222222f, "mecha_little_tnd01");
-    At("op", 0.5922222f, "mecha_little_eye01"), At("op", 0.65555555f, "mecha_little_smk01");
+    At("op", 0.0036666666f, "mecha_little_burner01");
+    At("op", 0.12222222f, "mecha_little_tnd01");
+    At("op", 0.5922222f, "mecha_little_eye01");
+    At("op", 0.65555555f, "mecha_little_smk01");
 
     static constexpr const char *small = "EN1328_Dead_BombSmall", *big = "EN1328_Dead_BombBig",
                                 *all = "EN1328_Dead_BombRobo";

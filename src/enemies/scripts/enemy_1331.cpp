@@ -16,7 +16,8 @@ class Enemy1331 : public EnemyScript {
   struct Wave : Shell {
     Wave(EnemyScript* owner, float firedAt, int number, bool isLow)
         : Shell(owner, firedAt), number(number), isLow(isLow) {
-      life = 0.2f, hitFrom = Never;
+      life = 0.2f;
+      hitFrom = Never;
     }
     int number;
     bool isLow;
@@ -36,7 +37,10 @@ class Enemy1331 : public EnemyScript {
   // Hops three times, lies still, and bursts.
   struct Grenade : Shell {
     Grenade(EnemyScript* owner, int number) : Shell(owner, 0.5641026f), number(number) {
-      life = 2.8f, shape = Cylinder{1, 1}, endsAtHit = true, row = GrenadeRow;
+      life = 2.8f;
+      shape = Cylinder{1, 1};
+      endsAtHit = true;
+      row = GrenadeRow;
     }
     int number;  // from the left
     Vec3 places[4];
@@ -106,7 +110,10 @@ class Enemy1331 : public EnemyScript {
  public:
   Enemy1331() : EnemyScript(1331) {
     ways = {{&walkF, &stepF}, {&walkL, &stepL}, {&walkR, &stepR}, {&walkB, &stepB}, {&turnL}, {&turnR}};
-    appearance = {"encounter_ed"}, dead = {"dead_a"}, death = {"Dead_Mecha"}, knockBack = "dmg_f";
+    appearance = {"encounter_ed"};
+    dead = {"dead_a"};
+    death = {"Dead_Mecha"};
+    knockBack = "dmg_f";
     int number = 0;
     for (float moment : {0.3529827f, 0.36427814f, 0.3755736f, 0.5880692f, 0.59936464f, 0.6106601f})
       twice.steps[0].fires.push_back(&waves.emplace_back(this, moment, number++ % 3, false));

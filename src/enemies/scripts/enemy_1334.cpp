@@ -28,7 +28,10 @@ class Enemy1334 : public EnemyScript {
 
  public:
   Enemy1334() : EnemyScript(1334) {
-    appearance = {"encounter1"}, dead = {"death"}, death = {"Dead_Mecha"}, knockBack = "dmg_f";
+    appearance = {"encounter1"};
+    dead = {"death"};
+    death = {"Dead_Mecha"};
+    knockBack = "dmg_f";
     ChangeMarker("spine01");
     for (int i = 0; i < 13; ++i)
       gun.steps[1].fires.push_back(&bullets.emplace_back(this, static_cast<float>(i) * 0.1f / 0.41675f,

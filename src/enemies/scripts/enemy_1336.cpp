@@ -24,7 +24,8 @@ class Enemy1336 : public EnemyScript {
   // Flies where the hand points, at the height of the player.
   struct Bullet : FromHand {
     Bullet(EnemyScript* owner, float firedAt, bool isLeft) : FromHand(owner, firedAt, Hands[!isLeft]), isLeft(isLeft) {
-      shape = Cylinder{0.5f, 0.5f}, endsAtHit = true;
+      shape = Cylinder{0.5f, 0.5f};
+      endsAtHit = true;
     }
     bool isLeft;
     Vec3 way;
@@ -41,15 +42,24 @@ class Enemy1336 : public EnemyScript {
     }
     void OnMove() override {
       object->Position(object->Position() + way * (30 * owner->DeltaSecond));
-      if (object->Position().y <= 0) OneShot("EN1336_Machinegun_Hit"), Lose();
+      if (object->Position().y <= 0) {
+        OneShot("EN1336_Machinegun_Hit");
+        Lose();
+      }
     }
     void OnBurst() override { EndLoop(); }
   };
   struct Beam : FromHand {
     Beam(EnemyScript* owner, const char* hand) : FromHand(owner, 0.31428573f, hand) {
-      life = 2.4f, hitFrom = 0.09708333f, hitTo = 0.68041664f, shape = Rectangle{10, 2};
+      life = 2.4f;
+      hitFrom = 0.09708333f;
+      hitTo = 0.68041664f;
+      shape = Rectangle{10, 2};
     }
-    void OnFired() override { Place(), Loop("EN1336_TwinBurst_Sword"); }
+    void OnFired() override {
+      Place();
+      Loop("EN1336_TwinBurst_Sword");
+    }
     void OnMove() override { Place(); }
     void OnHit() override {}
     void OnLost() override { EndLoop(); }
@@ -61,7 +71,10 @@ class Enemy1336 : public EnemyScript {
     Flow start, stop;
   };
   Way WayOf(const char* loop, const char* start, const char* stop, std::function<void()> each) {
-    const auto move = [each] { return each(), false; };
+    const auto move = [each] {
+      each();
+      return false;
+    };
     return {.walk = {loop, each},
             .start = {{{.clip = start,
                         .each = move,
@@ -106,7 +119,10 @@ class Enemy1336 : public EnemyScript {
 
  public:
   Enemy1336() : EnemyScript(1336) {
-    appearance = {"encounter1"}, wait = {"std_stl_kme_lp"}, dead = {"dead"}, death = {"Dead_Mecha"};
+    appearance = {"encounter1"};
+    wait = {"std_stl_kme_lp"};
+    dead = {"dead"};
+    death = {"Dead_Mecha"};
     knockBack = "std_stl_tot_f";
     for (int i = 0; i < 20; ++i) {
       const float moment = static_cast<float>(i) * 0.11f / 0.44466665f;

@@ -17,7 +17,8 @@ class Enemy1338 : public EnemyScript {
 
   struct Armed : Shell {
     Armed(EnemyScript* owner, float firedAt, const char* node) : Shell(owner, firedAt), node(node) {
-      life = 10, shape = Cylinder{1, 1};
+      life = 10;
+      shape = Cylinder{1, 1};
     }
     const char* node;
     const SceneObject& From() const {
@@ -38,7 +39,8 @@ class Enemy1338 : public EnemyScript {
       const SceneObject& muzzle = From();
       const Vec3 way = owner->GetNode(node) ? muzzle.Rotation() * Quat::Euler({90, 130, 0}) * Forward
                                             : Ground::Turned(muzzle.Rotation() * Forward, node == LauncherL ? -30 : 30);
-      from = muzzle.Position(), to = Ground::Flat(isCluster ? from + way * 13 : Target());
+      from = muzzle.Position();
+      to = Ground::Flat(isCluster ? from + way * 13 : Target());
       object->Position(from);
       if (isCluster) owner->Show({.name = "EN1338_Cluster_Muzzle", .node = node});
       Loop(isCluster ? "EN1338_Cluster_Bullet" : "EN1338_Missile");
@@ -55,7 +57,8 @@ class Enemy1338 : public EnemyScript {
     void OnHit() override { Burst(); }
     void OnLost() override {
       owner->m_SEBase.Stop(Hum);
-      Burst(), EndLoop();
+      Burst();
+      EndLoop();
     }
     void Burst() {
       OneShot(isCluster ? "EN1338_Cluster_Hit" : "EN1338_Missile_Hit");
@@ -65,7 +68,8 @@ class Enemy1338 : public EnemyScript {
   // Slides to where the missile will strike.
   struct Guide : Armed {
     explicit Guide(EnemyScript* owner, const Missile& missile) : Armed(owner, missile.firedAt, ""), missile(missile) {
-      life = 2, hitFrom = Never;
+      life = 2;
+      hitFrom = Never;
     }
     const Missile& missile;
     Vec3 from;
@@ -139,11 +143,16 @@ class Enemy1338 : public EnemyScript {
  public:
   Enemy1338() : EnemyScript(1338) {
     thinkFrames = 30;
-    anger.flow = &rage, anger.checker = EnemyUtility::RatioChecker({{0.5f, 1}}), anger.frames = Never,
+    anger.flow = &rage;
+    anger.checker = EnemyUtility::RatioChecker({{0.5f, 1}});
+    anger.frames = Never;
     anger.isLasting = true;
     ways = {{&walkF, &stepF}, {&walkL, &stepL}, {&walkR, &stepR}, {&walkB, &stepB}, {&turnL}, {&turnR}};
-    ways.farL = {&fullL}, ways.farR = {&fullR}, ways.far = 120;
-    appearance = {"encounter1"}, dead = {"dmg_dead"};
+    ways.farL = {&fullL};
+    ways.farR = {&fullR};
+    ways.far = 120;
+    appearance = {"encounter1"};
+    dead = {"dmg_dead"};
     ChangeMarker("spine01");
     BuildFlows();
     ShowAttacks();
@@ -190,7 +199,9 @@ class Enemy1338 : public EnemyScript {
                Advance(Ahead(), 6);
                return TargetDistance() <= 10 && std::abs(TargetAngle()) <= 60;
              }};
-    Load(start, 0.8f, {PodLB, PodRB}), Load(run, 0.1f, {PodLB, PodRB}), Load(run, 0.4f, {PodLB, PodRB});
+    Load(start, 0.8f, {PodLB, PodRB});
+    Load(run, 0.1f, {PodLB, PodRB});
+    Load(run, 0.4f, {PodLB, PodRB});
     const auto kick = [](const char* clip, Attack row) -> Step {
       return {.clip = clip, .hits = {{row, DamageReaction::BlowMin}}, .blows = {{0.3f, 0.5f}}};
     };
@@ -262,23 +273,34 @@ class Enemy1338 : public EnemyScript {
     At("atk_dashkick_st", 0.8333333f, [this] { Burn(); });
     for (auto [clip, foot] : {std::pair{"atk_dashkick_ed_l", "l_foot"}, {"atk_dashkick_ed_r", "r_foot"}}) {
       At(clip, 0.3f, {.name = "EN1338_Kick_Forward", .node = foot, .degrees = {0, 90, 0}});
-      At(clip, 0.5f, [this, at = foot] { PutOut(), Crack(at); });
+      At(clip, 0.5f, [this, at = foot] {
+        PutOut();
+        Crack(at);
+      });
     }
     At("atk_stamp_st", 0.96277785f, [this] { Crack("r_foot"); });
-    At("atk_stamp_r_l", 0.866f, [this] { Crack("l_foot"); }), At("atk_stamp_l_r", 0.866f, [this] { Crack("r_foot"); });
+    At("atk_stamp_r_l", 0.866f, [this] { Crack("l_foot"); });
+    At("atk_stamp_l_r", 0.866f, [this] { Crack("r_foot"); });
     At("atk_spin", 0.3760567f, {.name = "EN1338_Spin", .node = Itself, .offset = {0, 4, 0}, .size = 1.5f});
 
     static constexpr const char* rise = "atk_sp_beam";
     At(rise, 0.029411765f, [this] { Burn(); });
     At(rise, 0.08235294f, [this] { charge = Loop({.name = "EN1338_Lazer_St", .node = Muzzle, .offset = {0, -1, 0}}); });
-    At(rise, 0.22058824f, [this] { charge = nullptr, Shine({0}); });
-    At(rise, 0.23529412f, [this] { Shine({1, 2}); }), At(rise, 0.25588235f, [this] { Shine({3, 4}); });
+    At(rise, 0.22058824f, [this] {
+      charge = nullptr;
+      Shine({0});
+    });
+    At(rise, 0.23529412f, [this] { Shine({1, 2}); });
+    At(rise, 0.25588235f, [this] { Shine({3, 4}); });
     At(rise, 0.6617647f, [this] {
       for (auto& laser : lasers) laser = nullptr;
       for (auto binder : Binders) Show({.name = "EN1338_Lazer_Ed", .node = binder, .degrees = {33, -90, -90}});
     });
     At(rise, 0.88235295f, [this] { PutOut(); });
-    At(rise, 0.89411455f, [this] { Crack("l_foot"), Crack("r_foot"); });
+    At(rise, 0.89411455f, [this] {
+      Crack("l_foot");
+      Crack("r_foot");
+    });
   }
 };
 

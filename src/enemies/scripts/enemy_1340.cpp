@@ -11,7 +11,8 @@ class Enemy1340 : public EnemyScript {
   struct Boom : Shell {
     Boom(EnemyScript* owner, float firedAt, Vec3 degrees, bool isAimed = false)
         : Shell(owner, firedAt), degrees(degrees), isAimed(isAimed) {
-      life = 0.5f, shape = Cylinder{1.25f, 1.5f};
+      life = 0.5f;
+      shape = Cylinder{1.25f, 1.5f};
     }
     Vec3 degrees;
     bool isAimed;
@@ -94,11 +95,17 @@ class Enemy1340 : public EnemyScript {
  public:
   Enemy1340() : EnemyScript(1340) {
     thinkFrames = 30;
-    anger.flow = &rage, anger.checker = EnemyUtility::RatioChecker({{0.7f, 1}}), anger.frames = Never,
+    anger.flow = &rage;
+    anger.checker = EnemyUtility::RatioChecker({{0.7f, 1}});
+    anger.frames = Never;
     anger.isLasting = true;
     ways = {{&walkF, &stepF}, {&walkL}, {&walkR}, {}, {&turnL}, {&turnR}};
-    ways.farL = {&quickL}, ways.farR = {&quickR}, ways.far = 60;
-    appearance = {"encounter"}, wait = {"idle2"}, dead = {"dead"};
+    ways.farL = {&quickL};
+    ways.farR = {&quickR};
+    ways.far = 60;
+    appearance = {"encounter"};
+    wait = {"idle2"};
+    dead = {"dead"};
     ChangeMarker("spine01");
     ShowAttacks();
   }

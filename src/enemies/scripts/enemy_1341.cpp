@@ -20,7 +20,9 @@ class Enemy1341 : public EnemyScript {
   struct Armed : Shell {
     Armed(EnemyScript* owner, float firedAt, const char* node, Vec3 offset, int row)
         : Shell(owner, firedAt), node(node), offset(offset) {
-      shape = Cylinder{1, 1}, reaction = DamageReaction::BlowMin, this->row = row;
+      shape = Cylinder{1, 1};
+      reaction = DamageReaction::BlowMin;
+      this->row = row;
     }
     const char* node;
     Vec3 offset, from, to;
@@ -50,7 +52,8 @@ class Enemy1341 : public EnemyScript {
   struct Rocket : Armed {
     Rocket(EnemyScript* owner, float firedAt, bool isLeft, Vec3 offset)
         : Armed(owner, firedAt, isLeft ? WingL : WingR, offset, MissileRow), isLeft(isLeft) {
-      life = 0.5f, endsAtHit = true;
+      life = 0.5f;
+      endsAtHit = true;
     }
     bool isLeft;
     void OnFired() override {
@@ -66,7 +69,8 @@ class Enemy1341 : public EnemyScript {
   struct Missile : Armed {
     Missile(EnemyScript* owner, float firedAt, const char* pod, Vec3 offset, float height, float seconds)
         : Armed(owner, firedAt, pod, offset, MissileRow), height(height) {
-      life = seconds, endsAtHit = true;
+      life = seconds;
+      endsAtHit = true;
     }
     float height;
     void OnFired() override { Launch("EN1341_Missile_Bullet01", "EN1341_Missile_Muzzle", "m_shoot"); }
@@ -105,7 +109,8 @@ class Enemy1341 : public EnemyScript {
   struct Beam : Armed {
     Beam(EnemyScript* owner, float firedAt, bool sweeps, int row)
         : Armed(owner, firedAt, Head, {0.5f, 1.5f, 0}, row), sweeps(sweeps), end(SceneObject::New("BeamEnd", object)) {
-      life = 1.15f, shape = Ellipse{sweeps ? 16.0f : 8.0f, 1, 3};
+      life = 1.15f;
+      shape = Ellipse{sweeps ? 16.0f : 8.0f, 1, 3};
     }
     bool sweeps;
     Handle<SceneObject> end;
@@ -135,13 +140,18 @@ class Enemy1341 : public EnemyScript {
   // Where the player stood. It strikes three times.
   struct Lightning : Armed {
     Lightning(EnemyScript* owner, Vec3 offset, const char* sound) : Armed(owner, 0, Head, offset, 7), sound(sound) {
-      life = 4, hitFrom = 0.2825f, hitTo = 0.89f, reaction = DamageReaction::Default, strikes = 3;
+      life = 4;
+      hitFrom = 0.2825f;
+      hitTo = 0.89f;
+      reaction = DamageReaction::Default;
+      strikes = 3;
     }
     const char* sound;
     int struck = 0;
     bool isShown = false;
     void OnFired() override {
-      struck = 0, isShown = false;
+      struck = 0;
+      isShown = false;
       object->Position(Ground::Flat(Target() + owner->GetTarget()->object->Rotation() * offset));
     }
     void OnMove() override {
@@ -206,11 +216,17 @@ class Enemy1341 : public EnemyScript {
  public:
   explicit Enemy1341(Kind kind = Plain) : EnemyScript(1341), kind(kind) {
     thinkFrames = 30;
-    anger.flow = &rage, anger.checker = EnemyUtility::RatioChecker({{0.7f, 1}}), anger.frames = Never,
+    anger.flow = &rage;
+    anger.checker = EnemyUtility::RatioChecker({{0.7f, 1}});
+    anger.frames = Never;
     anger.isLasting = true;
     ways = {{&walkF, &stepF}, {&walkL}, {&walkR}, {}, {&turnL}, {&turnR}};
-    ways.farL = {&quickL}, ways.farR = {&quickR}, ways.far = 60;
-    appearance = {"encounter"}, wait = {"idle_b"}, dead = {"dead"};
+    ways.farL = {&quickL};
+    ways.farR = {&quickR};
+    ways.far = 60;
+    appearance = {"encounter"};
+    wait = {"idle_b"};
+    dead = {"dead"};
     ChangeMarker("spine01");
 
     static constexpr std::pair<float, Vec3> salvo[]{{0.642949f, {-3.5f, 0.75f, 0.5f}},

@@ -12,15 +12,25 @@ class Soldier : public EnemyScript {
 
   explicit Soldier(uint32_t number) : EnemyScript(number) {
     thinkFrames = 30;
-    appearance = {"find"}, dead = {"dead_a"}, death = {"Dead_Dragon", 0.75f};
-    knockBack = "dmg_f", stun = {"shock_lp"}, hold = {"dmg_hold_lp"};
+    appearance = {"find"};
+    dead = {"dead_a"};
+    death = {"Dead_Dragon", 0.75f};
+    knockBack = "dmg_f";
+    stun = {"shock_lp"};
+    hold = {"dmg_hold_lp"};
     down = {"dmg_down_b_st", "dmg_down_b_lp", "dmg_down_b_ed"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
     blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed"};
 
-    At("atk_right_BC", 18 / 35.0f, "right"), At("dmg_f", 0, "damage"), At("dmg_down_b_st", 0, "damage");
-    At("dmg_down_b_st", 0.65f, "down"), At("dmg_blow_h_rise", 0, "damage"), At("dmg_blow_h_ed", 0, "down");
-    At("dmg_blow_b_ed", 11 / 18.0f, "down"), At("dead_a", 0, "dmg_death"), At("dead_a", 0.725f, "down");
+    At("atk_right_BC", 18 / 35.0f, "right");
+    At("dmg_f", 0, "damage");
+    At("dmg_down_b_st", 0, "damage");
+    At("dmg_down_b_st", 0.65f, "down");
+    At("dmg_blow_h_rise", 0, "damage");
+    At("dmg_blow_h_ed", 0, "down");
+    At("dmg_blow_b_ed", 11 / 18.0f, "down");
+    At("dead_a", 0, "dmg_death");
+    At("dead_a", 0.725f, "down");
   }
 };
 
@@ -42,7 +52,11 @@ class Enemy1503 : public Soldier {
        {.clip = "atk_sword_lp", .surge = {3}, .isHarmless = true, .begin = [this] { Play("mov"); }},
        {.clip = "atk_sword_ed",
         .blows = {{0.05f, 0.4f}},
-        .begin = [this] { Play("encounter2"), Play("sword_2"); },
+        .begin =
+            [this] {
+              Play("encounter2");
+              Play("sword_2");
+            },
         .isPushed = true}}};
 
  public:
@@ -51,7 +65,8 @@ class Enemy1503 : public Soldier {
     swipe.steps[0].clip = "atk_right_A";
     At("atk_right_A", 18 / 35.0f, "right");
     for (auto way : {"mov_f", "mov_f_l", "mov_f_r"}) At(way, 1, "mov", true);
-    At("atk_shield_st", 5 / 17.0f, "shield"), At("atk_sword_st", 5 / 11.0f, "sword_1");
+    At("atk_shield_st", 5 / 17.0f, "shield");
+    At("atk_sword_st", 5 / 11.0f, "sword_1");
     At("atk_shield_st", 0.94f, [this] {
       trail = EffectInstance::Hold("EN1103_Tackle", object, {.size = 1.25f * m_fBaseScale, .offset = {0, 1, 1.25f}});
     });
@@ -72,7 +87,10 @@ class Enemy1503 : public Soldier {
   }
 
  private:
-  bool Aim() { return Turn(ToTarget()), false; }
+  bool Aim() {
+    Turn(ToTarget());
+    return false;
+  }
   bool IsCovered(Vec3 way) const {
     static constexpr struct {
       std::string_view clip;
@@ -93,7 +111,11 @@ class Enemy1503 : public Soldier {
 
 class Enemy1504 : public Soldier {
   struct Shot : Shell {
-    explicit Shot(EnemyScript* owner) : Shell(owner, 0) { life = 20 / (0.27f * 50), shape = Area{1}, row = 1; }
+    explicit Shot(EnemyScript* owner) : Shell(owner, 0) {
+      life = 20 / (0.27f * 50);
+      shape = Area{1};
+      row = 1;
+    }
     void OnFired() override {
       const Quat rotation = owner->object->Rotation();
       const float size = owner->m_fBaseScale;
@@ -111,7 +133,13 @@ class Enemy1504 : public Soldier {
 
   Shot shot{this};
   Move look{"find"};
-  Flow gun{{{.clip = "atk_gun_st", .hits = {{1}}, .each = [this] { return Turn(ToTarget()), false; }},
+  Flow gun{{{.clip = "atk_gun_st",
+             .hits = {{1}},
+             .each =
+                 [this] {
+                   Turn(ToTarget());
+                   return false;
+                 }},
             {.clip = "atk_gun_lp", .isHarmless = true, .fires = {&shot}, .begin = [this] { Play("gun_2"); }},
             {.clip = "atk_gun_ed", .isPushed = true}}};
 
@@ -119,7 +147,8 @@ class Enemy1504 : public Soldier {
   Enemy1504() : Soldier(1504) {
     ways = {{&walk}, {&stepL}, {&stepR}, {&stepB}, {&turn}, {&turn}, {&look}};
     m_AIBase.m_eType = EnemyAI::eType::eShooter;
-    At("mov_f", 0.5f, "mov", true), At("atk_gun_st", 0.125f, "gun_1");
+    At("mov_f", 0.5f, "mov", true);
+    At("atk_gun_st", 0.125f, "gun_1");
     for (auto step : {"step_l", "step_r", "step_b"}) At(step, 0, "mov");
   }
   void OnLeave() override { Clean(shot); }
@@ -132,8 +161,15 @@ class Enemy1505 : public Soldier {
   float left = 0;                    // frames
 
   Move search{"losesight"}, goTo{"mov_f", [this] { GoToLocation(); }};
-  Move circleL{"mov_f", [this] { Circle(true, 90), Turn(Aside(true)); }},
-      circleR{"mov_f", [this] { Circle(false, 90), Turn(Aside(false)); }};
+  Move circleL{"mov_f",
+               [this] {
+                 Circle(true, 90);
+                 Turn(Aside(true));
+               }},
+      circleR{"mov_f", [this] {
+                Circle(false, 90);
+                Turn(Aside(false));
+              }};
   Flow heal{
       .steps = {{.clip = "mov_f", .until = Never, .each = [this] { return GoToWeakest(); }, .isPushed = false},
                 {.clip = "atk_recovery_st", .isPushed = false},
@@ -150,7 +186,8 @@ class Enemy1505 : public Soldier {
  public:
   Enemy1505() : Soldier(1505) {
     appearance = {"idle"};
-    At("mov_f", 1, "mov", true), At("atk_recovery_st", 1 / 3.0f, "recovery_1");
+    At("mov_f", 1, "mov", true);
+    At("atk_recovery_st", 1 / 3.0f, "recovery_1");
   }
   Flow* ChooseAttack(int) override { return &swipe; }
 

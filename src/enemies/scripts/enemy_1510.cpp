@@ -9,13 +9,24 @@ class Runner : public EnemyScript {
 
   Move walk{"mov_f", [this] { Walk(ToTarget()); }}, stepB{"step_b", [this] { Turn(ToTarget()); }}, cry{"battle_st"};
   Move circleL{"mov_f_r", [this] { Prowl(true); }}, circleR{"mov_f_l", [this] { Prowl(false); }};
-  Flow zigzag{
-      .steps = {{.clip = "atk_zigu_st", .hits = {{1}}, .begin = [this] { isLeft = TargetAngle() < 0, legs = 0; }},
-                Leg("atk_zigu_l"),
-                Leg("atk_zigu_r"),
-                {.clip = "atk_zigu_ed", .end = [this] { WaitAfterAttack(); }, .isPushed = true}},
-      .next = [this](int done) { return NextLeg(done); }};
-  Flow leap{.steps = {{.clip = "atk_tobi_st", .hits = {{0}}, .each = [this] { return Turn(ToTarget()), false; }},
+  Flow zigzag{.steps = {{.clip = "atk_zigu_st",
+                         .hits = {{1}},
+                         .begin =
+                             [this] {
+                               isLeft = TargetAngle() < 0;
+                               legs = 0;
+                             }},
+                        Leg("atk_zigu_l"),
+                        Leg("atk_zigu_r"),
+                        {.clip = "atk_zigu_ed", .end = [this] { WaitAfterAttack(); }, .isPushed = true}},
+              .next = [this](int done) { return NextLeg(done); }};
+  Flow leap{.steps = {{.clip = "atk_tobi_st",
+                       .hits = {{0}},
+                       .each =
+                           [this] {
+                             Turn(ToTarget());
+                             return false;
+                           }},
                       {.clip = "atk_tobi_top", .blows = {{}}, .endsAtHit = true},
                       {.clip = "atk_tobi_hit", .isHarmless = true, .end = [this] { WaitAfterAttack(); }},
                       {.clip = "atk_tobi_landing", .isHarmless = true, .isPushed = true}},
@@ -25,16 +36,28 @@ class Runner : public EnemyScript {
 
  protected:
   explicit Runner(uint32_t number) : EnemyScript(number) {
-    thinkFrames = 30, restsAfterAttack = false;  // who has missed in a leap need not rest
-    appearance = {"idle"}, dead = {"death"}, death = {"Dead_Dragon", 0, 2}, head = "neck2";
-    knockBack = "dmg_f", stun = {"shock_lp"}, hold = {"holded_lp"};
+    thinkFrames = 30;
+    restsAfterAttack = false;  // who has missed in a leap need not rest
+    appearance = {"idle"};
+    dead = {"death"};
+    death = {"Dead_Dragon", 0, 2};
+    head = "neck2";
+    knockBack = "dmg_f";
+    stun = {"shock_lp"};
+    hold = {"holded_lp"};
     down = {"dmg_down_l_st", "dmg_down_l_lp", "dmg_down_l_ed"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
     blowBack = {"dmg_blow_l_lp", "dmg_blow_l_ed"};
 
-    At("idle", 0, "stand"), At("battle_st", 10 / 19.0f, "encount"), At("atk_tobi_st", 5 / 12.0f, "tobi2");
-    At("atk_tobi_st", 5 / 6.0f, "lp_op"), At("dmg_down_l_st", 0.475f, "down"), At("dmg_blow_h_ed", 0, "down");
-    At("dmg_blow_l_ed", 0, "down"), At("death", 0, "dead"), At("death", 0.375f, "down");
+    At("idle", 0, "stand");
+    At("battle_st", 10 / 19.0f, "encount");
+    At("atk_tobi_st", 5 / 12.0f, "tobi2");
+    At("atk_tobi_st", 5 / 6.0f, "lp_op");
+    At("dmg_down_l_st", 0.475f, "down");
+    At("dmg_blow_h_ed", 0, "down");
+    At("dmg_blow_l_ed", 0, "down");
+    At("death", 0, "dead");
+    At("death", 0.375f, "down");
     Sounds("mov_f", 0.5f, "walk_00", true);
   }
 

@@ -9,16 +9,21 @@ class Enemy1514 : public Winged {
 
   // It glows before it burns.
   struct Beam : Shell {
-    Beam(EnemyScript* owner, int row) : Shell(owner, 0) { this->row = row, shape = Rectangle{11, 1}; }
+    Beam(EnemyScript* owner, int row) : Shell(owner, 0) {
+      this->row = row;
+      shape = Rectangle{11, 1};
+    }
     static constexpr float BurnTime = 180 / (1.22f * 50);
     void OnFired() override {
-      life = Glowing, hitFrom = 1;
+      life = Glowing;
+      hitFrom = 1;
       OnMove();
       Loop("EN1514_R_Breath");
     }
     void Burn() {
       if (life != Glowing) return;
-      life = Age() + BurnTime, hitFrom = Age() / life;
+      life = Age() + BurnTime;
+      hitFrom = Age() / life;
       PlayAlong("breath");
     }
     void OnMove() override {
@@ -40,7 +45,11 @@ class Enemy1514 : public Winged {
 
   Flow swoop{{{.clip = "atk_swoop_st", .hits = {{Swoop}}},
               {.clip = "atk_swoop_ed",
-               .begin = [this] { NewAttack(), left = 10; },
+               .begin =
+                   [this] {
+                     NewAttack();
+                     left = 10;
+                   },
                .each =
                    [this] {
                      if ((left -= DeltaFrame) < 0) EndAttack();
@@ -50,7 +59,11 @@ class Enemy1514 : public Winged {
                          .hits = {{Breath}},
                          .isHarmless = true,
                          .until = Never,
-                         .begin = [this] { superArmor.SetBreak(), left = 120; },
+                         .begin =
+                             [this] {
+                               superArmor.SetBreak();
+                               left = 120;
+                             },
                          .each = [this] { return (left -= DeltaFrame) <= 0; },
                          .end =
                              [this] {
@@ -69,16 +82,24 @@ class Enemy1514 : public Winged {
 
  public:
   Enemy1514() : Winged(1514, 8, false, 2) {
-    appearance = {"idle"}, dead = {"death_st"}, death = {"Dead_Native", 0, 2.5f};
-    knockBack = "dmg_f", stun = {"holded_st"}, hold = {"holded_st"};
+    appearance = {"idle"};
+    dead = {"death_st"};
+    death = {"Dead_Native", 0, 2.5f};
+    knockBack = "dmg_f";
+    stun = {"holded_st"};
+    hold = {"holded_st"};
     down = {"dmg_down_ed"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_end", "dmg_down_ed"};
     blowBack = {"dmg_blow_b_lp", "dmg_blow_b_ed", "dmg_down_ed"};
-    At("atk_swoop_st", 5 / 52.0f, "attack_st"), At("dmg_f", 0, "damege"), At("death_st", 0, "dead");
+    At("atk_swoop_st", 5 / 52.0f, "attack_st");
+    At("dmg_f", 0, "damege");
+    At("death_st", 0, "dead");
     Join("death_st", "death_ed");
     At("mov_f", 0, "glide");
     At("idle", 0, [this] { m_SEBase.Play("glide_lp"); });
-    At("death_ed", 0, "down"), At("atk_s_breath_st", 0, "breath_st"), At("atk_r_breath_st", 0, "breath_st");
+    At("death_ed", 0, "down");
+    At("atk_s_breath_st", 0, "breath_st");
+    At("atk_r_breath_st", 0, "breath_st");
   }
   void SetUp() override {
     for (int row : {Straight, Sweeping}) m_AIBase.SetEnemyParamAttack(row, false);
@@ -88,7 +109,8 @@ class Enemy1514 : public Winged {
     Winged::Appear();
     Play("voice");
     m_AIBase.SetCurrentAttackId(Swoop);
-    m_AIBase.SetAttackWait(), DelayThinking(2.4f);
+    m_AIBase.SetAttackWait();
+    DelayThinking(2.4f);
   }
 
   void OnLeave() override {

@@ -39,7 +39,10 @@ class Enemy1515 : public EnemyScript {
                             Blow("atk_3head_shortlp", ThreeHeads, {{0.21f, 0.39f}}, 0, underHead),
                             Blow("atk_3head_longlp", ThreeLongHeads, {{0.05f, 0.61f}})},
                   .next = [this](int done) {
-                    if (done == 0) return loops = 2, Calc::GetFRandom() < 0.5f ? 1 : 2;
+                    if (done == 0) {
+                      loops = 2;
+                      return Calc::GetFRandom() < 0.5f ? 1 : 2;
+                    }
                     return --loops > 0 ? done : End;
                   }};
   Flow tail{{Lash("atk_tail", Tail, {{0.3f, 0.45f}}, underTail, 0.25f)}};
@@ -47,7 +50,10 @@ class Enemy1515 : public EnemyScript {
                             Lash("atk_3tail_lp", ThreeTails, {{0.235f, 0.37f}}, underTails, 0.098f, 0.8824f),
                             Lash("atk_3tail_ed", ThreeTails, {{0.114f, 0.2f}}, underTails, 0.0667f)},
                   .next = [this](int done) {
-                    if (done == 0) return loops = 2, 1;
+                    if (done == 0) {
+                      loops = 2;
+                      return 1;
+                    }
                     return done == 2 ? End : --loops > 0 ? 1 : 2;
                   }};
   Flow dive{.steps = {{.clip = "atk_dive_st",
@@ -73,33 +79,50 @@ class Enemy1515 : public EnemyScript {
  public:
   Enemy1515() : EnemyScript(1515) {
     m_AIBase.isStandAlone = m_AIBase.isNotCheckFirstTurn = true;
-    anger.flow = &rage, emerges = isNeverStunned = true;
-    appearance = {"encounter"}, dead = {"dead_a"};
+    anger.flow = &rage;
+    emerges = isNeverStunned = true;
+    appearance = {"encounter"};
+    dead = {"dead_a"};
 
-    At("encounter", 0, "dive_ed"), At("encounter", 23 / 150.0f, "jump_ed"), At("encounter", 7 / 15.0f, "anger");
-    At("encounter", 0, [this] { Dig(0); }), At("encounter", 0.1f, [this] { dust = nullptr; });
-    At("anger_st", 1 / 7.0f, "anger"), At("dead_a", 0, "dead");
+    At("encounter", 0, "dive_ed");
+    At("encounter", 23 / 150.0f, "jump_ed");
+    At("encounter", 7 / 15.0f, "anger");
+    At("encounter", 0, [this] { Dig(0); });
+    At("encounter", 0.1f, [this] { dust = nullptr; });
+    At("anger_st", 1 / 7.0f, "anger");
+    At("dead_a", 0, "dead");
     for (auto way : {"mov_f", "mov_b", "turn_l", "turn_r"}) At(way, 0, "walk", true);
     Sounds("atk_head", 1 / 18.0f, "head_st", 7 / 18.0f, "head_ed");
     Sounds("atk_lhead", 5 / 126.0f, "head_st", 1 / 3.0f, "head_ed");
     Sounds("atk_3head_st", 5 / 69.0f, "head_st", 14 / 23.0f, "head_ed");
     Sounds("atk_tail", 5 / 119.0f, "tail_st", 36 / 119.0f, "tail_ed");
-    At("atk_3tail_st", 5 / 11.0f, "tail_st"), At("atk_3tail_lp", 4 / 17.0f, "tail_ed");
+    At("atk_3tail_st", 5 / 11.0f, "tail_st");
+    At("atk_3tail_lp", 4 / 17.0f, "tail_ed");
     for (auto side : {"atk_back_head_l", "atk_back_head_r"}) {
       Sounds(side, 5 / 141.0f, "head_st", 34 / 141.0f, "head_ed");
       Sounds(side, 70 / 141.0f, "jump_ed", 109 / 141.0f, "jump_ed");
     }
     for (auto side : {"atk_lhead_lspin", "atk_lhead_rspin"})
       Sounds(side, 5 / 131.0f, "spin_st", 50 / 131.0f, "spin_ed");
-    At("atk_3head_shortlp", 2 / 29.0f, "head_ed"), At("atk_3head_longlp", 1 / 48.0f, "head_ed");
+    At("atk_3head_shortlp", 2 / 29.0f, "head_ed");
+    At("atk_3head_longlp", 1 / 48.0f, "head_ed");
 
-    Trail("atk_head", 0.334f, 0.475f), Trail("atk_lhead", 0.3f, 0.425f), Trail("atk_3head_st", 0.621f, 0.721f);
-    Trail("atk_3head_shortlp", 0.214f, 0.395f), Trail("atk_3head_longlp", 0.0514f, 0.615f);
-    At("atk_tail", 36 / 119.0f, [this] { Slam(); }), At("atk_3tail_lp", 4 / 17.0f, [this] { Slam(); });
-    At("atk_3tail_ed", 4 / 35.0f, [this] { Slam(); }), At("atk_3tail_ed", 1 / 7.0f, "tail_ed");
+    Trail("atk_head", 0.334f, 0.475f);
+    Trail("atk_lhead", 0.3f, 0.425f);
+    Trail("atk_3head_st", 0.621f, 0.721f);
+    Trail("atk_3head_shortlp", 0.214f, 0.395f);
+    Trail("atk_3head_longlp", 0.0514f, 0.615f);
+    At("atk_tail", 36 / 119.0f, [this] { Slam(); });
+    At("atk_3tail_lp", 4 / 17.0f, [this] { Slam(); });
+    At("atk_3tail_ed", 4 / 35.0f, [this] { Slam(); });
+    At("atk_3tail_ed", 1 / 7.0f, "tail_ed");
     At("atk_dive_st", 5 / 12.0f, "dive_st");
     for (auto in : {"atk_dive_st", "atk_lhead_dive"}) At(in, 5 / 12.0f, [this] { Dig(4); });
-    At("atk_dive_out", 0, [this] { Play("dive_ed"), Dig(0); }), At("atk_dive_out", 11 / 40.0f, "jump_ed");
+    At("atk_dive_out", 0, [this] {
+      Play("dive_ed");
+      Dig(0);
+    });
+    At("atk_dive_out", 11 / 40.0f, "jump_ed");
     At("atk_dive_out", 13 / 80.0f, [this] { dust = nullptr; });
   }
 
@@ -181,7 +204,10 @@ class Enemy1515 : public EnemyScript {
   Step SideBlow(std::string_view clip) {
     Step step = Blow(clip, SideHead, {{0.24f, 0.34f}, {0.5f, 0.6f}, {0.77f, 0.87f}});
     step.reach = [this] { return GetAtkID() - firstBlow < 3 ? aside() : underBody(); };
-    step.begin = [this] { firstBlow = GetAtkID(), slams = 1; };
+    step.begin = [this] {
+      firstBlow = GetAtkID();
+      slams = 1;
+    };
     step.each = [this] {
       const uint32_t blow = GetAtkID() - firstBlow;
       if (blow <= slams) return false;
@@ -204,7 +230,8 @@ class Enemy1515 : public EnemyScript {
             }};
   }
   void Sounds(std::string_view clip, float from, const char* first, float to, const char* second) {
-    At(clip, from, first), At(clip, to, second);
+    At(clip, from, first);
+    At(clip, to, second);
   }
   void Trail(std::string_view clip, float from, float to) {
     At(clip, from, [this] {
@@ -214,7 +241,8 @@ class Enemy1515 : public EnemyScript {
     At(clip, to, [this] { trail = nullptr; });
   }
   void Slam(std::string_view node = "tail_eff", float size = 1.25f, float smoke = 1.5f) {
-    OnGround("Impact", node, size), OnGround("PressSmoke", node, smoke);
+    OnGround("Impact", node, size);
+    OnGround("PressSmoke", node, smoke);
     Shake(1, 7);
   }
   void Dig(float ahead) {
@@ -241,7 +269,8 @@ class Enemy1515 : public EnemyScript {
     using Direct = BattleManager::QTEParameter::Direct;
     SetUntouchable(true);
     answer = Quick::Running;
-    keys.enemy = object, keys.limit = 60;
+    keys.enemy = object;
+    keys.limit = 60;
     keys.direct = {Calc::GetFRandom() < 0.5f ? Direct::Right : Direct::Left};
   }
   bool Tunnel() {

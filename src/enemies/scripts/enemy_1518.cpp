@@ -43,7 +43,8 @@ class Enemy1518 : public Dragon {
     std::string_view effect;  // of dark ones
     Vec3 from, way;
     void OnFired() override {
-      from = MouthOf(*owner), way = AheadOf(*owner);
+      from = MouthOf(*owner);
+      way = AheadOf(*owner);
       object->Rotation(Quat::Look(way));
       OnMove();
       if (!effect.empty()) return Loop(effect);
@@ -55,7 +56,8 @@ class Enemy1518 : public Dragon {
   // It grows to its length, and stays where it was aimed.
   struct Jet : Shell {
     explicit Jet(EnemyScript* owner) : Shell(owner, 0.9166667f), end(SceneObject::New("end", object)) {
-      life = 1.3f, shape = Rectangle{0, 2};
+      life = 1.3f;
+      shape = Rectangle{0, 2};
     }
     SceneObject* end;  // on the ground
     void OnFired() override {
@@ -91,12 +93,16 @@ class Enemy1518 : public Dragon {
   // Magma bursts out where the player stood.
   struct Pillar : Shell {
     Pillar(EnemyScript* owner, int number) : Shell(owner, 0), number(number) {
-      life = 2.45f, hitFrom = 1.25f / life, shape = Area{3}, reaction = DamageReaction::BlowMin;
+      life = 2.45f;
+      hitFrom = 1.25f / life;
+      shape = Area{3};
+      reaction = DamageReaction::BlowMin;
     }
     const int number;
     bool isOut = false;
     void OnFired() override {
-      isOut = false, row = owner->m_AIBase.CurrentAttackIndex;
+      isOut = false;
+      row = owner->m_AIBase.CurrentAttackIndex;
       object->Position(Ground::Flat(Target()));
       Loop(EffectInstance::Hold("EN1518_FlamePillar", object, {.size = 2.5f, .length = 7.5f, .lead = 1.25f}));
       PlayAlong(Format("pillar_st_{0:D2}", number));
@@ -110,7 +116,11 @@ class Enemy1518 : public Dragon {
   // Below the player, and to both sides before him
   struct DarkPillar : Shell {
     DarkPillar(EnemyScript* owner, Vec3 offset) : Shell(owner, 0.63789874f), offset(offset) {
-      life = 1.6f, hitFrom = 0.34375f, hitTo = 0.9375f, shape = Cylinder{2, 2}, row = AllRows[Dark].pillar;
+      life = 1.6f;
+      hitFrom = 0.34375f;
+      hitTo = 0.9375f;
+      shape = Cylinder{2, 2};
+      row = AllRows[Dark].pillar;
     }
     const Vec3 offset;
     std::string_view effect;
@@ -123,7 +133,8 @@ class Enemy1518 : public Dragon {
   };
   struct Rock : Shell {
     Rock(EnemyScript* owner, Vec3 offset) : Shell(owner, 0.3498965f), offset(offset) {
-      life = 3.5f, hitTo = 0.5714286f;
+      life = 3.5f;
+      hitTo = 0.5714286f;
     }
     const Vec3 offset;  // from the player
     std::string_view effect;
@@ -140,7 +151,10 @@ class Enemy1518 : public Dragon {
   };
   // It does not miss.
   struct SpiritBomb : Shell {
-    explicit SpiritBomb(Enemy1518* owner) : Shell(owner, Never), enemy(owner) { life = 10, hitFrom = Never; }
+    explicit SpiritBomb(Enemy1518* owner) : Shell(owner, Never), enemy(owner) {
+      life = 10;
+      hitFrom = Never;
+    }
     Enemy1518* enemy;
     Vec3 way;
     void Place() {
@@ -194,8 +208,20 @@ class Enemy1518 : public Dragon {
                .begin = [this] { Warn(8); },
                .each = [this] { return Aim(0, 1); },
                .end = [this] { Leap(Normalize(Ahead() + Up * (7.5f * m_fBaseScale)) * (2.5f * m_fBaseScale), 0.25f); }},
-              {.clip = "stump_rise", .until = Never, .each = [this] { return Jump(), leap.IsFalling(); }},
-              {.clip = "stump_top", .seconds = 0.15f, .each = [this] { return Jump(), false; }},
+              {.clip = "stump_rise",
+               .until = Never,
+               .each =
+                   [this] {
+                     Jump();
+                     return leap.IsFalling();
+                   }},
+              {.clip = "stump_top",
+               .seconds = 0.15f,
+               .each =
+                   [this] {
+                     Jump();
+                     return false;
+                   }},
               Fall("stump_fall", false),
               {.clip = "stump_ed", .blows = {{0.023f, 0.2f}}}}};
   Flow dash{{{.clip = "atk_dash_st",
@@ -205,7 +231,12 @@ class Enemy1518 : public Dragon {
              {.clip = "atk_dash_lp",  // its whole body hits whom it runs over
               .reach = Around({{Itself}}, 10),
               .until = Never,
-              .begin = [this] { rushing = 30, NewAttack(), m_SEBase.Play("rush"); },
+              .begin =
+                  [this] {
+                    rushing = 30;
+                    NewAttack();
+                    m_SEBase.Play("rush");
+                  },
               .each = [this] { return Rush(1.25f); }},
              {.clip = "atk_dash_ed"}}};
   Flow spit{{{.clip = "atk_ground_breath", .hits = {{rows.ball}}, .fires = {&ball}, .each = [this] {
@@ -231,29 +262,41 @@ class Enemy1518 : public Dragon {
   Flow pillar{{Raise("magma_pillar", rows.pillar, 0.30081302f)}};
   Flow twoPillars{{Raise("magma_pillar", TwoPillars, 0.30081302f), Raise("magma_pillar_next", TwoPillars, 0.15f)}};
   Flow manyPillars{{{.clip = "magmafesta", .hits = {{ManyPillars, DamageReaction::BlowMin}}, .each = [this] {
-                       return RaiseMany(), false;
+                       RaiseMany();
+                       return false;
                      }}}};
-  Flow throwBomb{
-      .steps = {{.clip = "throw_st", .hits = {{Bomb, DamageReaction::BlowMin}}},
-                {.clip = "throw_rise",
-                 .until = Never,
-                 .each =
-                     [this] {
-                       Turn(ToTarget());
-                       MoveBy(ClipWay() + Up * (0.5f * DeltaFrame));
-                       return object->Position().y >= 10;
-                     }},
-                {.clip = "throw_atk_veltrane",
-                 .until = Never,
-                 .begin = [this] { answer = Quick::Running, hasRisen = false; },
-                 .each = [this] { return Conjure(); },
-                 .end = [this] { SetUntouchable(false), charge = nullptr; }},
-                {.clip = "throw_fall",
-                 .until = Never,
-                 .each = [this] { return MoveBy(ClipWay() + Up * (-0.75f * DeltaFrame)), object->Position().y <= 0; },
-                 .end = [this] { Land(); }},
-                {.clip = "throw_ed", .hits = {{rows.stamp, DamageReaction::BlowNormal}}}},
-      .grip = Flow::Grip::QTE};
+  Flow throwBomb{.steps = {{.clip = "throw_st", .hits = {{Bomb, DamageReaction::BlowMin}}},
+                           {.clip = "throw_rise",
+                            .until = Never,
+                            .each =
+                                [this] {
+                                  Turn(ToTarget());
+                                  MoveBy(ClipWay() + Up * (0.5f * DeltaFrame));
+                                  return object->Position().y >= 10;
+                                }},
+                           {.clip = "throw_atk_veltrane",
+                            .until = Never,
+                            .begin =
+                                [this] {
+                                  answer = Quick::Running;
+                                  hasRisen = false;
+                                },
+                            .each = [this] { return Conjure(); },
+                            .end =
+                                [this] {
+                                  SetUntouchable(false);
+                                  charge = nullptr;
+                                }},
+                           {.clip = "throw_fall",
+                            .until = Never,
+                            .each =
+                                [this] {
+                                  MoveBy(ClipWay() + Up * (-0.75f * DeltaFrame));
+                                  return object->Position().y <= 0;
+                                },
+                            .end = [this] { Land(); }},
+                           {.clip = "throw_ed", .hits = {{rows.stamp, DamageReaction::BlowNormal}}}},
+                 .grip = Flow::Grip::QTE};
   Flow backJump{.steps = {{.clip = "backjump_st2rise",
                            .hits = {{rows.stamp, DamageReaction::BlowNormal}},
                            .end = [this] { Leap(-Ahead(), 0.02f); }},
@@ -266,7 +309,9 @@ class Enemy1518 : public Dragon {
  public:
   explicit Enemy1518(Kind kind = Young) : Dragon(1518), kind(kind) {
     m_AIBase.isStandAlone = m_AIBase.isNotCheckFirstTurn = emerges = true;
-    appearance = {"contact01"}, dead = {"death_a"}, head = "head";
+    appearance = {"contact01"};
+    dead = {"death_a"};
+    head = "head";
   }
 
   void SetUp() override {
@@ -282,9 +327,11 @@ class Enemy1518 : public Dragon {
     for (int i = 0; i < 3; ++i)
       if (SceneObject* one = GetNode(Named("en_1518_0", ToText(i + 1)))) one->SetActive(i == body);
     ChangeMarker("spine");
-    AddPart("head", 2.5f), AddPart("tail4", 2.5f);
+    AddPart("head", 2.5f);
+    AddPart("tail4", 2.5f);
     if (IsRaidBoss && IsRaidFirstEncount) appearance = {"event_magmadragon_op_body"};
-    ShowEntrance(), ShowBlows();
+    ShowEntrance();
+    ShowBlows();
     if (kind == Dark) ShowDarkness();
     if (Form == 4) Wear({"EN1518_04_Aura_Body", "spine", {0, 4, 0}, {100, 90, 0}});
   }
@@ -333,11 +380,15 @@ class Enemy1518 : public Dragon {
   }
 
   void Notify(std::string_view event, int) override {
-    if (event == "PressSmoke") OnGround("PressSmoke", {}, 7), Shake(0.75f, 4);
+    if (event == "PressSmoke") {
+      OnGround("PressSmoke", {}, 7);
+      Shake(0.75f, 4);
+    }
     if (event == "StepLSmoke" || event == "StepRSmoke") {
       const Vec3 foot = PlaceOf(event == "StepLSmoke" ? "L_toe_a" : "R_toe_a") + Ahead() * (1.5f * m_fBaseScale);
       EffectInstance::Request("StepSmoke", Ground::Flat(foot), 3 * m_fBaseScale);
-      Shake(0.25f, 3), Play("dash_lp");
+      Shake(0.25f, 3);
+      Play("dash_lp");
     }
     if (event == "CameraShake") Shake(1, 7);
     if (event == "CameraShakeSmall") Shake(0.75f, 4);
@@ -365,15 +416,21 @@ class Enemy1518 : public Dragon {
     return {.clip = clip,
             .hits = {{row, DamageReaction::BlowNormal}},
             .blows = std::move(blows),
-            .begin = [this] { firstSwing = GetAtkID(), smokes = 0; },
+            .begin =
+                [this] {
+                  firstSwing = GetAtkID();
+                  smokes = 0;
+                },
             .each =
                 [this, row] {
                   const uint32_t swing = GetAtkID() - firstSwing;
                   if (swing < (kind == Old ? 9 : 7)) m_AIBase.SetCurrentAttackId(row + Swings[swing]);
                   if (kind != Old) return false;
                   if (swing == 9) m_AIBase.SetCurrentAttackId(WholeTail);
-                  if (swing == static_cast<uint32_t>(3 + smokes) && smokes < 2)
-                    ++smokes, OnGround("PressSmoke", "tail4", 2.5f);
+                  if (swing == static_cast<uint32_t>(3 + smokes) && smokes < 2) {
+                    ++smokes;
+                    OnGround("PressSmoke", "tail4", 2.5f);
+                  }
                   return false;
                 }};
   }
@@ -401,7 +458,11 @@ class Enemy1518 : public Dragon {
                   Jump();
                   return leap.IsFalling() && object->Position().y <= 0;
                 },
-            .end = [this] { Land(), SetUntouchable(false); }};
+            .end =
+                [this] {
+                  Land();
+                  SetUntouchable(false);
+                }};
   }
 
   void Leap(Vec3 velocity, float gravity) {
@@ -416,7 +477,10 @@ class Enemy1518 : public Dragon {
 
   bool RaiseOne() {
     for (Pillar& one : pillars)
-      if (!one.IsFlying()) return Fire(one), true;
+      if (!one.IsFlying()) {
+        Fire(one);
+        return true;
+      }
     return false;
   }
   // One after the other, and then whenever one has burnt down.
@@ -438,7 +502,8 @@ class Enemy1518 : public Dragon {
     }
     if (charge) Turn(ToTarget());
     if (!isThrown && ClipTime() >= 0.5865922f && answer != Quick::Running) {
-      hasRisen = true, charge = nullptr;
+      hasRisen = true;
+      charge = nullptr;
       if (answer == Quick::Lost) Fire(bomb);
     }
     return ClipTime() >= 1 && hasRisen;
@@ -475,9 +540,11 @@ class Enemy1518 : public Dragon {
     }
     static constexpr const char* appears = "event_magmadragon_op_body";
     At(appears, 0, Effect{"EN1518_Appear_Flame", "head", {-0.4f, 0, 0}, {0, -90, 0}});
-    At(appears, 0, Effect{"EN1518_Appear_St"}), At(appears, 0.605f, Effect{"EN1518_Appear_Roar", "tongue"});
+    At(appears, 0, Effect{"EN1518_Appear_St"});
+    At(appears, 0.605f, Effect{"EN1518_Appear_Roar", "tongue"});
     At(appears, 0.616f, Effect{"EN1518_Appear_Grow", {}, {-4.5f, 2.6f, 15}});
-    At(appears, 0.15f, "dive_st"), At(appears, 0.5933334f, "roar");
+    At(appears, 0.15f, "dive_st");
+    At(appears, 0.5933334f, "roar");
     if (!IsRaidBoss) return;
     At("death_a", 0, Effect{"EN1518_Dead_Flame", "jaw", {0, 0.4f, 0.09f}});
     At("death_a", 0.4982321f, Effect{"EN1518_Dead_Smoke01", {}, {-0.5f, 0, 5}});
@@ -486,14 +553,21 @@ class Enemy1518 : public Dragon {
   }
   void ShowBlows() {
     // It lands on its feet.
-    Hits("throw_ed", 0, 0.2f), Hits("backjump_ed", 0, 0.2f);
-    At("stump_ed", 0.02325581f, [this] { Play("stump_shockwave"), OnGround("PressSmoke", {}, 10), Shake(1, 7); });
+    Hits("throw_ed", 0, 0.2f);
+    Hits("backjump_ed", 0, 0.2f);
+    At("stump_ed", 0.02325581f, [this] {
+      Play("stump_shockwave");
+      OnGround("PressSmoke", {}, 10);
+      Shake(1, 7);
+    });
     At("atk_aim_breathwalk_lp", 0, Effect{"EN1518_BreathWalk", "tongue", {0, 0.75f, 1}, {-30, 0, 0}});
     if (kind == Dark) return;
     const char *left = kind == Old ? "atk_tail_l2" : "atk_tail_l", *right = kind == Old ? "atk_tail_r2" : "atk_tail_r";
     const float out = kind == Old ? 0.2242206f : 0.3115814f, back = kind == Old ? 0.3800959f : 0.5291005f;
-    Swing(left, out, 1.7f, 320, 5, true), Swing(left, back, 1.6f, 250, 6, false);
-    Swing(right, out, 1.7f, 50, 5, false), Swing(right, back, 1.6f, 110, 6, true);
+    Swing(left, out, 1.7f, 320, 5, true);
+    Swing(left, back, 1.6f, 250, 6, false);
+    Swing(right, out, 1.7f, 50, 5, false);
+    Swing(right, back, 1.6f, 110, 6, true);
   }
   void ShowDarkness() {
     const auto named = [this](const char* effect) { return Named(DarkForm(), effect); };

@@ -18,7 +18,11 @@ class Enemy1520 : public Dragon {
   struct Blast : Shell {
     Blast(EnemyScript* owner, float firedAt, Vec3 offset, const Blast* before = nullptr)
         : Shell(owner, firedAt), offset(offset) {
-      life = 0.5f, hitFrom = 0.2f, shape = Cylinder{2.5f, 2.5f}, reaction = DamageReaction::BlowNormal, with = before;
+      life = 0.5f;
+      hitFrom = 0.2f;
+      shape = Cylinder{2.5f, 2.5f};
+      reaction = DamageReaction::BlowNormal;
+      with = before;
     }
     Vec3 offset, middle;
     std::string_view hit, emit, glow;
@@ -27,7 +31,10 @@ class Enemy1520 : public Dragon {
       object->Position(there);
       object->Rotation(rotation);
     }
-    void Announce() { Place(middle), OneShot(glow); }
+    void Announce() {
+      Place(middle);
+      OneShot(glow);
+    }
     void OnFired() override {
       Place(middle);
       const Vec3 here = middle + object->Rotation() * offset;
@@ -42,12 +49,17 @@ class Enemy1520 : public Dragon {
   // It hovers beside the enemy, and then sweeps a third of the way around it.
   struct Bit : Shell {
     Bit(EnemyScript* owner, Vec3 offset) : Shell(owner, 0.3473867f), offset(offset) {
-      life = 4, hitFrom = 0.5f, hitTo = 0.875f, shape = Cylinder{5, 6}, row = BitRow;
+      life = 4;
+      hitFrom = 0.5f;
+      hitTo = 0.875f;
+      shape = Cylinder{5, 6};
+      row = BitRow;
     }
     Vec3 offset, middle, begin;
     std::string_view beam;
     void OnFired() override {
-      middle = owner->object->Position(), begin = owner->object->Rotation() * offset;
+      middle = owner->object->Position();
+      begin = owner->object->Rotation() * offset;
       OnMove();
       Loop(beam);
     }
@@ -122,8 +134,11 @@ class Enemy1520 : public Dragon {
 
  public:
   explicit Enemy1520(bool isStrong = false) : Dragon(1520), isStrong(isStrong) {
-    anger.flow = &rage, anger.checker = EnemyUtility::RatioChecker({{0.5f, 1}}), anger.frames = Never;
-    appearance = {"add_1st2nd"}, dead = {"death_a"};
+    anger.flow = &rage;
+    anger.checker = EnemyUtility::RatioChecker({{0.5f, 1}});
+    anger.frames = Never;
+    appearance = {"add_1st2nd"};
+    dead = {"death_a"};
   }
 
   void SetUp() override {
@@ -176,7 +191,10 @@ class Enemy1520 : public Dragon {
             .hits = {{row + Dart, DamageReaction::BlowNormal}},
             .blows = {{0.01f, 0.2f}},
             .until = until,
-            .each = [this] { return Glide(Ahead() * (2 * DeltaFrame)), false; }};
+            .each = [this] {
+              Glide(Ahead() * (2 * DeltaFrame));
+              return false;
+            }};
   }
   Step LeapUp() {
     return {.clip = "atk_backflip_pre", .begin = [this] { Warn(3); }, .each = [this] { return Aim(0, 0.25f, 2); }};
@@ -249,14 +267,21 @@ class Enemy1520 : public Dragon {
     const bool mayTwist = first == 4;
     Flow flow = Ends(std::move(steps), [this, first, stop, last, mayTwist](int done) {
       if (mayTwist && done == 1) return Calc::GetFRandom() < 0.5f ? 2 : 3;
-      if (done == first) return loops > 0 ? --loops, stop : last + 1;
+      if (done == first) {
+        if (loops <= 0) return last + 1;
+        --loops;
+        return stop;
+      }
       if (done == stop || done == first - 1 || (mayTwist && done == 2)) return loops > 0 ? first : last;
       return done + 1;
     });
     flow.first = [this] { return DrawLoops(); };
     return flow;
   }
-  int DrawLoops() { return loops = Calc::GetIRandom(1, 2), 0; }
+  int DrawLoops() {
+    loops = Calc::GetIRandom(1, 2);
+    return 0;
+  }
   bool TurnBack() {
     const float time = std::min(ClipTime(), 1.0f);
     object->Rotation(Quat::AngleAxis((time - turned) * 180, Up) * object->Rotation());
@@ -298,15 +323,26 @@ class Enemy1520 : public Dragon {
     const auto hit = [&](const char* clip, float moment) {
       At(clip, moment, Effect{named("DartsHit"), {}, {0, 0, 7}});
     };
-    top("atk_darts_st", 0.5769231f), dust("atk_darts_st", 0.5769231f);
-    top("atk_darts_st", 0.8461539f), bottom("atk_darts_st", 0.8461539f);
-    top("atk_darts_lp", 0), bottom("atk_darts_lp", 0), hit("atk_darts_lp", 0);
-    nose("atk_darts_ed", 0), nose("atk_backflip_stick_ed", 0.6666667f);
-    top("atk_backflip_pre", 0.6666667f), bottom("atk_backflip_pre", 0.6666667f), dust("atk_backflip_pre", 0.6666667f);
-    bottom("atk_backflip_pre", 0.93333334f), bottom("atk_backflip_rise", 0.19569473f);
-    top("atk_backflip_rise", 0.9784736f), bottom("atk_backflip_rise", 0.9784736f);
+    top("atk_darts_st", 0.5769231f);
+    dust("atk_darts_st", 0.5769231f);
+    top("atk_darts_st", 0.8461539f);
+    bottom("atk_darts_st", 0.8461539f);
+    top("atk_darts_lp", 0);
+    bottom("atk_darts_lp", 0);
+    hit("atk_darts_lp", 0);
+    nose("atk_darts_ed", 0);
+    nose("atk_backflip_stick_ed", 0.6666667f);
+    top("atk_backflip_pre", 0.6666667f);
+    bottom("atk_backflip_pre", 0.6666667f);
+    dust("atk_backflip_pre", 0.6666667f);
+    bottom("atk_backflip_pre", 0.93333334f);
+    bottom("atk_backflip_rise", 0.19569473f);
+    top("atk_backflip_rise", 0.9784736f);
+    bottom("atk_backflip_rise", 0.9784736f);
     At("atk_backflip_rise", 0.32615787f, Effect{named("Somer"), Itself, {0, 1, 8}});
-    top("atk_backflip_45_lp", 0.9784736f), hit("atk_backflip_45_stick", 0), bottom("atk_backflip_45_stick", 0.1f);
+    top("atk_backflip_45_lp", 0.9784736f);
+    hit("atk_backflip_45_stick", 0);
+    bottom("atk_backflip_45_stick", 0.1f);
 
     static constexpr float Struck = 0.36209393f;
     At("atk_punch_l2", Struck, Effect{named("TailL"), {}, {0, 0, -3.5f}});
@@ -319,15 +355,20 @@ class Enemy1520 : public Dragon {
     static constexpr const char* appears = "event_crystaldragon_op";
     At(appears, 0, Effect{"EN1520_Appear_Hit01", {}, {0, 0, 6.5f}});
     At(appears, 0.4f, Effect{"EN1520_Appear_Hit02", {}, {0, 0, 6.5f}});
-    At(appears, 0.408f, Effect{"EN1520_Appear_Nose", Nose}), At(appears, 0.6f, Effect{named("Appear_Roar"), Nose});
+    At(appears, 0.408f, Effect{"EN1520_Appear_Nose", Nose});
+    At(appears, 0.6f, Effect{named("Appear_Roar"), Nose});
     At(appears, 0, [this] { m_SEBase.Play("darts_lp"); });
     At(appears, 0.15666667f, [this] { m_SEBase.Stop("darts_lp"); });
-    At(appears, 0.16f, "darts_stick"), At(appears, 0.39f, "punch_large_st"), At(appears, 0.62333333f, "roar");
+    At(appears, 0.16f, "darts_stick");
+    At(appears, 0.39f, "punch_large_st");
+    At(appears, 0.62333333f, "roar");
   }
   void ShowArts(std::string_view form) {
-    for (Blast& blast : blasts)
-      blast.hit = Named(form, "Explosion_Hit"), blast.emit = Named(form, "Explosion_Emit"),
+    for (Blast& blast : blasts) {
+      blast.hit = Named(form, "Explosion_Hit");
+      blast.emit = Named(form, "Explosion_Emit");
       blast.glow = Named(form, "Explosion_Glow");
+    }
     for (Bit& bit : bits) bit.beam = Named(form, "Laser_Main");
 
     At("atk_laser", 0.3158061f, [this] { blasts[0].Announce(); });

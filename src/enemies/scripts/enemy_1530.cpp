@@ -24,7 +24,11 @@ class Enemy1530 : public Dragon {
   // Out of the ground below the player, a second after its sign.
   struct Spike : Shell {
     Spike(EnemyScript* owner, float firedAt) : Shell(owner, firedAt) {
-      life = 3, hitFrom = 1 / 3.0f, hitTo = 2 / 3.0f, row = ApocalypseRow, reaction = DamageReaction::BlowMin;
+      life = 3;
+      hitFrom = 1 / 3.0f;
+      hitTo = 2 / 3.0f;
+      row = ApocalypseRow;
+      reaction = DamageReaction::BlowMin;
     }
     std::string_view sign, needle;
     bool isOut = false;
@@ -44,7 +48,10 @@ class Enemy1530 : public Dragon {
   // Waits at its gate and aims, then flies.
   struct Blossom : Shell {
     Blossom(EnemyScript* owner, float wait, Vec3 gate) : Shell(owner, 0.93109864f), gate(gate), shotAt(wait + 2.333f) {
-      life = wait + 10, hitFrom = wait / life, shape = Cylinder{2, 1}, reaction = DamageReaction::BlowMin;
+      life = wait + 10;
+      hitFrom = wait / life;
+      shape = Cylinder{2, 1};
+      reaction = DamageReaction::BlowMin;
     }
     const Vec3 gate;
     const float shotAt;
@@ -83,7 +90,10 @@ class Enemy1530 : public Dragon {
       float turn, range;
     };
     Sting(EnemyScript* owner, const Kind& kind) : Shell(owner, 0.43632397f), kind(kind) {
-      life = 2, hitFrom = 0.55f, hitTo = 0.6f, shape = Ellipse{kind.range / 2, 1.5f, 2};
+      life = 2;
+      hitFrom = 0.55f;
+      hitTo = 0.6f;
+      shape = Ellipse{kind.range / 2, 1.5f, 2};
       reaction = DamageReaction::BlowNormal;
     }
     const Kind& kind;
@@ -110,7 +120,10 @@ class Enemy1530 : public Dragon {
   // At most thirty units ahead of its mouth: less when that points up or down.
   struct Needles : Shell {
     Needles(EnemyScript* owner, float firedAt) : Shell(owner, firedAt) {
-      hitTo = 0.3f, shape = Cylinder{4, 2}, row = Own, reaction = DamageReaction::BlowMin;
+      hitTo = 0.3f;
+      shape = Cylinder{4, 2};
+      row = Own;
+      reaction = DamageReaction::BlowMin;
     }
     std::string_view muzzle, bullet;
     Vec3 from, way;
@@ -121,7 +134,8 @@ class Enemy1530 : public Dragon {
       from = mouth ? mouth->Position() : owner->object->Position() + Up * 3;
       object->Rotation(Quat::Look(way));
       OnMove();
-      OneShot(muzzle), OneShot(bullet);
+      OneShot(muzzle);
+      OneShot(bullet);
     }
     void OnMove() override { object->Position(from + way * (30 * std::min(Age() / 0.3f, 1.0f))); }
     void OnBurst() override {}
@@ -131,7 +145,11 @@ class Enemy1530 : public Dragon {
   struct Twig : Shell {
     Twig(EnemyScript* owner, float tilt, Vec3 place, const Twig* before = nullptr)
         : Shell(owner, 0.7428571f), tilt(tilt), place(place) {
-      life = 20, hitFrom = 0.025f, shape = Ellipse{3, 0.5f, 2}, row = Own, with = before;
+      life = 20;
+      hitFrom = 0.025f;
+      shape = Ellipse{3, 0.5f, 2};
+      row = Own;
+      with = before;
     }
     const float tilt;
     const Vec3 place;
@@ -153,7 +171,10 @@ class Enemy1530 : public Dragon {
       if (Age() >= 0.5f && !std::exchange(isOut, true)) Play("thousand_mz");
     }
     void OnHit() override {}
-    void OnLost() override { OneShot("EN1531_06_Prey_GateEnd"), OneShot("EN1531_06_Prey_NeedleEnd"); }
+    void OnLost() override {
+      OneShot("EN1531_06_Prey_GateEnd");
+      OneShot("EN1531_06_Prey_NeedleEnd");
+    }
     bool IsDue() const { return Age() > 0.6f; }  // it has struck, or missed
     void Break() { Lose(); }
   };
@@ -161,8 +182,12 @@ class Enemy1530 : public Dragon {
   // Below the player, wherever he is then.
   struct Coral : Shell {
     explicit Coral(EnemyScript* owner) : Shell(owner, 0) {
-      life = 4.667f, hitFrom = 0.58560103f, hitTo = 0.62845516f, shape = Cylinder{5, 1};
-      row = CoralRow, reaction = DamageReaction::BlowRise;
+      life = 4.667f;
+      hitFrom = 0.58560103f;
+      hitTo = 0.62845516f;
+      shape = Cylinder{5, 1};
+      row = CoralRow;
+      reaction = DamageReaction::BlowRise;
     }
     bool isOut = false;
     void OnFired() override { isOut = false; }
@@ -206,7 +231,11 @@ class Enemy1530 : public Dragon {
   Flow rush{{{.clip = "atk_ogg_st", .hits = {{rushRow, DamageReaction::BlowNormal}}, .begin = [this] { Warn(5); }},
              {.clip = "atk_ogg_lp",
               .blows = {{0, 1}},
-              .each = [this] { return Glide(Ahead() * (15 * DeltaSecond)), false; },
+              .each =
+                  [this] {
+                    Glide(Ahead() * (15 * DeltaSecond));
+                    return false;
+                  },
               .end = [this] { m_SEBase.Stop("rush_lp"); }},
              {.clip = "atk_ogg_ed"}}};
   Flow apocalypse{
@@ -218,8 +247,16 @@ class Enemy1530 : public Dragon {
   Flow shotgun{{{.clip = "shotgun", .hits = {{Own}}, .fires = All(needles)}}};
   Flow prey{
       .steps = {Meal("roar", {Own}, [this] { return Impale(); }), Meal("run_f", {Own}, [this] { return Catch(); }),
-                Meal("eat_hunger", {Own}, [this] { return Turn(ToTarget()), ClipTime() >= 1; }),
-                Meal("eat_check_lp", {Own}, [this] { return Turn(ToTarget()), ClipTime() >= 1; }),
+                Meal("eat_hunger", {Own},
+                     [this] {
+                       Turn(ToTarget());
+                       return ClipTime() >= 1;
+                     }),
+                Meal("eat_check_lp", {Own},
+                     [this] {
+                       Turn(ToTarget());
+                       return ClipTime() >= 1;
+                     }),
                 Meal("eat_atk", {PreyRow}, [this] { return Devour(); })},
       .next = [this](int done) { return hasHim && HoldsPlayer() ? done + 1 : End; },
       .grip = Flow::Grip::Throw};
@@ -229,7 +266,12 @@ class Enemy1530 : public Dragon {
               .begin = [this] { ShowWarp(); }},
              {.clip = "idle",
               .until = Never,
-              .begin = [this] { SetVisible(false), away = 2.9f, hasArrived = false; },
+              .begin =
+                  [this] {
+                    SetVisible(false);
+                    away = 2.9f;
+                    hasArrived = false;
+                  },
               .each = [this] { return Travel(); },
               .end = [this] { SetVisible(true); }},
              {.clip = "atk_handstamp", .blows = {{0.39f, 0.6f}}, .begin = [this] { Arrive(); }}}};
@@ -237,7 +279,9 @@ class Enemy1530 : public Dragon {
 
  public:
   explicit Enemy1530(Kind kind = Plain) : Dragon(1530), kind(kind) {
-    appearance = {"encounter2"}, dead = {"dead"}, threat = {"roar"};
+    appearance = {"encounter2"};
+    dead = {"dead"};
+    threat = {"roar"};
     ways = {{&walk, &dash}, {&walkL, &stepL}, {&walkR, &stepR}, {&stepB, &leapB}, {}, {}, {&threat}};
     for (std::size_t i = 0; i < std::size(Gates); ++i) blossoms.emplace_back(this, Waits[i], Gates[i]);
     for (Blossom& blossom : blossoms) blossom.row = thousandRow;
@@ -258,7 +302,8 @@ class Enemy1530 : public Dragon {
     individualSetting.RaidFilm = isLarge ? 21 : category == Small ? 22 : 20;
     if (IsRaidBoss && IsRaidFirstEncount) appearance = {"event_op"};
     if (IsRaidBoss) dead = {"event_ed"};
-    ShowEvents(), ShowAttacks();
+    ShowEvents();
+    ShowAttacks();
     if (kind == Stinging) SetUpStings();
     if (kind >= Hungry) ShowMeal();
     if (kind >= Warping)
@@ -320,7 +365,10 @@ class Enemy1530 : public Dragon {
 
   void TurnThere() override {
     const float side = std::abs(TargetAngle());
-    if (side > 130 && tails > 0 && m_AIBase.GetRange() == eNear && !m_AIBase.isAttackLock) return --tails, Go(tail);
+    if (side > 130 && tails > 0 && m_AIBase.GetRange() == eNear && !m_AIBase.isAttackLock) {
+      --tails;
+      return Go(tail);
+    }
     Go(side > 120 ? IsPlayerLeft() ? halfTurnL : halfTurnR : IsPlayerLeft() ? turnL : turnR);
   }
 
@@ -346,7 +394,11 @@ class Enemy1530 : public Dragon {
             .hits = {hit},
             .fires = isFirst ? std::vector<Shell*>{&twigs[0], &twigs[1]} : std::vector<Shell*>{},
             .until = Never,
-            .begin = [this] { isEating = true, drinks = false; },
+            .begin =
+                [this] {
+                  isEating = true;
+                  drinks = false;
+                },
             .each = std::move(each)};
   }
   BattleUtility::AttributeStatusManager& Ailments() const {
@@ -411,7 +463,9 @@ class Enemy1530 : public Dragon {
   }
 
   void ShowEvents() {
-    At("event_op", 0.0133f, "op_glitter"), At("event_op", 0.14f, "op_walk"), At("event_op", 0.1467f, "op_break2");
+    At("event_op", 0.0133f, "op_glitter");
+    At("event_op", 0.14f, "op_walk");
+    At("event_op", 0.1467f, "op_break2");
     At("event_op", 0.693f, "op_cry");
     At("event_op", 0, {.name = "EN1530_Appear_Panel", .loopSeconds = 5.08f});
     At("event_op", 0, Effect{"EN1530_Appear_Appear", {}, {0, 6, 0}});
@@ -440,14 +494,18 @@ class Enemy1530 : public Dragon {
         const Vec3 hand = Lerp(PlaceOf(HandL), PlaceOf(HandR), i == 0 ? 0.0f : i == 1 ? 1.0f : 0.5f);
         ShowAt(Ground::Flat(hand), object->Rotation(), {.name = shock});
       });
-    for (Spike& spike : spikes) spike.sign = named("Spike_Sign"), spike.needle = named("Spike_Needle");
+    for (Spike& spike : spikes) {
+      spike.sign = named("Spike_Sign");
+      spike.needle = named("Spike_Needle");
+    }
 
     At("atk_thousands_st", 0, {.name = named("Sakura_Start"), .node = "spine01", .loopSeconds = 4.833f});
     At("atk_thousands_st", 0.3103662f, Effect{named("Sakura_Ring"), {}, {0, 0.01f, 0}});
     for (Blossom& blossom : blossoms) {
       At("atk_thousands_st", 0.68280566f,
          {.name = named("Sakura_Gate"), .offset = blossom.gate, .loopSeconds = 1.533f});
-      blossom.waiting = named("Sakura_BulletLoop"), blossom.flying = named("Sakura_BulletEnd");
+      blossom.waiting = named("Sakura_BulletLoop");
+      blossom.flying = named("Sakura_BulletEnd");
       blossom.hit = named("Sakura_Hit");
     }
   }
@@ -455,10 +513,14 @@ class Enemy1530 : public Dragon {
     const std::string_view form = IsLate() ? "EN1531_03_" : "EN1531_02_";
     const std::string_view stings = Named(form, "Sting_");
     for (auto* pair : {&lowStings, &highStings})
-      for (Sting& sting : *pair)
-        sting.needle = Named(stings, sting.kind.needle), sting.hit = Named(stings, sting.kind.hit);
-    for (Needles& shot : needles)
-      shot.muzzle = Named(form, "Shotgun_Muzzle"), shot.bullet = Named(form, "Shotgun_Bullet");
+      for (Sting& sting : *pair) {
+        sting.needle = Named(stings, sting.kind.needle);
+        sting.hit = Named(stings, sting.kind.hit);
+      }
+    for (Needles& shot : needles) {
+      shot.muzzle = Named(form, "Shotgun_Muzzle");
+      shot.bullet = Named(form, "Shotgun_Bullet");
+    }
 
     constexpr float Warning = 0.17998365f;
     At("atk_throw", Warning, Effect{Named(stings, "Warp"), HandR, {-0.1f, 0, 0}});
@@ -479,7 +541,10 @@ class Enemy1530 : public Dragon {
     At("roar", 0.22857143f, Effect{"EN1531_06_Prey_Roar", Mouth});
     At(prey, "roar", 0.22857143f, [this] { Play("summon"); });
     At("eat_atk", 0.09967109f, Effect{"EN1531_06_Prey_Suction", Mouth, {-0.5f, -1, 0}, {75, 270, 270}});
-    At("eat_atk", 0.09967109f, [this] { ShowAtPlayer("EN1531_06_Prey_Player"), Play("prey_shot"); });
+    At("eat_atk", 0.09967109f, [this] {
+      ShowAtPlayer("EN1531_06_Prey_Player");
+      Play("prey_shot");
+    });
     At("eat_atk", 0.3488488f, Effect{"EN1531_06_Prey_Blood", HandL, {-1, 0, 0}});
     At("eat_atk", 0.36878303f, Effect{"EN1531_06_Prey_Blood", Tongue});
     At("eat_atk", 0.36878303f, Effect{"EN1531_06_Prey_Blood", HandR, {-1, 0, 0}});

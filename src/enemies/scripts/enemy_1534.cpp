@@ -32,22 +32,34 @@ class Enemy1534 : public EnemyScript {
   Flow circle{{{.clip = "waft",
                 .until = 2,
                 .begin = [this] { isCircleLeft = m_AIBase.IsMarginAreaLeft(); },
-                .each = [this] { return Circle(), false; }}}};
+                .each =
+                    [this] {
+                      Circle();
+                      return false;
+                    }}}};
   Flow lightBullet{{{.clip = "atk_shell", .hits = {{0}}, .fires = {&breath}}}};
 
  public:
   Enemy1534() : EnemyScript(1534) {
-    appearance = {"encounter1"}, dead = {"dead_air_ed"};
-    knockBack = "dmg_f", hold = {"holded_st", "holded_lp"};
+    appearance = {"encounter1"};
+    dead = {"dead_air_ed"};
+    knockBack = "dmg_f";
+    hold = {"holded_st", "holded_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_down_st", "dmg_down_lp", "dmg_down_ed"};
     death = {"Dead_Dragon"};
-    breath.shape = Shell::Cylinder{0.5f, 0.5f}, breath.endsAtHit = true;
+    breath.shape = Shell::Cylinder{0.5f, 0.5f};
+    breath.endsAtHit = true;
     At("atk_shell", 0.08899059f,
        {.name = "EN1534_Breath_Sign", .node = "head", .offset = {-1.3f, 1.6f, 0}, .degrees = {0, 0, 50}});
     At("idle", 0, "flap", true);
-    Sounds("encounter1", 0, "appear"), Sounds("waft", 0.5f, "flap", true), Sounds("step_all", 0, "glide");
-    Sounds("atk_shell", 0.08899059f, "shot_st"), Sounds("atk_shell", breath.firedAt, "shot_ed");
-    Sounds("dmg_f", 0, "damage"), Sounds("dmg_blow_h_rise", 0, "blow"), Sounds("dead_air_ed", 0, "dead_ed");
+    Sounds("encounter1", 0, "appear");
+    Sounds("waft", 0.5f, "flap", true);
+    Sounds("step_all", 0, "glide");
+    Sounds("atk_shell", 0.08899059f, "shot_st");
+    Sounds("atk_shell", breath.firedAt, "shot_ed");
+    Sounds("dmg_f", 0, "damage");
+    Sounds("dmg_blow_h_rise", 0, "blow");
+    Sounds("dead_air_ed", 0, "dead_ed");
   }
 
   Flow* ChooseAttack(int) override { return &lightBullet; }

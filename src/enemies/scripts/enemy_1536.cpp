@@ -12,10 +12,15 @@ class Hoofed : public EnemyScript {
 
  protected:
   explicit Hoofed(uint32_t number) : EnemyScript(number) {
-    appearance = {"encounter1"}, dead = {"death"}, death = {"Dead_Dragon"}, knockBack = "dmg_f";
+    appearance = {"encounter1"};
+    dead = {"death"};
+    death = {"Dead_Dragon"};
+    knockBack = "dmg_f";
     ChangeMarker("spine01");
     ways = {{&walkF}, {&walkL}, {&walkR}, {}, {&turnL}, {&turnR}};
-    ways.farL = {&halfL}, ways.farR = {&halfR}, ways.far = 120;
+    ways.farL = {&halfL};
+    ways.farR = {&halfR};
+    ways.far = 120;
   }
 };
 
@@ -32,7 +37,11 @@ class Enemy1536 : public Hoofed {
                     }},
                {.clip = "atk_dash_lp",
                 .blows = {{0, 1}},
-                .each = [this] { return MoveBy(Ahead() * (12 * DeltaSecond)), false; }},
+                .each =
+                    [this] {
+                      MoveBy(Ahead() * (12 * DeltaSecond));
+                      return false;
+                    }},
                {.clip = "atk_dash_ed"}}};
   Flow swing{.steps = {{.clip = "atk_side_l", .hits = {{Swing, DamageReaction::BlowMin}}, .blows = {{0.3f, 0.5f}}},
                        {.clip = "atk_side_r", .hits = {{Swing, DamageReaction::BlowMin}}, .blows = {{0.3f, 0.5f}}}},
@@ -62,7 +71,10 @@ class Enemy1537 : public Hoofed {
   struct Bomb : Shell {
     Bomb(EnemyScript* owner, float firedAt, const char* muzzle, std::optional<float> turn = {})
         : Shell(owner, firedAt), muzzle(muzzle), turn(turn) {
-      life = 0.667f, shape = Cylinder{0.5f, 0.5f}, endsAtHit = true, reaction = DamageReaction::BlowMin;
+      life = 0.667f;
+      shape = Cylinder{0.5f, 0.5f};
+      endsAtHit = true;
+      reaction = DamageReaction::BlowMin;
     }
     const char* muzzle;
     std::optional<float> turn;
@@ -101,8 +113,10 @@ class Enemy1537 : public Hoofed {
     Step& all = barrage.steps[1];
     for (float loop : {0.0f, 1.0f}) {
       const float back = loop == 0 ? -20 : 0;
-      Throw(all, loop + 0.09433963f, FrontL, 20), Throw(all, loop + 0.23584907f, FrontR, 20);
-      Throw(all, loop + 0.7358491f, BackL, back), Throw(all, loop + 0.87735856f, BackR, back);
+      Throw(all, loop + 0.09433963f, FrontL, 20);
+      Throw(all, loop + 0.23584907f, FrontR, 20);
+      Throw(all, loop + 0.7358491f, BackL, back);
+      Throw(all, loop + 0.87735856f, BackR, back);
     }
     constexpr float turns[]{0, -20, 20, 0};
     for (int i = 0; i < 4; ++i)
@@ -128,7 +142,9 @@ class Enemy1537 : public Hoofed {
                                          .hit = isFull ? "EN1537_Full_Light_Hit" : "EN1537_Shot_Light_Hit",
                                          .turn = turn,
                                          .sound = "bullet_hit"});
-    light.life = 3, light.shape = Shell::Cylinder{2, 2}, light.endsAtHit = true;
+    light.life = 3;
+    light.shape = Shell::Cylinder{2, 2};
+    light.endsAtHit = true;
     step.fires.push_back(&light);
   }
 };

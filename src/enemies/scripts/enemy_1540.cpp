@@ -20,7 +20,8 @@ class Enemy1540 : public Dragon {
   struct Javelin : Shell {
     Javelin(EnemyScript* owner, const char* muzzle, std::optional<Vec3> goal = {})
         : Shell(owner, 0.2553421f), muzzle(muzzle), goal(goal) {
-      life = 5, endsAtHit = true;
+      life = 5;
+      endsAtHit = true;
     }
     const char* muzzle;
     std::optional<Vec3> goal;  // from the enemy
@@ -56,7 +57,11 @@ class Enemy1540 : public Dragon {
   // From a wing to the ground behind the player.
   struct Wire : Shell {
     explicit Wire(Enemy1540* owner) : Shell(owner, ShotAt), enemy(owner) {
-      life = 0.7f, hitTo = 0.71428573f, shape = Cylinder{0.1f, 0.1f}, endsAtHit = true, row = First;
+      life = 0.7f;
+      hitTo = 0.71428573f;
+      shape = Cylinder{0.1f, 0.1f};
+      endsAtHit = true;
+      row = First;
     }
     static constexpr float ShotAt = 0.24454997f;
     Enemy1540* enemy;
@@ -119,7 +124,11 @@ class Enemy1540 : public Dragon {
        {.clip = "atk_charge_st_b_pre",
         .hits = {{Second}},
         .begin = [this] { charged = 0; },
-        .each = [this] { return charged += DeltaSecond, false; }},
+        .each =
+            [this] {
+              charged += DeltaSecond;
+              return false;
+            }},
        {.clip = "atk_charge_st_b_pre_lp",
         .until = Never,
         .each = [this] { return (charged += DeltaSecond) >= (line.HasHit() ? 8 : 4) && ClipTime() >= 1; }},
@@ -130,8 +139,11 @@ class Enemy1540 : public Dragon {
 
  public:
   explicit Enemy1540(Kind kind = Plain) : Dragon(1540), kind(kind) {
-    anger.flow = &rage, anger.checker = EnemyUtility::RatioChecker({{0.5f, 1}}), anger.frames = Never;
-    appearance = {"contact02_veltrane"}, dead = {"death_a"};
+    anger.flow = &rage;
+    anger.checker = EnemyUtility::RatioChecker({{0.5f, 1}});
+    anger.frames = Never;
+    appearance = {"contact02_veltrane"};
+    dead = {"death_a"};
   }
   Vec3 GetWireConnectPosition() override { return pivot->Position(); }
 
@@ -147,7 +159,10 @@ class Enemy1540 : public Dragon {
     SceneObject* wing = Node(WingR);
     pivot = SceneObject::New("nodeWirePivot", wing ? wing : object);
     pivot->localPosition = wing ? Vec3{1.2f, 0, 4.75f} : Vec3{1, 2, 1};
-    ShowEntrance(), ShowSwords(), ShowDance(), ShowArts();
+    ShowEntrance();
+    ShowSwords();
+    ShowDance();
+    ShowArts();
     SetUpMist();
   }
   // One that has lost half its HP before is violent from the start.
@@ -157,7 +172,10 @@ class Enemy1540 : public Dragon {
     wounds = EnemyUtility::SpecialDownChecker(0.25f, 0.5f, 3);
     wounds.SetBeginHPRatio(GetHPRate());
     wounds.IsLock = IsImmortal();
-    if (!IsImmortal() && GetHPRate() <= 0.5f) GetAngry(), glowing = 5;
+    if (!IsImmortal() && GetHPRate() <= 0.5f) {
+      GetAngry();
+      glowing = 5;
+    }
   }
   void EachFrame() override {
     Glow();
@@ -246,14 +264,16 @@ class Enemy1540 : public Dragon {
 
   void ShowEntrance() {
     At("op", 0.0634591f, Effect{"EN1540_Appear_Spark", {}, {0, 10, 5}});
-    At("op", 0.19153109f, AtWing("EN1540_Appear_Sword", false)),
-        At("op", 0.19153109f, AtWing("EN1540_Appear_Aura", false));
+    At("op", 0.19153109f, AtWing("EN1540_Appear_Sword", false));
+    At("op", 0.19153109f, AtWing("EN1540_Appear_Aura", false));
     At("op", 0.20306912f, Effect{"EN1540_Appear_Hibana", WingR, {-0.1f, 0, 4.5f}, {90, 5, 0}});
     At("op", 0.26537442f, Effect{"EN1540_Appear_Slash", {}, {-4.3f, 0.69f, 2.4f}, {347.57f, 13.14f, 355.62f}});
-    At("op", 0.26537442f, Effect{"EN1540_Appear_AfterImage"}),
-        At("op", 0.52267224f, Effect{"EN1540_Appear_Roar", "jaw"});
-    At("op", 0.053846154f, "gladiator_crap"), At("op", 0.1923077f, "gladiator_cristal");
-    At("op", 0.2769231f, "gladiator_swing"), At("op", 0.41538462f, "gladiator_stance");
+    At("op", 0.26537442f, Effect{"EN1540_Appear_AfterImage"});
+    At("op", 0.52267224f, Effect{"EN1540_Appear_Roar", "jaw"});
+    At("op", 0.053846154f, "gladiator_crap");
+    At("op", 0.1923077f, "gladiator_cristal");
+    At("op", 0.2769231f, "gladiator_swing");
+    At("op", 0.41538462f, "gladiator_stance");
     At("op", 0.53846157f, "gladiator_roar");
     if (kind == Wires)
       At("contact02_veltrane", 0.0497946f, Effect{"EN1541_03_AppearSphere", {}, {-2.64f, 4.14f, 9.82f}, {0, 180, 0}});
@@ -285,10 +305,12 @@ class Enemy1540 : public Dragon {
       At(clip, splash, Effect{"EN1540_SwordDance_Splash", tip, {-4.5f, 1, 0}, {0, 270, 180}});
     };
     for (bool isLeft : {false, true}) At("atk_swd_dance_n_pre", 0.53590566f, AtWing("EN1540_SwordDance_Sword", isLeft));
-    swing(first, false, 0.2072575f, 0.2770412f, 0.3956734f), swing(first, true, 0.8353106f, 0.90509427f, 0.97f);
+    swing(first, false, 0.2072575f, 0.2770412f, 0.3956734f);
+    swing(first, true, 0.8353106f, 0.90509427f, 0.97f);
     AfterImages(dance, image, first, {0.2770412f, 0.30495465f, 0.33286813f}, false);
     AfterImages(dance, image, first, {0.90509427f, 0.9330077f, 0.96092117f}, true);
-    swing(again, false, 0.37f, 0.42555556f, 0.5f), swing(again, true, 0.88888896f, 0.9444445f, 0.97f);
+    swing(again, false, 0.37f, 0.42555556f, 0.5f);
+    swing(again, true, 0.88888896f, 0.9444445f, 0.97f);
     AfterImages(dance, image, again, {0.42555556f, 0.44777778f, 0.47000003f}, false);
     AfterImages(dance, image, again, {0.9444445f, 0.9666667f, 0.98f}, true);
 

@@ -26,19 +26,26 @@ class Enemy1701 : public EnemyScript {
  public:
   Enemy1701() : EnemyScript(1701) {
     ways = {{&walkF}, {&walkL}, {&walkR}, {&walkB}, {&turn}, {&turn}};
-    dead = {"dead_a"}, knockBack = "dmg_front", hold = {"dmg_hold_st", "dmg_hold_lp"};
+    dead = {"dead_a"};
+    knockBack = "dmg_front";
+    hold = {"dmg_hold_st", "dmg_hold_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall",
               "dmg_blow_h_ed",   "dmg_down_b_lp",  "dmg_down_b_ed"};
     At("atk_spin", 0.06006006f, {.name = "EN1701_Spin_Spin", .node = "spine"});
     At("atk_spin", 0.41441444f, {.name = "EN1701_Spin_Smoke", .offset = {0, 0.1f, 0}, .degrees = {0, 270, 0}});
     At("atk_water_st", 0, {.name = "EN1701_Water_Charge", .node = Itself, .offset = {0, 1, 0}, .loopSeconds = 1.4f});
-    Sounds("encounter", 0, "shout"), Sounds("mov_f", 0.5f, "move", true);
-    Sounds("atk_spin_st", 0, "rolling_st"), Sounds("atk_spin", 0, "rolling_lp"),
-        Sounds("atk_spin_hit", 0, "rolling_ed");
-    Sounds("atk_water_st2", 0, "water_st2"), Sounds("atk_water_st", 0, "charge_st"),
-        Sounds("atk_water_ed", 0, "water_ed");
+    Sounds("encounter", 0, "shout");
+    Sounds("mov_f", 0.5f, "move", true);
+    Sounds("atk_spin_st", 0, "rolling_st");
+    Sounds("atk_spin", 0, "rolling_lp");
+    Sounds("atk_spin_hit", 0, "rolling_ed");
+    Sounds("atk_water_st2", 0, "water_st2");
+    Sounds("atk_water_st", 0, "charge_st");
+    Sounds("atk_water_ed", 0, "water_ed");
     for (const WaterBall& ball : balls) Sounds("atk_water_lp", ball.firedAt, "water");
-    Sounds("dmg_front", 0, "damege"), Sounds("dmg_blow_h_rise", 0, "blow"), Sounds("dead_a", 0, "death");
+    Sounds("dmg_front", 0, "damege");
+    Sounds("dmg_blow_h_rise", 0, "blow");
+    Sounds("dead_a", 0, "death");
   }
 
   void SetUp() override { ChooseOnly({0}); }

@@ -54,7 +54,10 @@ class Enemy1705 : public EnemyScript {
  public:
   Enemy1705() : EnemyScript(1705) {
     ways = {{}, {&stepL}, {&stepR}, {&stepB}, {&turnL}, {&turnR}};
-    appearance = {"encounter1"}, dead = {"dead"}, knockBack = "dmg_f", hold = {"holded_st", "holded_lp"};
+    appearance = {"encounter1"};
+    dead = {"dead"};
+    knockBack = "dmg_f";
+    hold = {"holded_st", "holded_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top",      "dmg_blow_h_fall",
               "dmg_blow_h_ed",   "dmg_down_sitting_lp", "dmg_down_sitting_st"};
     ChangeMarker("spine01");

@@ -27,7 +27,11 @@ class Enemy1707 : public EnemyScript {
   // Out of its jaw, which it follows: to the right of that node.
   struct Spout : Shell {
     explicit Spout(EnemyScript* owner) : Shell(owner, 0.2790568f), end(SceneObject::New("SpoutEnd", object)) {
-      life = 2, hitFrom = 0.05f, hitTo = 0.75f, shape = Sector{0, 22, 5, 90}, reaction = DamageReaction::BlowNormal;
+      life = 2;
+      hitFrom = 0.05f;
+      hitTo = 0.75f;
+      shape = Sector{0, 22, 5, 90};
+      reaction = DamageReaction::BlowNormal;
     }
     // Without a jaw
     Vec3 aim;
@@ -51,7 +55,8 @@ class Enemy1707 : public EnemyScript {
   };
   struct Wave : Shell {
     explicit Wave(EnemyScript* owner) : Shell(owner, 0.654486f) {
-      shape = Cylinder{4.5f, 1}, reaction = DamageReaction::BlowNormal;
+      shape = Cylinder{4.5f, 1};
+      reaction = DamageReaction::BlowNormal;
     }
     void OnFired() override {
       const Quat rotation = owner->object->Rotation();
@@ -70,7 +75,10 @@ class Enemy1707 : public EnemyScript {
   struct Knife : Shell {
     Knife(Enemy1707* owner, float delay, float aside, float height)
         : Shell(owner, 0.93109864f), delay(delay), place{aside, height, 0} {
-      life = delay + 14, shape = Cylinder{2, 1}, strikes = 2, row = owner->rows.knife;
+      life = delay + 14;
+      shape = Cylinder{2, 1};
+      strikes = 2;
+      row = owner->rows.knife;
     }
     const float delay;
     const Vec3 place;
@@ -78,7 +86,9 @@ class Enemy1707 : public EnemyScript {
     enum { Hovering, Falling, Landed } state = Hovering;
     float landedAt = 0;
     void OnFired() override {
-      state = Hovering, hitFrom = delay / life, hitTo = 1;
+      state = Hovering;
+      hitFrom = delay / life;
+      hitTo = 1;
       object->Position(owner->object->Position() + owner->object->Rotation() * place);
       Loop("EN1707_KnifeBulletLoop");
     }
@@ -91,7 +101,9 @@ class Enemy1707 : public EnemyScript {
         Loop("EN1707_KnifeBulletEnd");
       } else if (state == Falling && flight.Step(*object, owner->DeltaSecond)) {
         state = Landed;
-        landedAt = Age(), hitFrom = (landedAt + 1.5f) / life, hitTo = (landedAt + 1.7f) / life;
+        landedAt = Age();
+        hitFrom = (landedAt + 1.5f) / life;
+        hitTo = (landedAt + 1.7f) / life;
         Loop("EN1707_KnifeHit");
         HitAgain();
       } else if (state == Landed && Age() > landedAt + 2.1f) {
@@ -142,27 +154,35 @@ class Enemy1707 : public EnemyScript {
 
   // Under water
   enum Dive { Under, Start, Swim, SpoutL, SpoutR, Breach, Out, Thrown, Falling, Down, Rise };
-  Flow dive{
-      .steps =
-          {{.clip = "dive_st", .begin = [this] { Submerge(); }, .each = [this] { return Suffers(); }},
-           {.clip = "atk_breaching2_st", .each = [this] { return Suffers(); }},
-           {.clip = "atk_breaching2_lp",
-            .until = Never,
-            .begin =
-                [this] {
-                  isCircling = false;
-                  course = Ground::Turned(Ahead(), 45) * 10, bend = Ground::Turned(Ahead(), -45) * 10;
-                },
-            .each = [this] { return SwimOn(); }},
-           Spouting("atk_watergun_shot_l"),
-           Spouting("atk_watergun_shot_r"),
-           {.clip = "atk_breaching2_ed"},
-           {.clip = "dive_ed"},
-           {.clip = "dmg_diving_st", .begin = [this] { thrown = 0; }, .each = [this] { return Fly(), false; }},
-           {.clip = "dmg_diving_fall", .until = Never, .each = [this] { return Fly(); }, .end = [this] { Land(); }},
-           {.clip = "dmg_diving_down"},
-           {.clip = "atk_breaching_ed"}},
-      .next = [this](int done) { return NextDive(static_cast<Dive>(done)); }};
+  Flow dive{.steps = {{.clip = "dive_st", .begin = [this] { Submerge(); }, .each = [this] { return Suffers(); }},
+                      {.clip = "atk_breaching2_st", .each = [this] { return Suffers(); }},
+                      {.clip = "atk_breaching2_lp",
+                       .until = Never,
+                       .begin =
+                           [this] {
+                             isCircling = false;
+                             course = Ground::Turned(Ahead(), 45) * 10;
+                             bend = Ground::Turned(Ahead(), -45) * 10;
+                           },
+                       .each = [this] { return SwimOn(); }},
+                      Spouting("atk_watergun_shot_l"),
+                      Spouting("atk_watergun_shot_r"),
+                      {.clip = "atk_breaching2_ed"},
+                      {.clip = "dive_ed"},
+                      {.clip = "dmg_diving_st",
+                       .begin = [this] { thrown = 0; },
+                       .each =
+                           [this] {
+                             Fly();
+                             return false;
+                           }},
+                      {.clip = "dmg_diving_fall",
+                       .until = Never,
+                       .each = [this] { return Fly(); },
+                       .end = [this] { Land(); }},
+                      {.clip = "dmg_diving_down"},
+                      {.clip = "atk_breaching_ed"}},
+            .next = [this](int done) { return NextDive(static_cast<Dive>(done)); }};
 
   // Of steel
   Flow absorb{{{.clip = "atk_throw",
@@ -188,11 +208,15 @@ class Enemy1707 : public EnemyScript {
  public:
   explicit Enemy1707(Kind kind = Plain) : EnemyScript(1707), kind(kind) {
     thinkFrames = 30;
-    anger.flow = &rage, anger.frames = kind == Plain ? 3000 : Never;
+    anger.flow = &rage;
+    anger.frames = kind == Plain ? 3000 : Never;
     if (kind == Steely) anger.checker = EnemyUtility::RatioChecker({{0.75f, 1}});
     ways = {{&walk}, {&stepL}, {&stepR}, {&stepB}, {&turnL}, {&turnR}};
-    ways.farL = {&halfL}, ways.farR = {&halfR}, ways.far = 120;
-    appearance = {"encounter2"}, dead = {"dead"};
+    ways.farL = {&halfL};
+    ways.farR = {&halfR};
+    ways.far = 120;
+    appearance = {"encounter2"};
+    dead = {"dead"};
     if (kind == Commanding) {
       anger.flow = nullptr;
       At("encounter2", 0, {.name = "EN1708_AppearSphere", .offset = {-1.53f, 4.5f, 8.15f}, .degrees = {0, 180, 0}});
@@ -207,7 +231,10 @@ class Enemy1707 : public EnemyScript {
     individualSetting.EnableDeadCollision = true;
     individualSetting.RaidFilm = type == Large ? 12 : type == Small ? 13 : 11;
     ChooseOnly({Near, rows.middle, rows.far});
-    if (IsRaidBoss && IsRaidFirstEncount) appearance = {"wtr_gorilla_op_mb"}, emerges = true;
+    if (IsRaidBoss && IsRaidFirstEncount) {
+      appearance = {"wtr_gorilla_op_mb"};
+      emerges = true;
+    }
     spine = GetTargetCursorTransform();
     marker_ = cursor = SceneObject::New("nodeMarker", object);
 
@@ -222,7 +249,8 @@ class Enemy1707 : public EnemyScript {
     Wear({.name = mist_.second, .node = "r_forearm_tw", .offset = {0.37f, 0.33f, -0.2f}, .degrees = {20, 269, 0}});
   }
   void Appear() override {
-    isSteel = isInHaste = false, glow = nullptr;
+    isSteel = isInHaste = false;
+    glow = nullptr;
     EnemyScript::Appear();
     if (kind == Steely && !IsImmortal()) CheckHitAction();  // it may come back wounded
     if (kind != Commanding) return;
@@ -316,8 +344,11 @@ class Enemy1707 : public EnemyScript {
            clip == "dmg_diving_st";
   }
   void Submerge() {
-    isWounded = false, swum = 5, spouts = 1;
-    wounds = EnemyUtility::SpecialDownChecker(0.05f), wounds.IsLock = IsImmortal();
+    isWounded = false;
+    swum = 5;
+    spouts = 1;
+    wounds = EnemyUtility::SpecialDownChecker(0.05f);
+    wounds.IsLock = IsImmortal();
     wounds.SetBeginHPRatio(GetHPRate());
   }
   bool Suffers() { return isWounded |= wounds.CheckSpecialDownDamage(GetHPRate()); }
@@ -326,7 +357,11 @@ class Enemy1707 : public EnemyScript {
             .seconds = 2.8f,
             .hits = {{rows.spout, DamageReaction::BlowNormal}},
             .fires = {&spout},
-            .each = [this] { return Aim(0.0952381f), Suffers(); },
+            .each =
+                [this] {
+                  Aim(0.0952381f);
+                  return Suffers();
+                },
             .end = [this] { Clean(spout); }};
   }
   // In a bend to the edge, then along it.
@@ -421,7 +456,11 @@ class Enemy1707 : public EnemyScript {
                                  {.clip = "atk_breaching2_ed"},
                                  {.clip = "dive_ed"}});
     return {.steps = std::move(steps),
-            .first = [this, turns] { return dashes = turns, 0; },
+            .first =
+                [this, turns] {
+                  dashes = turns;
+                  return 0;
+                },
             .next =
                 [this](int done) {
                   if (done == 1 || done == 2) return 0;
@@ -473,18 +512,23 @@ class Enemy1707 : public EnemyScript {
       });
     At(calling, "sledgehammmer_crg", 0.8f, [this] { CallTower(); });
     for (auto gun : {"atk_watergun_shot_l", "atk_watergun_shot_r"}) {
-      At(gun, 0.0348821f, Effect{.name = "EN1707_DiveEnd"}), At(gun, 0.9292591f, Effect{.name = "EN1707_DiveStart"});
+      At(gun, 0.0348821f, Effect{.name = "EN1707_DiveEnd"});
+      At(gun, 0.9292591f, Effect{.name = "EN1707_DiveStart"});
       At(gun, 0.2790568f,
          {.name = "EN1707_Watergun_Muzzle", .node = "jaw1__AqTr__", .offset = {-1, -1, 0}, .degrees = {75, 270, 180}});
     }
     At("wtr_gorilla_op_mb", 0.65214556f, [this] { SetAura(true); });
-    At("atk_breaching2_ed", 0.4f, [this] { SetVisible(false); }), At("dive_ed", 0.2f, [this] { SetVisible(true); });
+    At("atk_breaching2_ed", 0.4f, [this] { SetVisible(false); });
+    At("dive_ed", 0.2f, [this] { SetVisible(true); });
     At("atk_hand_l", 0.18454936f, [this] {
       if (!IsIn(throwing)) ShowStrong("Slash_L", {0, 2.4f, isSteel ? 4.5f : 5.5f});
     });
     At("atk_hand_r", 0.18454936f, [this] { ShowStrong("Slash_R", {0, 2.4f, isSteel ? 4.5f : 5.5f}); });
     for (auto [clip, moment] : {std::pair{"atk_handstamp_direct", 0.4875f}, {"atk_handstamp", 0.3843844f}})
-      At(clip, moment, [this] { ShowStrong("Stamp_Stamp", {0, 0, 10}), ShowStrong("Stamp_Smoke", {0, 0, 10}); });
+      At(clip, moment, [this] {
+        ShowStrong("Stamp_Stamp", {0, 0, 10});
+        ShowStrong("Stamp_Smoke", {0, 0, 10});
+      });
 
     At("atk_throw", 0.13635124f, [this] { Show({.name = Named("AbsorbAbsorb"), .offset = {0.28f, 0.1f, 5.9f}}); });
     At("atk_throw", 0.17262067f, [this] { Show({.name = Named("AbsorbCharge"), .node = "attach"}); });

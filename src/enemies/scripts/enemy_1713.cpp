@@ -27,14 +27,25 @@ class Enemy1713 : public EnemyScript {
                 .seconds = 0.27f,
                 .fires = {&balls[0], &balls[1], &balls[2]},
                 .until = 15,
-                .begin = [this] { circle.Begin(Ahead(), 4.05f, 4, 270, true), NewAttack(); },
-                .each = [this] { return MoveBy(circle.Update(DeltaSecond)), false; }},
+                .begin =
+                    [this] {
+                      circle.Begin(Ahead(), 4.05f, 4, 270, true);
+                      NewAttack();
+                    },
+                .each =
+                    [this] {
+                      MoveBy(circle.Update(DeltaSecond));
+                      return false;
+                    }},
                {.clip = "atk_water_ed"}}};
 
  public:
   Enemy1713() : EnemyScript(1713) {
     ways = {{&walkF}, {&walkL}, {&walkR}, {&walkB}, {&turn}, {&turn}};
-    appearance = {"encounter"}, dead = {"dead_a"}, knockBack = "dmg_f", hold = {"dmg_hold_st", "dmg_hold_lp"};
+    appearance = {"encounter"};
+    dead = {"dead_a"};
+    knockBack = "dmg_f";
+    hold = {"dmg_hold_st", "dmg_hold_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall",
               "dmg_blow_h_ed",   "dmg_down_b_lp",  "dmg_down_b_ed"};
     landed = 0.120048024f;
@@ -47,7 +58,10 @@ class Enemy1713 : public EnemyScript {
 
  private:
   void Sidle(bool isLeft) {
-    if (m_AIBase.GetRange() == eNear) return Turn(ToTarget()), Advance(Aside(isLeft));
+    if (m_AIBase.GetRange() == eNear) {
+      Turn(ToTarget());
+      return Advance(Aside(isLeft));
+    }
     Advance(Ground::Turned(Ahead(), isLeft ? -90 : 90));
   }
 };

@@ -31,7 +31,9 @@ class Enemy1719 : public EnemyScript {
   // Burns where the claw points on the ground.
   struct Laser : Shell {
     Laser(EnemyScript* owner, const char* claw) : Shell(owner, 0.33f), claw(claw) {
-      life = 3.16f, hitTo = 2.2f / life, shape = Cylinder{1.5f, 2};
+      life = 3.16f;
+      hitTo = 2.2f / life;
+      shape = Cylinder{1.5f, 2};
     }
     const char* const claw;
     Handle<SceneObject> hand{SceneObject::New("Hand", object)};  // of a body that nobody has drawn
@@ -59,23 +61,33 @@ class Enemy1719 : public EnemyScript {
   };
   struct Geyser : Shell {
     Geyser(EnemyScript* owner, int row) : Shell(owner, 0) {
-      life = 5, hitFrom = 0.306f, hitTo = 0.706f, reaction = DamageReaction::BlowMin, this->row = row;
+      life = 5;
+      hitFrom = 0.306f;
+      hitTo = 0.706f;
+      reaction = DamageReaction::BlowMin;
+      this->row = row;
     }
     bool isOut = false;
     void OnFired() override {
       isOut = false;
       object->Position(Ground::Flat(Target()));
-      OneShot("EN1719_Waterpillar_Sign"), Play("splash_st");
+      OneShot("EN1719_Waterpillar_Sign");
+      Play("splash_st");
     }
     void OnMove() override {
       if (Part() < hitFrom || std::exchange(isOut, true)) return;
-      Loop("EN1719_Waterpillar_Pillar"), Play("splash_at");
+      Loop("EN1719_Waterpillar_Pillar");
+      Play("splash_at");
     }
     void OnBurst() override {}
   };
   // Rises beside the player and breaks into three drops.
   struct Acid : Shell {
-    Acid(EnemyScript* owner, int row) : Shell(owner, 0) { life = 3, hitFrom = 1 / life, this->row = row; }
+    Acid(EnemyScript* owner, int row) : Shell(owner, 0) {
+      life = 3;
+      hitFrom = 1 / life;
+      this->row = row;
+    }
     Vec3 from;
     bool isOut = false;
     void OnFired() override {
@@ -87,17 +99,24 @@ class Enemy1719 : public EnemyScript {
     void OnMove() override {
       if (Age() >= 1 && !std::exchange(isOut, true)) {
         if (const Vec3 way = Ground::Way(from, Target()); way != Vec3()) object->Rotation(Quat::Look(way));
-        Loop("EN1719_Acidbomb_BulletBig"), Play("melt_st");
+        Loop("EN1719_Acidbomb_BulletBig");
+        Play("melt_st");
       }
       object->Position(from + Up * (5 * Calc::RatioLimit(Age() - 1, 2)));
     }
-    void OnBurst() override { OneShot("EN1719_Acidbomb_Bomb"), Play("melt_ex"); }
+    void OnBurst() override {
+      OneShot("EN1719_Acidbomb_Bomb");
+      Play("melt_ex");
+    }
   };
   struct Drop : Shell {
     Drop(EnemyScript* owner, const Acid& acid, int row, float degrees) : Shell(owner, 0), acid(acid) {
       flight.degrees = degrees;
-      life = acid.life + flight.endTime, hitFrom = acid.life / life, shape = Cylinder{0.5f, 0.5f};
-      endsAtHit = true, this->row = row;
+      life = acid.life + flight.endTime;
+      hitFrom = acid.life / life;
+      shape = Cylinder{0.5f, 0.5f};
+      endsAtHit = true;
+      this->row = row;
     }
     const Acid& acid;
     Trajectory::Drop flight;
@@ -125,8 +144,11 @@ class Enemy1719 : public EnemyScript {
       std::optional<Vec3> place;
     };
     Ring(EnemyScript* owner, int row, const Kind& kind) : Shell(owner, kind.firedAt), kind(kind) {
-      life = 20, this->row = row;
-      flight.speed = 6, flight.seconds = kind.place ? 0 : 2, flight.looksPerSecond = 50;
+      life = 20;
+      this->row = row;
+      flight.speed = 6;
+      flight.seconds = kind.place ? 0 : 2;
+      flight.looksPerSecond = 50;
     }
     const Kind& kind;
     Trajectory::Homing flight;
@@ -135,7 +157,8 @@ class Enemy1719 : public EnemyScript {
       const Vec3 from = lure ? lure->Position() : owner->object->Position() + Up * 3;
       const Vec3 to = kind.place ? owner->object->Position() + owner->object->Rotation() * *kind.place : Target();
       flight.Begin(*object, from, Normalize(to - from));
-      Loop("EN1720_Bubblering_Bullet"), Play("grand_st");
+      Loop("EN1720_Bubblering_Bullet");
+      Play("grand_st");
     }
     void OnMove() override {
       if (flight.Step(*object, Target(), owner->DeltaSecond)) Lose();
@@ -146,7 +169,10 @@ class Enemy1719 : public EnemyScript {
   // Turns over and over.
   struct Sonic : Shell {
     Sonic(EnemyScript* owner, int row) : Shell(owner, 0.312f) {
-      life = 5, shape = Cylinder{4.75f, 6.5f}, reaction = DamageReaction::BlowMin, this->row = row;
+      life = 5;
+      shape = Cylinder{4.75f, 6.5f};
+      reaction = DamageReaction::BlowMin;
+      this->row = row;
     }
     Vec3 way;
     void OnFired() override {
@@ -164,7 +190,10 @@ class Enemy1719 : public EnemyScript {
   };
   struct Spark : Shell {
     Spark(EnemyScript* owner, int row) : Shell(owner, 0.34498274f) {
-      life = 5, hitTo = 0.4f, shape = Cylinder{10, 10}, this->row = row;
+      life = 5;
+      hitTo = 0.4f;
+      shape = Cylinder{10, 10};
+      this->row = row;
     }
     void OnFired() override {
       object->Position(owner->object->Position());
@@ -204,9 +233,12 @@ class Enemy1719 : public EnemyScript {
       for (const Vec3& hop : hops[Calc::GetIRandom(0, std::size(hops) - 1)])
         if (hop != Vec3()) stops.push_back(stops.back() + hop);
       ready = static_cast<float>(stops.size() - 1) * (HopTime + PauseTime);
-      life = ready + 0.9f, hitFrom = (ready + 0.6f) / life, hitTo = (ready + 0.7f) / life;
+      life = ready + 0.9f;
+      hitFrom = (ready + 0.6f) / life;
+      hitTo = (ready + 0.7f) / life;
       state = Hopping;
-      orb->Position(stops[0]), object->Position(stops[0]);
+      orb->Position(stops[0]);
+      object->Position(stops[0]);
       orb->localScale = {1, 1, 1};
       Loop(KillAtEnd(Global::particleEffectManager->CreateLoop_Target(
           {ParticleEffectManager::Category::Enemy, Name("Foton")}, owner->EffectLabel, orb, {}, {},
@@ -217,7 +249,10 @@ class Enemy1719 : public EnemyScript {
       const auto last = stops.size() - 1, hop = static_cast<std::size_t>(Age() / (HopTime + PauseTime));
       const float part = (Age() - static_cast<float>(hop) * (HopTime + PauseTime)) / HopTime;
       orb->Position(hop < last ? Lerp(stops[hop], stops[hop + 1], std::min(part, 1.0f)) : stops[last]);
-      if (state == Hopping && Age() >= ready + 0.35f) state = Aiming, object->Position(Ground::Flat(Target()));
+      if (state == Hopping && Age() >= ready + 0.35f) {
+        state = Aiming;
+        object->Position(Ground::Flat(Target()));
+      }
       if (state == Shot) orb->localScale = Vec3{1, 1, 1} * (1 - Calc::RatioLimit(Age() - ready - 0.5f, 0.3f));
       if (state != Aiming || Age() < ready + 0.5f) return;
       state = Shot;
@@ -272,7 +307,11 @@ class Enemy1719 : public EnemyScript {
         .blows = {{0, 1}},
         .until = 3,
         .begin = [this] { StartDash(Ground::Flat(object->Position()) + Ahead() * 9, 1); },
-        .each = [this] { return Dash(), false; }},
+        .each =
+            [this] {
+              Dash();
+              return false;
+            }},
        {.clip = "atk_drill_ed"},
        {.clip = "atk_drill_crash_st", .each = Aiming(ClipEnd, 0.4282655f)},
        {.clip = "atk_drill_crash_lp",
@@ -282,7 +321,11 @@ class Enemy1719 : public EnemyScript {
               const float distance = std::clamp(TargetDistance(), 10.0f, 20.0f);
               StartDash(Ground::Flat(object->Position()) + ToTarget() * distance, 0.33f);
             },
-        .each = [this] { return Dash(), false; },
+        .each =
+            [this] {
+              Dash();
+              return false;
+            },
         .end = [this] { Land(); }},
        {.clip = "atk_drill_crash_ed", .hits = {{rows.drill, DamageReaction::BlowNormal}}, .blows = {{0.1f, 0.4f}}}}};
   Flow geyser{
@@ -311,13 +354,20 @@ class Enemy1719 : public EnemyScript {
                      for (auto leg : Tentacles)
                        Show({.name = "EN1720_SparkEgg_Leg", .node = leg, .degrees = {0, 0, 270}, .loopSeconds = 2});
                    },
-               .each = [this] { return MoveBy({}), TurnBy(0), false; }}}};  // it dances on the spot
+               .each =
+                   [this] {
+                     MoveBy({});
+                     TurnBy(0);
+                     return false;
+                   }}}};  // it dances on the spot
 
  public:
   explicit Enemy1719(Kind kind = Plain) : EnemyScript(1719), kind(kind) {
     thinkFrames = 30;
     ways = {{&walkF}, {&walkL}, {&walkR}, {&walkB}, {&turnL}, {&turnR}};
-    appearance = {"encounter1"}, wait = {"idle_land"}, dead = {"dead_land"};
+    appearance = {"encounter1"};
+    wait = {"idle_land"};
+    dead = {"dead_land"};
     if (kind == Ringed || kind == Dark)
       At("encounter1", 0, {.name = "EN1720_Appear_Sphere", .offset = {-2.23f, 4.67f, 6}});
     BuildShells();
@@ -326,7 +376,8 @@ class Enemy1719 : public EnemyScript {
 
   void SetUp() override {
     SetUpBoss();
-    individualSetting.RaidFilm = 23, individualSetting.StoryFilm = IsGiant() ? 2 : 1;
+    individualSetting.RaidFilm = 23;
+    individualSetting.StoryFilm = IsGiant() ? 2 : 1;
     ChooseOnly({Near, rows.middle, rows.far});
     if (IsRaidBoss || IsBossOnTheStory) dead = {"event_ed"};
     if (IsBossOnTheStory || (IsRaidBoss && IsRaidFirstEncount)) appearance = {"event_op"};
@@ -499,8 +550,11 @@ class Enemy1719 : public EnemyScript {
       At(slapR, "atk_sweep_r", moment,
          {.name = "EN1719_Sweep_Sweep", .offset = {-at.x, at.y, at.z}, .degrees = {turn.x, -turn.y, -turn.z}});
     }
-    At("event_op", 0, "op_bubble"), At("event_op", 0.3f, "op_thnd"), At("event_op", 0.5867f, "op_roar");
-    At("atk_shock_cutter_st", 0, "laser_st"), At("atk_shock_cutter_st", 0.3333f, "laser_at");
+    At("event_op", 0, "op_bubble");
+    At("event_op", 0.3f, "op_thnd");
+    At("event_op", 0.5867f, "op_roar");
+    At("atk_shock_cutter_st", 0, "laser_st");
+    At("atk_shock_cutter_st", 0.3333f, "laser_at");
   }
 };
 

@@ -22,20 +22,28 @@ class Enemy1923 : public EnemyScript {
                 .seconds = 3,
                 .hits = {{LariatRow}},
                 .blows = {{0.4f, 0.67f}},
-                .each = [this] { return Fling(), false; },
+                .each =
+                    [this] {
+                      Fling();
+                      return false;
+                    },
                 .end = [this] { Land(); }}}};
 
  public:
   Enemy1923() : EnemyScript(1923) {
     ways = {{&walk, &stepF}, {&stepL}, {&stepR}, {&stepB}, {&turnL}, {&turnR}};
     ChangeMarker("spine01_jaw");
-    appearance = {"encounter1"}, dead = {"death"}, knockBack = "dmg_f";
+    appearance = {"encounter1"};
+    dead = {"death"};
+    knockBack = "dmg_f";
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall",
               "dmg_blow_h_ed",   "dmg_down_b_lp",  "dmg_down_b_ed"};
     hold = {"dmg_hold_st", "dmg_hold_lp"};
 
-    At("atk_wlariat", TakeOff,
-       [this] { leap.Begin(object->Position(), object->Position() + Ahead() * 10, 1), rise.Begin(0, 0.5f, 1); });
+    At("atk_wlariat", TakeOff, [this] {
+      leap.Begin(object->Position(), object->Position() + Ahead() * 10, 1);
+      rise.Begin(0, 0.5f, 1);
+    });
     At("atk_wlariat", Fall,
        [this] { rise.Begin(object->Position().y, 0, 0.33f, Maneuver::VerticalMotion::Accelerate); });
     At("atk_wlariat", 0.4f, {.name = "EN1923_DoubleLariat", .node = "spine02", .offset = {0, 0.75f, 0}});

@@ -27,17 +27,24 @@ class Enemy1924 : public EnemyScript {
       const Vec3 ahead = Ground::Flat(owner->object->Rotation() * Forward);
       const float distance = isAimed ? std::clamp(Magnitude(Target() - from), 1.5f, 10.0f) : kind.distance;
       to = Ground::Flat(from) + (isAimed ? Ground::Way(from, Target()) : Normalize(ahead)) * distance;
-      life = distance / kind.speed + kind.held, hitFrom = kind.held / life;
+      life = distance / kind.speed + kind.held;
+      hitFrom = kind.held / life;
       Loop("EN1924_FireBall_Bullet");
       isSeen = false;
     }
     void OnMove() override {
-      if (Age() >= 0.8f * kind.held && !std::exchange(isSeen, true))
-        OneShot("EN1924_FireBall_Muzzle"), Play("atk_fire_fly"), Play("atk_fire_shot");
+      if (Age() >= 0.8f * kind.held && !std::exchange(isSeen, true)) {
+        OneShot("EN1924_FireBall_Muzzle");
+        Play("atk_fire_fly");
+        Play("atk_fire_shot");
+      }
       if (Age() < kind.held) return Take();
       object->Position(Arc(from, to, kind.height, (Age() - kind.held) / (life - kind.held)));
     }
-    void OnBurst() override { OneShot("EN1924_FireBall_Hit"), Play("atk_fire_exp"); }
+    void OnBurst() override {
+      OneShot("EN1924_FireBall_Hit");
+      Play("atk_fire_exp");
+    }
 
     void Take() {
       const SceneObject* muzzle = owner->GetNode(kind.muzzle);
@@ -66,10 +73,13 @@ class Enemy1924 : public EnemyScript {
   Enemy1924() : EnemyScript(1924) {
     ways = {{&run}, {&runL}, {&runR}, {&runB}, {&turnL}, {&turnR}};
     ChangeMarker("spine_efce");
-    appearance = {"encounter"}, dead = {"dead_air_ed"}, knockBack = "dmg_f";
+    appearance = {"encounter"};
+    dead = {"dead_air_ed"};
+    knockBack = "dmg_f";
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_fall_lp", "dmg_down_st", "dmg_down_lp", "dmg_down_ed"};
     hold = {"holded_st", "holded_lp"};
-    Charge("atk_fire", 0.09090909f, "r_hand", 1.36f), Charge("atk_fire_splash_s", 0, "jaw", 3.2f);
+    Charge("atk_fire", 0.09090909f, "r_hand", 1.36f);
+    Charge("atk_fire_splash_s", 0, "jaw", 3.2f);
   }
 
   void SetUp() override { ChooseOnly({Range}); }
@@ -85,7 +95,10 @@ class Enemy1924 : public EnemyScript {
   }
   // Around the player when he is near.
   void Sidle(bool isLeft) {
-    if (m_AIBase.GetRange() == eNear) return Turn(ToTarget()), Advance(Aside(isLeft));
+    if (m_AIBase.GetRange() == eNear) {
+      Turn(ToTarget());
+      return Advance(Aside(isLeft));
+    }
     Advance(Ground::Turned(Ahead(), isLeft ? -90 : 90));
   }
 };

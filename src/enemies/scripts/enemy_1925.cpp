@@ -11,7 +11,10 @@ class Enemy1925 : public EnemyScript {
   struct Shadow : Shell {
     Shadow(EnemyScript* owner, float side, const char* sound) : Shell(owner, 0.35333332f), side(side), sound(sound) {
       life = 50;
-      flight.speed = 6, flight.seconds = 2, flight.turnPerFrame = 1, flight.passesGround = flight.thenStraight = true;
+      flight.speed = 6;
+      flight.seconds = 2;
+      flight.turnPerFrame = 1;
+      flight.passesGround = flight.thenStraight = true;
     }
     const float side;
     const char* const sound;
@@ -23,12 +26,16 @@ class Enemy1925 : public EnemyScript {
     void OnFired() override {
       const Vec3 here = owner->object->Position();
       const Quat rotation = owner->object->Rotation();
-      from = here + rotation * Vec3{side, 0, 2.992f}, to = here + rotation * Forward * 6;
-      meeting = Ground::Distance(from, to) / flight.speed, isHunting = false;
+      from = here + rotation * Vec3{side, 0, 2.992f};
+      to = here + rotation * Forward * 6;
+      meeting = Ground::Distance(from, to) / flight.speed;
+      isHunting = false;
       object->Position(from);
       object->Rotation(Quat::Look(to - from));
-      Loop("EN1925_Shadow_Bullet"), OneShot("EN1925_Shadow_Muzzle");
-      Play("shadow_muzzle"), PlayAlong(sound);
+      Loop("EN1925_Shadow_Bullet");
+      OneShot("EN1925_Shadow_Muzzle");
+      Play("shadow_muzzle");
+      PlayAlong(sound);
     }
     void OnMove() override {
       if (Age() <= meeting) return object->Position(Lerp(from, to, Age() / meeting));
@@ -61,7 +68,11 @@ class Enemy1925 : public EnemyScript {
                      Turn(ToTarget());
                      return TargetDistance() <= 3 && std::abs(TargetAngle()) <= 60;
                    },
-               .end = [this] { m_SEBase.Stop("killer_lp"), spray = nullptr; }},
+               .end =
+                   [this] {
+                     m_SEBase.Stop("killer_lp");
+                     spray = nullptr;
+                   }},
               {.clip = "atk_killer_ed", .hits = {{SneakRow}}, .blows = {{0.3f, 0.5f}}}}};
   Flow stitch{
       {{.clip = "atk_shadow", .hits = {{ShadowRow}}, .fires = All(shadows), .begin = [this] { Play("shadow_st"); }}}};
@@ -70,7 +81,9 @@ class Enemy1925 : public EnemyScript {
   Enemy1925() : EnemyScript(1925) {
     ways = {{&walk}, {&walkL}, {&walkR}, {}, {&turnL}, {&turnR}};
     ChangeMarker("spine02");
-    appearance = {"encounter2"}, dead = {"dead_a"}, knockBack = "dmg_f";
+    appearance = {"encounter2"};
+    dead = {"dead_a"};
+    knockBack = "dmg_f";
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall",
               "dmg_blow_h_ed",   "dmg_down_f_lp",  "dmg_down_f_ed"};
     hold = {"dmg_hold_st", "dmg_hold_lp"};

@@ -30,7 +30,11 @@ class Enemy1927 : public Strider {
                                    .degrees = {0, 270, 0},
                                    .loopSeconds = 1.84f});
                     },
-                .each = [this] { return Dash(), false; },
+                .each =
+                    [this] {
+                      Dash();
+                      return false;
+                    },
                 .end =
                     [this] {
                       if (ClipTime() < 1) rush = nullptr;  // cut off
@@ -44,7 +48,8 @@ class Enemy1927 : public Strider {
   explicit Enemy1927(uint32_t number = 1927)
       : Strider(number, {.bigTurnL = "turn120_r", .bigTurnR = "turn120_l", .behind = 90}) {  // as the model names them
     walkF.each = [this] { Walk(ToTarget()); };
-    appearance = {"encounter1"}, dead = {"death"};
+    appearance = {"encounter1"};
+    dead = {"death"};
     At("atk_slash", 0.36666664f,
        {.name = "EN1927_Slash", .offset = {0, 3.4f, 0}, .degrees = {-21.078f, 107.12f, 187.69f}});
     At("atk_stamp", 0.5f, {.name = "EN1927_Stamp", .offset = {-0.14f, 0, 2.23f}});
@@ -71,7 +76,10 @@ class Enemy1928 : public Enemy1927 {
   // The ground shows where the pillar will break out.
   struct Ice : Shell {
     explicit Ice(EnemyScript* owner) : Shell(owner, 0.6956522f) {
-      life = 5, hitFrom = 0.32f, hitTo = 0.49f, reaction = DamageReaction::BlowNormal;
+      life = 5;
+      hitFrom = 0.32f;
+      hitTo = 0.49f;
+      reaction = DamageReaction::BlowNormal;
     }
     bool isOut = false;
     void OnFired() override {
@@ -82,7 +90,8 @@ class Enemy1928 : public Enemy1927 {
     }
     void OnMove() override {
       if (Part() < hitFrom || std::exchange(isOut, true)) return;
-      EndLoop(), OneShot("EN1928_IcePillar_Bullet");
+      EndLoop();
+      OneShot("EN1928_IcePillar_Bullet");
       Play("atk_ice_shot");
     }
     void OnBurst() override {}
@@ -104,7 +113,8 @@ class Enemy1929 : public Enemy1927 {
   // Six leave at once, and scatter.
   struct Pellet : Shell {
     Pellet(EnemyScript* owner, int number) : Shell(owner, ShotAt), number(number) {
-      shape = Cylinder{0.5f, 0.5f}, endsAtHit = true;
+      shape = Cylinder{0.5f, 0.5f};
+      endsAtHit = true;
     }
     const int number;
     Vec3 from, way;
@@ -126,7 +136,10 @@ class Enemy1929 : public Enemy1927 {
       OnHit();
       Lose();
     }
-    void OnHit() override { OneShot("EN1929_Shotgun_Hit"), Sound("atk_shotgun_hit_n_{0:D2}"); }
+    void OnHit() override {
+      OneShot("EN1929_Shotgun_Hit");
+      Sound("atk_shotgun_hit_n_{0:D2}");
+    }
     void OnLost() override {}
     void Sound(const char* name) const { Play(Format(name, number)); }
   };

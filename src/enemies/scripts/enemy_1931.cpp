@@ -18,9 +18,16 @@ class Enemy1931 : public Strider {
   struct Spirit : Shell {
     Spirit(EnemyScript* owner, float firedAt, const char* muzzle, std::size_t number)
         : Shell(owner, firedAt), muzzle(muzzle), number(number) {
-      life = 2.15f, shape = Cylinder{0.5f, 0.5f}, endsAtHit = true, row = SpiritRow;
-      flight.speed = 10, flight.seconds = muzzle == Mirror ? 0.167f : 0, flight.thenStraight = true;
-      flight.looksPerSecond = 50, flight.turnPerFrame = 4, flight.height = 1.5f;
+      life = 2.15f;
+      shape = Cylinder{0.5f, 0.5f};
+      endsAtHit = true;
+      row = SpiritRow;
+      flight.speed = 10;
+      flight.seconds = muzzle == Mirror ? 0.167f : 0;
+      flight.thenStraight = true;
+      flight.looksPerSecond = 50;
+      flight.turnPerFrame = 4;
+      flight.height = 1.5f;
     }
     const char* const muzzle;
     const std::size_t number;
@@ -34,8 +41,10 @@ class Enemy1931 : public Strider {
         way = Normalize(Magnitude(aside) > 0.01f ? aside : way) * 20 + Up * (1 - from.y);
       }
       flight.Begin(*object, from, Normalize(way));
-      Loop("EN1931_Shot_Bullet"), OneShot("EN1931_Shot_Muzzle");
-      Play("shot_mz"), PlayAlong(Format("shot_{0:D2}", number));
+      Loop("EN1931_Shot_Bullet");
+      OneShot("EN1931_Shot_Muzzle");
+      Play("shot_mz");
+      PlayAlong(Format("shot_{0:D2}", number));
     }
     void OnMove() override {
       if (flight.Step(*object, Ground::Flat(Target()), owner->DeltaSecond)) Lose();
@@ -46,7 +55,10 @@ class Enemy1931 : public Strider {
   struct Wave : Shell {
     Wave(EnemyScript* owner, float firedAt, float degrees, std::size_t number)
         : Shell(owner, firedAt), degrees(degrees), number(number) {
-      life = 2.5f, shape = Cylinder{1.5f, 1}, row = WaveRow, reaction = DamageReaction::BlowMin;
+      life = 2.5f;
+      shape = Cylinder{1.5f, 1};
+      row = WaveRow;
+      reaction = DamageReaction::BlowMin;
     }
     const float degrees;
     const std::size_t number;
@@ -82,7 +94,13 @@ class Enemy1931 : public Strider {
                 .each = Aiming(0.3f)}}};
   Flow spiritsL, spiritsR, cross;
   Flow reap{{{.clip = "atk_death_st", .hits = {{ReapRow, DamageReaction::BlowNormal}}},
-             {.clip = "atk_death_lp", .until = 5, .each = [this] { return Pull(), false; }},
+             {.clip = "atk_death_lp",
+              .until = 5,
+              .each =
+                  [this] {
+                    Pull();
+                    return false;
+                  }},
              {.clip = "atk_death_ed", .blows = {{0.2f, 0.5f}}, .end = [this] { EndReaping(); }}}};
   Flow collapse{.steps = {{.clip = "dmg_break_prison_st",
                            .begin = [this] { GetTarget()->ActBattle.statusAilment.ResetAttributeStatus(); }},
@@ -91,9 +109,12 @@ class Enemy1931 : public Strider {
  public:
   Enemy1931() : Strider(1931, {.bigTurnL = "turn150_l", .bigTurnR = "turn150_r"}) {
     thinkFrames = 30;
-    anger.flow = &rage, anger.checker = EnemyUtility::RatioChecker({{0.65f, 1}}), anger.frames = Never,
+    anger.flow = &rage;
+    anger.checker = EnemyUtility::RatioChecker({{0.65f, 1}});
+    anger.frames = Never;
     anger.isLasting = true;
-    appearance = {"encounter1"}, dead = {"dead"};
+    appearance = {"encounter1"};
+    dead = {"dead"};
     wounds.IsLock = true;
     BuildShells();
     ShowAttacks();
@@ -102,29 +123,40 @@ class Enemy1931 : public Strider {
   void SetUp() override {
     SetUpBoss();
     ChangeMarker("hip_efce");
-    individualSetting.RaidFilm = IsGiant() ? 27 : 26, individualSetting.StoryFilm = 0;
+    individualSetting.RaidFilm = IsGiant() ? 27 : 26;
+    individualSetting.StoryFilm = 0;
     ChooseOnly({Near, Middle, Far});
     if (IsRaidBoss || IsBossOnTheStory) dead = {"dead_camera"};
     if (IsBossOnTheStory || (IsRaidBoss && IsRaidFirstEncount)) appearance = {"op"};
 
     const bool isOfKin = EnemyId == 1932;
-    ShowPart("ar_weapon_mdl__AqSp06Im__", isOfKin), ShowPart("ar_horn_mdl__AqSp04Im__", isOfKin);
+    ShowPart("ar_weapon_mdl__AqSp06Im__", isOfKin);
+    ShowPart("ar_horn_mdl__AqSp04Im__", isOfKin);
     ShowPart("weapon_mdl__AqSp05Im__", !isOfKin);
     if (!isOfKin && Form == 1) SetUpMist("EN1931_01_Aura_Body", "EN1931_01_Aura_Leg");
     if (isOfKin && Form == 2) SetUpMist("EN1932_02_Mist_Spine", "EN1932_02_Mist_Leg");
     if (isOfKin && Form > 2) SetUpMist("EN1932_03_Mist_Spine", "EN1932_03_Mist_Leg");
   }
   void Appear() override {
-    rest = hum = 0, wounds.IsLock = isFirst = true, hasRaged = false;
+    rest = hum = 0;
+    wounds.IsLock = isFirst = true;
+    hasRaged = false;
     Strider::Appear();
   }
   void EachFrame() override {
     if (!IsAngry()) return;
     if (hasRaged && !fury)
       fury = Loop({.name = "EN1931_Rage_Loop", .node = "neck", .offset = {0, 0.66f, 0}, .degrees = {0, -90, 0}});
-    if (hasRaged && (hum -= DeltaSecond) <= 0) Play("angeraura"), hum = 1.5f;
+    if (hasRaged && (hum -= DeltaSecond) <= 0) {
+      Play("angeraura");
+      hum = 1.5f;
+    }
     rest -= DeltaSecond;
-    if (rest <= 0 && (isFirst || !IsPoisoned())) Reserve(reap), rest = Never, isFirst = false;
+    if (rest <= 0 && (isFirst || !IsPoisoned())) {
+      Reserve(reap);
+      rest = Never;
+      isFirst = false;
+    }
   }
   void OnDead() override { fury = nullptr; }
   void CheckHitAction() override {
@@ -157,7 +189,8 @@ class Enemy1931 : public Strider {
     const auto calling = [this](const char* clip) -> Flow {
       return {{{.clip = clip, .hits = {{SpiritRow}}, .fires = All(spirits), .begin = [this] { Warn(3); }}}};
     };
-    spiritsL = calling("atk_shot_l"), spiritsR = calling("atk_shot_r");
+    spiritsL = calling("atk_shot_l");
+    spiritsR = calling("atk_shot_r");
 
     for (float moment : {0.45020467f, 0.45020467f, 0.09909911f})
       for (float degrees : {-45, 45, -135, 135}) waves.emplace_back(this, moment, degrees, waves.size() % 4);
@@ -185,7 +218,12 @@ class Enemy1931 : public Strider {
     return {.clip = clip,
             .hits = {{row}},
             .blows = {{0.4f, 0.47f}, {0.55f, 0.62f}, {0.7f, 0.77f}},
-            .begin = [this] { swing = GetAtkID(), swings = 0, Warn(5); },
+            .begin =
+                [this] {
+                  swing = GetAtkID();
+                  swings = 0;
+                  Warn(5);
+                },
             .each =
                 [this, row, aims] {
                   if (ClipTime() < aims) Turn(ToTarget());
@@ -203,7 +241,8 @@ class Enemy1931 : public Strider {
       const float way = std::clamp(TargetDistance() - 17.5f, 0.0f, 15.0f) - 2.5f;
       StartDash(Ground::Flat(object->Position()) + Ahead() * way, std::max(1 - time, 0.01f) * 2.77f);
     }
-    return Dash(), false;
+    Dash();
+    return false;
   }
   void Pull() {
     SceneObject& player = *GetTarget()->object;

@@ -24,7 +24,11 @@ class Enemy2302 : public Strider {
 
   struct Beam : Shell {
     Beam(Enemy2302* owner, int row, bool isAnswer) : Shell(owner, 0.9489873f), isAnswer(isAnswer) {
-      life = 2, hitTo = 0.367f, shape = Rectangle{52.5f, 2.5f}, reaction = DamageReaction::BlowMin, this->row = row;
+      life = 2;
+      hitTo = 0.367f;
+      shape = Rectangle{52.5f, 2.5f};
+      reaction = DamageReaction::BlowMin;
+      this->row = row;
     }
     const bool isAnswer;
     void OnFired() override {
@@ -44,7 +48,11 @@ class Enemy2302 : public Strider {
   };
   // The ground shows where a lance of light will fall.
   struct Lance : Shell {
-    Lance(EnemyScript* owner, float firedAt) : Shell(owner, firedAt) { life = 2, hitFrom = 0.5f, hitTo = 0.75f; }
+    Lance(EnemyScript* owner, float firedAt) : Shell(owner, firedAt) {
+      life = 2;
+      hitFrom = 0.5f;
+      hitTo = 0.75f;
+    }
     bool isFalling = false, hasFallen = false;
     void OnFired() override {
       isFalling = hasFallen = false;
@@ -90,8 +98,12 @@ class Enemy2302 : public Strider {
     };
     Missile(EnemyScript* owner, float firedAt, const Way& way, std::size_t number)
         : Shell(owner, firedAt), way(way), number(number) {
-      life = 5, shape = Cylinder{0.5f, 0.5f};
-      flight.speed = 10, flight.seconds = 1, flight.looksPerSecond = 10, flight.turnPerFrame = 7,
+      life = 5;
+      shape = Cylinder{0.5f, 0.5f};
+      flight.speed = 10;
+      flight.seconds = 1;
+      flight.looksPerSecond = 10;
+      flight.turnPerFrame = 7;
       flight.thenStraight = true;
     }
     const Way& way;
@@ -102,7 +114,8 @@ class Enemy2302 : public Strider {
       const Quat rotation = (arm ? arm : owner->object)->Rotation();
       const Vec3 from = arm ? arm->Position() + rotation * Vec3{-1.5f, 0.75f, 0} : owner->object->Position() + Up * 3;
       flight.Begin(*object, from, rotation * Quat::Euler(way.degrees) * Forward);
-      Loop("EN2302_DarkMissile_Bullet"), OneShot("EN2302_DarkMissile_Bullet_Muzzle");
+      Loop("EN2302_DarkMissile_Bullet");
+      OneShot("EN2302_DarkMissile_Bullet_Muzzle");
       Play(Format("atksp_missile_mz_{0:D2}", number % 6));
       PlayAlong(Format("atksp_missile_lp_{0:D2}", number % 15));
     }
@@ -120,15 +133,20 @@ class Enemy2302 : public Strider {
   // Rises over his head, follows the player, and breaks where it lands: only that hurts, in a wide circle.
   struct DarkBall : Shell {
     explicit DarkBall(EnemyScript* owner) : Shell(owner, 0) {
-      life = 8, shape = Cylinder{10.5f, 10.5f};
-      flight.speed = 10, flight.seconds = 2, flight.looksPerSecond = 10, flight.turnPerFrame = 7,
+      life = 8;
+      shape = Cylinder{10.5f, 10.5f};
+      flight.speed = 10;
+      flight.seconds = 2;
+      flight.looksPerSecond = 10;
+      flight.turnPerFrame = 7;
       flight.thenStraight = true;
     }
     enum { Rising, Flying, Breaking, Burst } state = Rising;
     Trajectory::Homing flight;
     float landedAt = 0;
     void OnFired() override {
-      state = Rising, hitFrom = Never;
+      state = Rising;
+      hitFrom = Never;
       object->Position(owner->object->Position() + Up * 6);
       object->Rotation(owner->object->Rotation());
       OneShot("EN2302_DarkMissile_Muzzle");
@@ -142,11 +160,18 @@ class Enemy2302 : public Strider {
       }
       if (state == Flying && (flight.Step(*object, Ground::Flat(Target()), owner->DeltaSecond) || Age() > 5)) {
         state = Breaking;
-        landedAt = Age(), hitFrom = (landedAt + 0.5f) / life, hitTo = (landedAt + 1.5f) / life;
-        owner->m_SEBase.Stop("atksp_d_ball_lp"), Play("atksp_d_ball_ex");
-        EndLoop(), OneShot("EN2302_DarkMissile_Darkball_End");
+        landedAt = Age();
+        hitFrom = (landedAt + 0.5f) / life;
+        hitTo = (landedAt + 1.5f) / life;
+        owner->m_SEBase.Stop("atksp_d_ball_lp");
+        Play("atksp_d_ball_ex");
+        EndLoop();
+        OneShot("EN2302_DarkMissile_Darkball_End");
       }
-      if (state == Breaking && Age() > landedAt + 0.5f) state = Burst, OneShot("EN2302_DarkMissile_Darkball_Hit");
+      if (state == Breaking && Age() > landedAt + 0.5f) {
+        state = Burst;
+        OneShot("EN2302_DarkMissile_Darkball_Hit");
+      }
       if (state == Burst && Age() > landedAt + 2) Lose();
     }
     void OnBurst() override {}
@@ -154,10 +179,18 @@ class Enemy2302 : public Strider {
   // Out of an arm on his back, which swings it around.
   struct Sweep : Shell {
     Sweep(EnemyScript* owner, int row) : Shell(owner, 0) {
-      life = 10, hitFrom = 0.31f, hitTo = 0.43f, shape = Rectangle{52.5f, 3}, this->row = row;
+      life = 10;
+      hitFrom = 0.31f;
+      hitTo = 0.43f;
+      shape = Rectangle{52.5f, 3};
+      this->row = row;
     }
     bool isShining = false;
-    void OnFired() override { isShining = false, OnMove(), OneShot("EN9123_AroundBeam_Charge"); }
+    void OnFired() override {
+      isShining = false;
+      OnMove();
+      OneShot("EN9123_AroundBeam_Charge");
+    }
     void OnMove() override {
       const SceneObject* arm = owner->GetNode("l_backarm_02");
       const Vec3 way = arm ? Ground::Flat(arm->Rotation() * -Up) : Vec3();
@@ -184,7 +217,12 @@ class Enemy2302 : public Strider {
   bool hasRaged = false;  // who is angry from the start doesn't burn
 
   Flow rage{{{.clip = "angry",
-              .begin = [this] { Clean(), Unmask(false), hasRaged = true; },
+              .begin =
+                  [this] {
+                    Clean();
+                    Unmask(false);
+                    hasRaged = true;
+                  },
               .each =
                   [this] {
                     if (ClipTime() >= 0.25f) Unmask(true);
@@ -195,7 +233,10 @@ class Enemy2302 : public Strider {
   Flow thrust{
       {{.clip = "atk_tuki_r", .seconds = 2.67f, .hits = {{ThrustRow}}, .blows = {{0.41f, 0.61f}}, .each = [this] {
           const float time = ClipTime();
-          if (time < 0.425f) return Turn(ToTarget()), false;
+          if (time < 0.425f) {
+            Turn(ToTarget());
+            return false;
+          }
           if (time < 0.6125f) MoveBy(Ahead() * (16 * DeltaSecond));
           return false;
         }}}};
@@ -206,7 +247,11 @@ class Enemy2302 : public Strider {
                {.clip = "atk_march_lp",
                 .blows = {{0, 1}},
                 .begin = [this] { StartDash(Ground::Flat(object->Position()) + Ahead() * 20, 1); },
-                .each = [this] { return Dash(), false; }},
+                .each =
+                    [this] {
+                      Dash();
+                      return false;
+                    }},
                {.clip = "atk_march_ed"}}};
   Flow barrage, boom, answerWithSonic, answerWithBeam{Shining(rows.answerBeam, answeringBeam)};
   Flow circle{{{.clip = "atk_spin_2", .hits = {{rows.around}}, .fires = {&around}, .each = Aiming(0.2f)}}};
@@ -217,10 +262,14 @@ class Enemy2302 : public Strider {
       : Strider(2302, {.bigTurnL = "turn_big_l", .bigTurnR = "turn_big_r"}), kind(kind) {
     thinkFrames = 30;
     ChangeMarker("spine02");
-    appearance = {"encounter1"}, dead = {"death"};
-    if (kind == Masked)
-      anger.flow = &rage, anger.checker = EnemyUtility::RatioChecker({{0.6f, 1}}), anger.frames = Never,
+    appearance = {"encounter1"};
+    dead = {"death"};
+    if (kind == Masked) {
+      anger.flow = &rage;
+      anger.checker = EnemyUtility::RatioChecker({{0.6f, 1}});
+      anger.frames = Never;
       anger.isLasting = true;
+    }
     BuildBarrage();
     BuildSonics();
     answerWithBeam.steps[0].begin = [this] { ComeBeside(-15); };
@@ -234,9 +283,11 @@ class Enemy2302 : public Strider {
     if (IsBossOnTheStory) disappearState.type = EnemyUtility::DisappearState::Type::Direction;
     ChooseOnly({Near, Middle, rows.far});
     if (kind == Masked) {
-      Arm(false), Unmask(false);
+      Arm(false);
+      Unmask(false);
       ShowPart("weapon_rb__AqSp06Im__", false);
-      ShowPart("mask_morvek__AqSp09Im__", false), ShowPart("man__AqSp02Im__", false);
+      ShowPart("mask_morvek__AqSp09Im__", false);
+      ShowPart("man__AqSp02Im__", false);
       Wear({.name = "EN2302_Baria", .node = Spine});
       Wear({.name = "EN2302_Aura", .node = ArmL, .offset = {-1.1f, -0.6f, 0.15f}});
       Wear({.name = "EN2302_Aura", .node = ArmR, .offset = {-1.1f, -0.6f, -0.15f}});
@@ -305,12 +356,16 @@ class Enemy2302 : public Strider {
                                          {0.33333334f, 0.89f, {4.921f, -3.807f, -89.39f}, "atk_sonic_lp_01"},
                                          {0.48000002f, 2.5f, {6.358f, 0, -14.827f}, "atk_sonic_lp_02"},
                                          {0.7111111f, 2.5f, {0.25f, 0, 187.959f}, "atk_sonic_lp_03"}};
-    for (auto& kind : kinds) sonics.emplace_back(this, kind, false), answeringSonics.emplace_back(this, kind, true);
+    for (auto& kind : kinds) {
+      sonics.emplace_back(this, kind, false);
+      answeringSonics.emplace_back(this, kind, true);
+    }
     const auto booming = [this](int row, std::deque<Sonic>& sonics, float aimsFrom) -> Flow {
       return {{{.clip = "atk_sonic_boom_st", .hits = {{row}}, .each = Aiming(Never, aimsFrom)},
                {.clip = "atk_sonic_boom_ed", .fires = All(sonics), .each = Aiming(0.7911111f)}}};
     };
-    boom = booming(rows.sonic, sonics, 0.4665f), answerWithSonic = booming(rows.answerSonic, answeringSonics, 0);
+    boom = booming(rows.sonic, sonics, 0.4665f);
+    answerWithSonic = booming(rows.answerSonic, answeringSonics, 0);
     answerWithSonic.steps[0].begin = [this] { ComeBeside(15); };
   }
   void BuildBarrage() {
@@ -348,7 +403,8 @@ class Enemy2302 : public Strider {
                        .seconds = 2.5f,
                        .begin =
                            [this] {
-                             m_bInvincibleCounter = true, isProvoked = false;
+                             m_bInvincibleCounter = true;
+                             isProvoked = false;
                              signs[0] = Loop({.name = "EN9123_Provoke_Sign01", .node = Spine, .degrees = {-90, 0, 90}});
                              signs[1] = Loop({.name = "EN9123_Provoke_Sign02", .node = Spine, .degrees = {-90, 0, 90}});
                            },
@@ -358,7 +414,11 @@ class Enemy2302 : public Strider {
                              if (isProvoked) Go(answer);
                              return false;
                            },
-                       .end = [this] { m_bInvincibleCounter = false, signs[0] = signs[1] = nullptr; }}},
+                       .end =
+                           [this] {
+                             m_bInvincibleCounter = false;
+                             signs[0] = signs[1] = nullptr;
+                           }}},
             .kind = ActionKind::Attack};
   }
   // Nothing hurts him as long as he answers.
@@ -371,11 +431,13 @@ class Enemy2302 : public Strider {
 
   void Arm(bool isArmed) {
     if (kind != Masked) return;
-    ShowPart("weapon_la__AqSp03Im__", !isArmed), ShowPart("weapon_lb__AqSp04Im__", isArmed);
+    ShowPart("weapon_la__AqSp03Im__", !isArmed);
+    ShowPart("weapon_lb__AqSp04Im__", isArmed);
   }
   void Unmask(bool isUnmasked) {
     ShowPart("mask_lyssra__AqSp08Im__", isUnmasked);
-    ShowPart("mask_a__AqSp07Im__", !isUnmasked), ShowPart("tactor__AqSp14Im__", !isUnmasked);
+    ShowPart("mask_a__AqSp07Im__", !isUnmasked);
+    ShowPart("tactor__AqSp14Im__", !isUnmasked);
   }
   void ShowAttacks() {
     static constexpr const char* Thrown = "EN2302_LightSpear_Spear_Loop";
@@ -409,7 +471,8 @@ class Enemy2302 : public Strider {
               {"angry", 0, {"EN2302_Anger_Mask", "mask"}},
               {"angry", 0.7f, {"EN2302_Anger", Spine}}};
     for (auto& one : shows) At(one.clip, one.moment, one.effect);
-    At("atk_beam_st", 0.9249813f, [this] { Arm(true); }), At("atk_beam_ed", 0.5753939f, [this] { Arm(false); });
+    At("atk_beam_st", 0.9249813f, [this] { Arm(true); });
+    At("atk_beam_ed", 0.5753939f, [this] { Arm(false); });
     if (kind == Masked) {
       At("atk_beam_st", 0.79219806f, {.name = "EN2302_Beam_WeaponChange_Start", .node = ArmL, .degrees = {0, 270, 0}});
       At("atk_beam_ed", 0.37134287f, {.name = "EN2302_Beam_WeaponChange_End", .node = ArmL, .degrees = {0, 270, 0}});
@@ -427,8 +490,10 @@ class Enemy2302 : public Strider {
       At("atk_march_lp", 0.13f * static_cast<float>(i), {.name = "EN2302_Charge_Afterimage", .offset = {0, 2.5f, 0}});
     for (int i = 0; i <= 10; ++i)
       At("find", 0.1f * static_cast<float>(i), {.name = "EN9123_Provoke_AfterImage", .offset = {0, 2.5f, 0}});
-    At("atk_light_lance", 0.2727025f, "atk_lance_set"), At("atk_light_lance", 0.43632397f, "atk_lance_mz");
-    At("atk_light_lance", 0.6135806f, "atk_lance_mz"), At("atk_sonic_boom_st", 0.4665f, "atk_slash");
+    At("atk_light_lance", 0.2727025f, "atk_lance_set");
+    At("atk_light_lance", 0.43632397f, "atk_lance_mz");
+    At("atk_light_lance", 0.6135806f, "atk_lance_mz");
+    At("atk_sonic_boom_st", 0.4665f, "atk_slash");
 
     static constexpr std::pair<float, Effect> strokes[]{
         {0.16888888f, {"EN2302_Sonicboom_Locus", {}, {0.62f, 3.2f, 0.76f}, {12.15f, -2.313f, -123.296f}}},

@@ -7,7 +7,10 @@ class Enemy9121 : public Follower {
   static constexpr Vec3 Core{0, 7.4f, 0};
 
   struct Wave : Shell {
-    explicit Wave(EnemyScript* owner) : Shell(owner, 0) { life = 3, shape = Cylinder{15, 8}; }
+    explicit Wave(EnemyScript* owner) : Shell(owner, 0) {
+      life = 3;
+      shape = Cylinder{15, 8};
+    }
     void OnFired() override {
       object->Position(owner->object->Position() + Core);
       Loop("EN9121_Shock");
@@ -23,7 +26,8 @@ class Enemy9121 : public Follower {
                    .until = Never,
                    .begin =
                        [this] {
-                         charging = 10, left = 16.33f;
+                         charging = 10;
+                         left = 16.33f;
                          charge = Loop({.name = "EN9121_Charge", .node = Itself, .offset = Core});
                        },
                    .each = [this] { return (charging -= DeltaSecond) <= 0; }},
@@ -32,15 +36,20 @@ class Enemy9121 : public Follower {
 
  public:
   Enemy9121() : Follower(9121) {
-    thinkFrames = 0, isUpright = isImmovable = true;
-    appearance = {"up"}, wait = {"loop"}, dead = {"down"}, death = {"Dead_Darker", 0, 3};
+    thinkFrames = 0;
+    isUpright = isImmovable = true;
+    appearance = {"up"};
+    wait = {"loop"};
+    dead = {"down"};
+    death = {"Dead_Darker", 0, 3};
     At("up", 0, Effect{.name = "EN9121_Appear"});
     At("coreopen", 0, {.name = "EN9121_Ring", .offset = Core});
   }
 
   void SetUp() override { individualSetting.DisableHoldDamageAction = true; }
   void Appear() override {
-    buried = 0.5f, left = 0;
+    buried = 0.5f;
+    left = 0;
     m_AnimBase.SetStop(true);
     Follower::Appear();
     if (IsHere()) Show({.name = "EN9121_Line", .degrees = {90, 0, 0}});

@@ -24,10 +24,14 @@ class Enemy9122 : public Strider {
     }
   };
   struct Bullet : Round {
-    Bullet(Enemy9122* owner, float firedAt) : Round(owner, firedAt) { life = 10, endsAtHit = true; }
+    Bullet(Enemy9122* owner, float firedAt) : Round(owner, firedAt) {
+      life = 10;
+      endsAtHit = true;
+    }
     void OnFired() override {
       flight.Begin(*object, Muzzle("eff_05__AqOf__"), Ground::Flat(Target()));
-      Loop(Machine().Named("Machinegun_Bullet")), OneShot(Machine().Named("Machinegun_Muzzle"));
+      Loop(Machine().Named("Machinegun_Bullet"));
+      OneShot(Machine().Named("Machinegun_Muzzle"));
       Play("13_07_enemy_vehicle_shot");
     }
     void OnBurst() override {}
@@ -43,8 +47,10 @@ class Enemy9122 : public Strider {
       const float distance = std::max(Ground::Distance(from, Target()), 1.0f);
       flight.Begin(*object, from,
                    isLevel ? Ground::Flat(from) + Normalize(ahead) * distance + Up : Ground::Flat(Target()));
-      Loop(Machine().Named("Missile_Bullet")), OneShot(Machine().Named("Missile_Muzzle"));
-      Play("14_07_enemy_vehicle_grenade_mz"), PlayAlong("16_07_enemy_vehicle_granade_kemuri");
+      Loop(Machine().Named("Missile_Bullet"));
+      OneShot(Machine().Named("Missile_Muzzle"));
+      Play("14_07_enemy_vehicle_grenade_mz");
+      PlayAlong("16_07_enemy_vehicle_granade_kemuri");
     }
     void OnBurst() override {
       OneShot(Machine().Named("Missile_Hit"));
@@ -55,19 +61,26 @@ class Enemy9122 : public Strider {
   // Burns again and again whom it reaches.
   struct Beam : Round {
     explicit Beam(Enemy9122* owner) : Round(owner, 0) {
-      life = 3.6f, hitTo = 0.925f, shape = Rectangle{40, 2.5f}, strikes = 5;
+      life = 3.6f;
+      hitTo = 0.925f;
+      shape = Rectangle{40, 2.5f};
+      strikes = 5;
     }
     float nextStrike = 0;
     void OnFired() override {
       nextStrike = 0.7f;
       OnMove();
-      Loop(Machine().Named("Laser")), OneShot(Machine().Named("Photonblaster_Muzzle"), {}, 3.4f);
+      Loop(Machine().Named("Laser"));
+      OneShot(Machine().Named("Photonblaster_Muzzle"), {}, 3.4f);
       PlayAlong("19_07_enemy_vehicle_laser");
     }
     void OnMove() override {
       object->Position(Muzzle("eff_07__AqOf__"));
       object->Rotation(Quat::Look(Ground::Flat(owner->object->Rotation() * Forward)) * Quat::Euler({3, 0, 0}));
-      if (Age() > nextStrike) nextStrike += 0.67f, HitAgain();
+      if (Age() > nextStrike) {
+        nextStrike += 0.67f;
+        HitAgain();
+      }
     }
     void OnHit() override { OnPlayer(Machine().Named("Photonblaster_Hit")); }
     void OnLost() override { owner->m_SEBase.Stop("19_07_enemy_vehicle_laser"); }
@@ -81,7 +94,9 @@ class Enemy9122 : public Strider {
   int burning = 0;  // of them, in this frame
 
   Step ready{.clip = "a_swd_atk_ready", .each = [this] {
-               Burn(Legs), Turn(ToTarget()), Advance(Ahead(), 3);
+               Burn(Legs);
+               Turn(ToTarget());
+               Advance(Ahead(), 3);
                return IsInFront();
              }};
   Step cut{.clip = "a_swd_atk_n1",
@@ -108,7 +123,8 @@ class Enemy9122 : public Strider {
               .until = 1.5f,
               .each =
                   [this] {
-                    Burn(Everything), Advance(Ahead(), 6);
+                    Burn(Everything);
+                    Advance(Ahead(), 6);
                     return IsInFront();
                   }},
              {.clip = "a_swd_atk_dash_ed", .blows = {{0, 0.4f}}, .each = Burning(Jets, 0, 1 / 6.0f)}}};
@@ -119,7 +135,12 @@ class Enemy9122 : public Strider {
                 {.clip = "atk_photon_lp",
                  .seconds = 3.6f,
                  .fires = {&beam},
-                 .each = [this] { return Burn(Legs), Turn(ToTarget(), 0.25f), false; }},
+                 .each =
+                     [this] {
+                       Burn(Legs);
+                       Turn(ToTarget(), 0.25f);
+                       return false;
+                     }},
                 {.clip = "atk_photon_ed", .each = Burning(Legs, 0, 0.75f)}}};
 
  public:
@@ -132,7 +153,8 @@ class Enemy9122 : public Strider {
                        .bigTurnR = "big_turn_r",
                        .aims = true}) {
     thinkFrames = 30;
-    appearance = {"encounter"}, dead = {"dead"};
+    appearance = {"encounter"};
+    dead = {"dead"};
     BuildGuns();
     ShowAttacks();
   }
@@ -182,7 +204,8 @@ class Enemy9122 : public Strider {
     const auto running = [this](const char* clip, float degrees) -> Step {
       return {.clip = clip, .fires = All(bullets), .each = [this, degrees] {
                 if (ClipTime() < 0.25f) Burn(Legs);
-                Turn(ToTarget(), 1.5f), Advance(Ground::Turned(Ahead(), degrees));
+                Turn(ToTarget(), 1.5f);
+                Advance(Ground::Turned(Ahead(), degrees));
                 return false;
               }};
     };
@@ -212,7 +235,10 @@ class Enemy9122 : public Strider {
                                                               : 3; }};
   }
 
-  static Step Until(float moment, Step step) { return step.until = moment, step; }
+  static Step Until(float moment, Step step) {
+    step.until = moment;
+    return step;
+  }
   void Burn(int jets) { burning = jets; }
   // For the `each` of a step: it aims, and its jets burn.
   std::function<bool()> Burning(int jets, float aimsUntil = Never, float burnsUntil = Never) {
@@ -250,9 +276,13 @@ class Enemy9122 : public Strider {
           Show(Own({.name = "Vernier01", .node = leg, .degrees = {90, 0, 0}, .loopSeconds = 0.5f}));
         });
     };
-    lift("a_swd_atk_n2", 0.60008574f), lift("a_swd_atk_n3", 0.63742036f), lift("atk_photon_ed", 0.63742036f);
-    lift("a_gun_atk_n_shot_l_lp", 0.115340255f), lift("a_gun_atk_n_shot_r_lp", 0.115340255f);
-    lift("atk_grenade_l", 0.37494487f), lift("atk_grenade_r", 0.34290615f);
+    lift("a_swd_atk_n2", 0.60008574f);
+    lift("a_swd_atk_n3", 0.63742036f);
+    lift("atk_photon_ed", 0.63742036f);
+    lift("a_gun_atk_n_shot_l_lp", 0.115340255f);
+    lift("a_gun_atk_n_shot_r_lp", 0.115340255f);
+    lift("atk_grenade_l", 0.37494487f);
+    lift("atk_grenade_r", 0.34290615f);
     for (auto step : {"step_b", "step_f", "step_l", "step_r"}) {
       lift(step, 0);
       for (auto jet : {"eff_02__AqOf__", "eff_03__AqOf__"})

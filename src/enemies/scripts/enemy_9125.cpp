@@ -12,7 +12,8 @@ class Enemy9125 : public Strider {
   // Out of a gate beside him; a moment later it takes aim and grows.
   struct Laser : Shell {
     Laser(EnemyScript* owner, float firedAt, Vec3 gate) : Shell(owner, firedAt), gate(gate) {
-      life = 0.85f, hitFrom = Delay / life;
+      life = 0.85f;
+      hitFrom = Delay / life;
     }
     static constexpr float Delay = 0.0517f, Length = 47.5f;
     const Vec3 gate;
@@ -22,7 +23,8 @@ class Enemy9125 : public Strider {
       object->Position(owner->object->Position() + owner->object->Rotation() * (gate + Vec3{0, 1.06f, 2.29f}));
       object->Rotation(owner->object->Rotation());
       shape = Rectangle{0, 1.5f};
-      Loop("EN9125_Laser01"), OneShot("EN9125_SweepLaser_Muzzle");
+      Loop("EN9125_Laser01");
+      OneShot("EN9125_SweepLaser_Muzzle");
       PlayAlong("17_ma_tec_ilgrant_lp");
     }
     void OnMove() override {
@@ -49,7 +51,8 @@ class Enemy9125 : public Strider {
       const Quat rotation = owner->object->Rotation();
       const Vec3 from = drone ? drone->Position() : owner->object->Position() + rotation * Vec3{0, 2.5f, 0.5f};
       flight.Begin(*object, from, from + rotation * Forward - Up * 0.0875f);
-      Loop("EN9125_FireArrow_Bullet"), OneShot("EN9125_FireArrow_Muzzle");
+      Loop("EN9125_FireArrow_Bullet");
+      OneShot("EN9125_FireArrow_Muzzle");
     }
     void OnMove() override {
       if (flight.Step(*object, owner->DeltaSecond)) Lose();
@@ -59,7 +62,10 @@ class Enemy9125 : public Strider {
   };
   // Strikes where the player stood, and behind him.
   struct Bolt : Shell {
-    Bolt(EnemyScript* owner, Vec3 offset) : Shell(owner, 0), offset(offset) { life = 1.45f, hitFrom = 1 / life; }
+    Bolt(EnemyScript* owner, Vec3 offset) : Shell(owner, 0), offset(offset) {
+      life = 1.45f;
+      hitFrom = 1 / life;
+    }
     const Vec3 offset;
     bool hasStruck = false;
     void OnFired() override {
@@ -76,7 +82,8 @@ class Enemy9125 : public Strider {
   };
   struct Sonic : Shell {
     Sonic(EnemyScript* owner, float firedAt, bool isDark) : Shell(owner, firedAt), isDark(isDark) {
-      life = 10, shape = Cylinder{2, 2};
+      life = 10;
+      shape = Cylinder{2, 2};
     }
     const bool isDark;
     Trajectory::Straight flight{.speed = 20, .way = {}};
@@ -94,9 +101,15 @@ class Enemy9125 : public Strider {
   };
   struct Beam : Shell {
     explicit Beam(EnemyScript* owner) : Shell(owner, 0.21849616f) {
-      life = 4, hitFrom = 0.02f, hitTo = 0.97f, shape = Rectangle{40, 2.5f};
+      life = 4;
+      hitFrom = 0.02f;
+      hitTo = 0.97f;
+      shape = Rectangle{40, 2.5f};
     }
-    void OnFired() override { OnMove(), Loop("EN9125_Beam", {0.5f, 2.1f, 3.5f}); }
+    void OnFired() override {
+      OnMove();
+      Loop("EN9125_Beam", {0.5f, 2.1f, 3.5f});
+    }
     void OnMove() override {
       object->Position(owner->object->Position());
       object->Rotation(owner->object->Rotation());
@@ -139,8 +152,11 @@ class Enemy9125 : public Strider {
  public:
   Enemy9125() : Strider(9125, {.bigTurnL = "turn_big_180", .bigTurnR = "turn_big_180", .aims = true}) {
     thinkFrames = 30;
-    anger.flow = &strengthen, anger.checker = EnemyUtility::RatioChecker({{0.7f, 1}}), anger.frames = Never;
-    appearance = {"encounter1"}, dead = {"dmg_death"};
+    anger.flow = &strengthen;
+    anger.checker = EnemyUtility::RatioChecker({{0.7f, 1}});
+    anger.frames = Never;
+    appearance = {"encounter1"};
+    dead = {"dmg_death"};
     At("encounter1", 0.96333337f, [this] { SetUntouchable(false); });
     ShowAttacks();
   }
@@ -154,7 +170,8 @@ class Enemy9125 : public Strider {
     if (Form == 1) Wear({.name = "EN9125_01_Aura", .node = "spine1_efce", .offset = {0, -2.5f, 0}});
   }
   void Appear() override {
-    strength = rest = 0, m_AtkParam.m_SupportRatio = 1;
+    strength = rest = 0;
+    m_AtkParam.m_SupportRatio = 1;
     Strider::Appear();
     SetUntouchable(true);
   }
@@ -186,12 +203,14 @@ class Enemy9125 : public Strider {
 
  private:
   void Strengthen() {
-    strength = 15, rest = 30;
+    strength = 15;
+    rest = 30;
     m_AtkParam.m_SupportRatio = 1.2f;
     Show({.name = "EN9125_Body", .node = "spine1_efce", .size = 1.5f});
     Show({.name = "EN9125_Body", .node = "mag_l", .degrees = {0, 0, 90}, .size = 1.5f});
     Show({.name = "EN9125_Ground", .node = Itself, .degrees = {0, 90, 0}, .size = 1.5f});
-    Play("05_item_tec_fire_shifta"), Play("05_item_tec_fire_shifta_hit");
+    Play("05_item_tec_fire_shifta");
+    Play("05_item_tec_fire_shifta_hit");
   }
   void Warp() {
     const SceneObject& player = *GetTarget()->object;

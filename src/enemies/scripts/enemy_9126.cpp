@@ -21,18 +21,25 @@ class Enemy9126 : public EnemyScript {
 
   // Runs over the ground, through the player and as far again.
   struct PalmLaser : Shell {
-    PalmLaser(EnemyScript* owner, const char* hand) : Shell(owner, 0.19148529f), hand(hand) { life = 3, row = PalmRow; }
+    PalmLaser(EnemyScript* owner, const char* hand) : Shell(owner, 0.19148529f), hand(hand) {
+      life = 3;
+      row = PalmRow;
+    }
     const char* const hand;
     Handle<SceneObject> palm{SceneObject::New("Palm", object)};
     Vec3 from, way;
     void OnFired() override {
       Follow();
-      from = Ground::Flat(palm->Position()), way = (Ground::Flat(Target()) - from) * 2;
+      from = Ground::Flat(palm->Position());
+      way = (Ground::Flat(Target()) - from) * 2;
       OnMove();
       Loop(KillAtEnd(Global::particleEffectManager->CreateLoop_Connect(
           {ParticleEffectManager::Category::Enemy, "EN9126_Laser"}, owner->EffectLabel, palm, object)));
     }
-    void OnMove() override { object->Position(from + way * Part()), Follow(); }
+    void OnMove() override {
+      object->Position(from + way * Part());
+      Follow();
+    }
     void Follow() {
       const SceneObject* node = owner->GetNode(hand);
       const Vec3 aside{hand == HandL ? -8.0f : 8.0f, 8, 12};
@@ -49,7 +56,9 @@ class Enemy9126 : public EnemyScript {
       int number;
     };
     Ball(EnemyScript* owner, const Kind& kind) : Shell(owner, 0.19148529f), kind(kind) {
-      life = FlightTime + WaveTime, row = BallRow, strikes = 2;
+      life = FlightTime + WaveTime;
+      row = BallRow;
+      strikes = 2;
     }
     static constexpr float FlightTime = 1.5f, WaveTime = 4;
     const Kind& kind;
@@ -57,7 +66,9 @@ class Enemy9126 : public EnemyScript {
     bool isWave = false;
     float begun = 0;  // seconds
     void OnFired() override {
-      isWave = false, begun = 0, shape = Cylinder{3, 3};
+      isWave = false;
+      begun = 0;
+      shape = Cylinder{3, 3};
       const SceneObject* node = owner->GetNode(kind.hand);
       const SceneObject& hand = node ? *node : *owner->object;
       from = hand.Position() + hand.Rotation() * Vec3{0, node ? -5.0f : 5.0f, kind.depth};
@@ -77,10 +88,14 @@ class Enemy9126 : public EnemyScript {
     }
     void OnLost() override {}
     void Burst() {
-      isWave = true, shape = Ellipse{9, 6.25f, 5};
-      OneShot("EN9126_EnergyShot_Impact"), Play("break_{0:D2}");
+      isWave = true;
+      shape = Ellipse{9, 6.25f, 5};
+      OneShot("EN9126_EnergyShot_Impact");
+      Play("break_{0:D2}");
       const Vec3 way = Ground::Turned(owner->object->Rotation() * Forward, kind.degrees);
-      begun = Age(), from = object->Position(), to = Ground::Flat(from + way * (30 * WaveTime));
+      begun = Age();
+      from = object->Position();
+      to = Ground::Flat(from + way * (30 * WaveTime));
       object->Rotation(Quat::Look(way));
       Loop("EN9126_EnergyShot_Wave", {0, 0, 9});
       HitAgain();
@@ -89,7 +104,10 @@ class Enemy9126 : public EnemyScript {
   };
   struct Bomb : Shell {
     Bomb(EnemyScript* owner, const char* hand, int number) : Shell(owner, 0.48807144f), hand(hand), number(number) {
-      life = 10, shape = Cylinder{4.5f, 4.5f}, row = BombRow, reaction = DamageReaction::BlowNormal;
+      life = 10;
+      shape = Cylinder{4.5f, 4.5f};
+      row = BombRow;
+      reaction = DamageReaction::BlowNormal;
     }
     const char* const hand;
     const int number;
@@ -107,13 +125,22 @@ class Enemy9126 : public EnemyScript {
       if (flight.Step(*object, owner->DeltaSecond)) Lose();
     }
     void OnHit() override {}  // it flies on
-    void OnLost() override { OneShot("EN9126_Umeboshi_Bom"), Play(Format("tenbatsu_hit_{0:D2}", number)); }
+    void OnLost() override {
+      OneShot("EN9126_Umeboshi_Bom");
+      Play(Format("tenbatsu_hit_{0:D2}", number));
+    }
   };
   struct CoreBeam : Shell {
     explicit CoreBeam(EnemyScript* owner) : Shell(owner, 0.3362127f) {
-      life = 4, hitTo = 0.75f, shape = Rectangle{120, 6}, row = CoreRow;
+      life = 4;
+      hitTo = 0.75f;
+      shape = Rectangle{120, 6};
+      row = CoreRow;
     }
-    void OnFired() override { OnMove(), Loop("EN9126_CoreBeam"); }
+    void OnFired() override {
+      OnMove();
+      Loop("EN9126_CoreBeam");
+    }
     void OnMove() override {
       const SceneObject* face = owner->GetNode(Face);
       object->Position(face ? face->Position() : owner->object->Position() + Up * 1.5f);
@@ -152,15 +179,18 @@ class Enemy9126 : public EnemyScript {
  public:
   Enemy9126() : EnemyScript(9126) {
     thinkFrames = 30;
-    m_AIBase.m_eType = EnemyAI::eType::eFixed, isUpright = true;
-    appearance = {"event_dpfishmass_op"}, dead = {"idle"};
+    m_AIBase.m_eType = EnemyAI::eType::eFixed;
+    isUpright = true;
+    appearance = {"event_dpfishmass_op"};
+    dead = {"idle"};
     At("event_dpfishmass_op", 0, "000");
     At("atk_judgement_veltrane", 0.48335716f, "tenbatsu");
     for (auto hand : {HandL, HandR})
       At("atk_cruel", 0, {.name = "EN9126_EnergyShot_Charge", .node = hand, .offset = {0, -1, 0}});
     At("atk_cruel", 0.23276263f, {.name = "EN9126_CoreBeam_Charge", .node = Face, .offset = {0, 0, 3}});
     At("atk_cruel", 0.28448766f, {.name = "EN9126_CoreBeam_Charge_End", .node = Face, .offset = {0, 0, 3}});
-    At("atk_cruel", 0.23276263f, "ch_ed"), At("atk_cruel", 0.3362127f, [this] { m_SEBase.Play("mujihi"); });
+    At("atk_cruel", 0.23276263f, "ch_ed");
+    At("atk_cruel", 0.3362127f, [this] { m_SEBase.Play("mujihi"); });
     At("atk_cruel", 0.5431128f, [this] { m_SEBase.Stop("mujihi"); });
     for (const Flow* flow : {&palmsL, &palmsR}) {
       const std::string_view clip = flow->steps[0].clip;
@@ -181,7 +211,8 @@ class Enemy9126 : public EnemyScript {
     SetUpBoss();
     disappearState.type = EnemyUtility::DisappearState::Type::Direction;
     ChangeMarker("spine02");
-    individualSetting.PlayerInitialPosition = {0, 0, -18}, individualSetting.PlayerInitialTarget = 0;
+    individualSetting.PlayerInitialPosition = {0, 0, -18};
+    individualSetting.PlayerInitialTarget = 0;
     ChooseOnly({Near, Middle, Far});
     Wear({.name = "EN9126_Aura", .node = "body_4aiming", .offset = {0, 0, 3}, .degrees = {90, 0, 0}});
     if (Form != 2) Wear({.name = "EN9126_Mist", .node = "spine02", .offset = {1, 8, 0}});
@@ -255,11 +286,14 @@ class Enemy9126_02 : public Enemy9126, public EventBoss {
 
  public:
   void Appear() override {
-    ruin = nullptr, isFalling = false, said = 0;
+    ruin = nullptr;
+    isFalling = false;
+    said = 0;
     Enemy9126::Appear();
     phase = 1;
     m_AIBase.intenseRate = Phases[phase].pace;
-    SetStealth(false), collider.ChangeState(true);
+    SetStealth(false);
+    collider.ChangeState(true);
   }
   int GetArmCount() const override {
     return static_cast<int>(std::count_if(arms.begin(), arms.end(), [](auto& arm) { return arm && arm->IsHere(); }));
@@ -285,7 +319,8 @@ class Enemy9126_02 : public Enemy9126, public EventBoss {
     superAttackBuff = phase < LastPhase ? 0 : ServerEnemyId == Extreme ? 350 : 250;
     if (phase != Away && !returns) return;
     SetForceIdleAction();
-    SetStealth(phase == Away), collider.ChangeState(phase != Away);
+    SetStealth(phase == Away);
+    collider.ChangeState(phase != Away);
     EntityPlayer* player = GetTarget();
     if (!player) return;
     player->ActBattle.SearchEnemy();
@@ -299,7 +334,8 @@ class Enemy9126_02 : public Enemy9126, public EventBoss {
     Enemy9126::EachFrame();
   }
   void OnDead() override {
-    isFalling = true, fallen = 0;
+    isFalling = true;
+    fallen = 0;
     ruin = Loop({.name = "EN9126_Dead", .node = "hip"});
     Play("008");
   }
@@ -334,14 +370,23 @@ class Enemy9126_02 : public Enemy9126, public EventBoss {
     int here = GetArmCount();
     for (std::size_t i = 0; i < arms.size(); ++i) {
       if (!arms[i]) continue;
-      if (here < wanted && arms[i]->IsFree()) arms[i]->Call(ArmPlace(i), Facing), ++here;
-      if (here > wanted && arms[i]->IsHere()) arms[i]->Dismiss(), --here;
+      if (here < wanted && arms[i]->IsFree()) {
+        arms[i]->Call(ArmPlace(i), Facing);
+        ++here;
+      }
+      if (here > wanted && arms[i]->IsHere()) {
+        arms[i]->Dismiss();
+        --here;
+      }
     }
   }
   void Reinforce() {
     if (phase != 3) return;
     alone = GetArmCount() < 2 ? alone + DeltaSecond : 0;
-    if (alone >= 20) Muster(2), alone = 0;
+    if (alone >= 20) {
+      Muster(2);
+      alone = 0;
+    }
   }
 };
 

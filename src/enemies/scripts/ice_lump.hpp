@@ -19,7 +19,9 @@ struct IceLump : Shell {
 
   IceLump(EnemyScript* owner, float firedAt, Kind kind, float turn = 0)
       : Shell(owner, firedAt), kind(kind), turn(turn) {
-    row = kind.row, life = 20, endsAtHit = isThrown = true;
+    row = kind.row;
+    life = 20;
+    endsAtHit = isThrown = true;
   }
 
  private:

@@ -17,7 +17,10 @@ class Panther : public EnemyScript {
   // Fire below the player.
   struct Pillar : Shell {
     explicit Pillar(EnemyScript* owner) : Shell(owner, 0.4f) {
-      life = 2, hitFrom = 0.325f, shape = Cylinder{2, 0.3f}, reaction = DamageReaction::BlowNormal;
+      life = 2;
+      hitFrom = 0.325f;
+      shape = Cylinder{2, 0.3f};
+      reaction = DamageReaction::BlowNormal;
     }
     std::string_view effect;
     void OnFired() override {
@@ -30,12 +33,17 @@ class Panther : public EnemyScript {
 
   Panther(uint32_t number, const Nature& nature) : EnemyScript(number), nature(nature) {
     m_AIBase.isStandAlone = true;
-    anger.flow = &rage, anger.frames = 3000;
-    appearance = {"encounter"}, wait = {"idle2"}, stun = {"idle_osuwari"}, head = "head";
+    anger.flow = &rage;
+    anger.frames = 3000;
+    appearance = {"encounter"};
+    wait = {"idle2"};
+    stun = {"idle_osuwari"};
+    head = "head";
 
     At("atk_hikkaki_l_fst", 4 / 11.0f, [this] { Sweep(0, false); });
     At("atk_hikkaki_r_fst", 4 / 11.0f, [this] { Sweep(0, true); });
-    At("atk_stamp_l", 0.16f, [this] { Sweep(-60, false); }), At("atk_stamp_r", 0.16f, [this] { Sweep(60, true); });
+    At("atk_stamp_l", 0.16f, [this] { Sweep(-60, false); });
+    At("atk_stamp_r", 0.16f, [this] { Sweep(60, true); });
     At("atk_tobikakari", 0.32f, [this] {
       if (IsConjuring()) return;
       trail_ = EffectInstance::Hold("EN1103_Tackle", object,
@@ -43,13 +51,15 @@ class Panther : public EnemyScript {
                                      .color = Color{1, 1, 1, 0.4f},  // it is wide enough to hide a fight
                                      .offset = Vec3{0, 2, 6} * m_fBaseScale});
     });
-    At("atk_tobikakari", 0.416f, [this] { Sweep(0, true); }), At("atk_tobikakari", 0.44f, [this] { trail_ = nullptr; });
+    At("atk_tobikakari", 0.416f, [this] { Sweep(0, true); });
+    At("atk_tobikakari", 0.44f, [this] { trail_ = nullptr; });
 
     const bool isOfSnow = nature.isOfSnow;
     const std::string_view smoke = isOfSnow ? "EN1120_Dead_Smoke01_02_Snow" : "EN1116_Dead_Smoke01_02_Forest";
     At("event_panther_op_b", 0.07565875f,
        {.name = isOfSnow ? "EN1120_Appear_Hit_Snow" : "EN1116_Appear_Hit_Forest", .offset = {0, 0, 2.5f}});
-    At("event_panther_op_b", 0.086964086f, "jump_ed"), At("event_panther_op_b", 0.47830248f, "shout_l");
+    At("event_panther_op_b", 0.086964086f, "jump_ed");
+    At("event_panther_op_b", 0.47830248f, "shout_l");
     At("event_panther_op_b", 0.43047222f,
        {.name = isOfSnow ? "EN1120_Appear_Shout_Snow" : "EN1116_Appear_Shout_Forest",
         .node = "head",
@@ -64,8 +74,10 @@ class Panther : public EnemyScript {
     for (auto claw : {"atk_hikkaki_l_fst", "atk_hikkaki_r_fst"}) Sounds(claw, 0.35f, "hikkaki_l");
     for (auto stamp : {"atk_stamp_l", "atk_stamp_r"}) Sounds(stamp, 0.16f, "hikkaki_s");
     for (auto blow : {"atk_back_l", "atk_back_r", "atk_tossin_atk", "atk_nyangoro"}) Sounds(blow, 0.35f, "attack");
-    Sounds("atk_tossin_st", 0, "voice"), Sounds("atk_tossin_atk_slip", 0.35f, "slip");
-    Sounds("atk_tobikakari", 0.3f, "jump_st"), Sounds("atk_nyangoro_st", 0.36f, "jump_st");
+    Sounds("atk_tossin_st", 0, "voice");
+    Sounds("atk_tossin_atk_slip", 0.35f, "slip");
+    Sounds("atk_tobikakari", 0.3f, "jump_st");
+    Sounds("atk_nyangoro_st", 0.36f, "jump_st");
     for (auto roar : {"encounter", "shout"}) Sounds(roar, 0.33f, "shout_l");
     for (auto way : {"mov_f", "mov_l", "mov_r"}) Sounds(way, 0.5f, "move", true);
     for (auto step : {"step_f", "step_l", "step_r"}) Sounds(step, 0.1f, "step");
@@ -107,15 +119,24 @@ class Panther : public EnemyScript {
             .each =
                 [this] {
                   Lunge(0.32f, 0.464f, 0.25f);
-                  return Turn(ToTarget()), false;
+                  Turn(ToTarget());
+                  return false;
                 },
             .end = [this] { trail_ = nullptr; }};
   }
   Step Crouch(Hit hit) {
     return {.clip = "atk_tossin_st",
             .hits = {hit},
-            .begin = [this] { rushes_ = nature.rushes, Warn(Rushing); },
-            .each = [this] { return Turn(ToTarget()), false; }};
+            .begin =
+                [this] {
+                  rushes_ = nature.rushes;
+                  Warn(Rushing);
+                },
+            .each =
+                [this] {
+                  Turn(ToTarget());
+                  return false;
+                }};
   }
   Step Run(float until = 0.2f) {
     return {.clip = "atk_tossin_atk_miss", .seconds = 2.4f, .surge = {8, 0, until}, .until = until, .each = [this] {
@@ -148,7 +169,12 @@ class Panther : public EnemyScript {
   Flow hold{.steps = {{.clip = "atk_nyangoro_st",
                        .hits = {{nature.hold}},
                        .until = Never,
-                       .begin = [this] { answer_ = Quick::Running, isAsked_ = false, SetUntouchable(true); },
+                       .begin =
+                           [this] {
+                             answer_ = Quick::Running;
+                             isAsked_ = false;
+                             SetUntouchable(true);
+                           },
                        .each = [this] { return PinDown(); },
                        .end = [this] { Bite(); }},
                       {.clip = "atk_nyangoro", .blows = {{}}, .isHarmless = true},  // a blow could free him
@@ -189,11 +215,14 @@ class Panther : public EnemyScript {
     }
   }
   void Notify(std::string_view event, int) override {
-    if (event == "PressSmoke")
-      OnGround(nature.isOfSnow ? "PressSnow" : "PressSmoke", {}, 3.75f / m_fBaseScale), Shake(1, 7);
-    if (event == "StepLSmoke" || event == "StepRSmoke")
-      OnGround(nature.isOfSnow ? "StepSnow" : "StepSmoke", event == "StepLSmoke" ? "L_finger" : "R_finger", 4.5f),
-          Shake(0.5f, 4);
+    if (event == "PressSmoke") {
+      OnGround(nature.isOfSnow ? "PressSnow" : "PressSmoke", {}, 3.75f / m_fBaseScale);
+      Shake(1, 7);
+    }
+    if (event == "StepLSmoke" || event == "StepRSmoke") {
+      OnGround(nature.isOfSnow ? "StepSnow" : "StepSmoke", event == "StepLSmoke" ? "L_finger" : "R_finger", 4.5f);
+      Shake(0.5f, 4);
+    }
     if (event == "CameraShake") Shake(1, 7);
   }
 
@@ -243,8 +272,13 @@ class Panther : public EnemyScript {
     Turn(ToTarget());
     if (answer_ == Quick::Running && ClipTime() >= 0.36f && (isAsked_ || IsInReach())) {
       BattleManager::QTEParameter keys;
-      keys.enemy = object, keys.isFree = true, keys.flickCount = 5, keys.direct = {};
-      keys.limit = 15, keys.isSlowMotion = true, keys.slowMotionSpeed = 15;
+      keys.enemy = object;
+      keys.isFree = true;
+      keys.flickCount = 5;
+      keys.direct = {};
+      keys.limit = 15;
+      keys.isSlowMotion = true;
+      keys.slowMotionSpeed = 15;
       isAsked_ = true;
       answer_ = QuickTimeEvent(keys);
     }

@@ -12,7 +12,9 @@ class Strider : public EnemyScript {
   };
   Strider(uint32_t number, const Gait& gait) : EnemyScript(number), gait_(gait) {
     ways = {{&walkF, &stepF_}, {&walkL_, &stepL_}, {&walkR_, &stepR_}, {&walkB_, &stepB_}, {&turnL_}, {&turnR_}};
-    ways.farL = {&bigTurnL_}, ways.farR = {&bigTurnR_}, ways.far = gait.behind;
+    ways.farL = {&bigTurnL_};
+    ways.farR = {&bigTurnR_};
+    ways.far = gait.behind;
   }
 
  private:

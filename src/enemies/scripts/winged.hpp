@@ -13,13 +13,18 @@ class Winged : public EnemyScript {
     Step flap{.clip = glides ? "waft" : "mov_f", .until = glides ? ClipEnd : Never, .each = [this] {
                 return Glide(0.5f + 0.5f * std::min(Beat() / 0.85f, 1.0f));
               }};
-    fly.steps.push_back(flap), flee.steps.push_back(flap);
+    fly.steps.push_back(flap);
+    flee.steps.push_back(flap);
     if (!glides) return;
     const Step glide{.clip = "mov_f", .each = [this] { return Glide(std::sqrt(1 - Beat() * Beat())); }};
-    fly.steps.push_back(glide), flee.steps.push_back(glide);
+    fly.steps.push_back(glide);
+    flee.steps.push_back(glide);
   }
 
-  bool Aim() { return Turn(ToTarget()), false; }
+  bool Aim() {
+    Turn(ToTarget());
+    return false;
+  }
 
   void Think(Guideline guideline) override {
     switch (guideline) {
@@ -41,13 +46,19 @@ class Winged : public EnemyScript {
 
   Move turn{"idle", [this] { Turn(ToTarget()); }};
   Flow fly{{{.clip = "step", .each = [this] { return Aim(); }}}};
-  Flow flee{{{.clip = "step", .each = [this] { return Turn(-ToTarget()), false; }}}};
+  Flow flee{{{.clip = "step", .each = [this] {
+                Turn(-ToTarget());
+                return false;
+              }}}};
   Flow circle{{{.clip = "step"}, {.clip = "waft", .until = 0.7f, .each = [this] { return CircleOn(); }}}};
 
   bool LeavesMap() const { return IsNearEdge(edge) && Dot(Ahead(), object->Position()) > 0; }
   float Beat() const { return std::sin(std::min(ClipTime(), 1.0f) * 90 * DegreesToRadians); }
   bool Glide(float speed) {
-    if (IsPlayerAhead(playerMargin) || IsEnemyAhead(Margin) || LeavesMap()) return Neutral(), true;
+    if (IsPlayerAhead(playerMargin) || IsEnemyAhead(Margin) || LeavesMap()) {
+      Neutral();
+      return true;
+    }
     Advance(Ahead(), speed);
     return false;
   }

@@ -12,7 +12,10 @@ namespace Parameter::Player {
 // may be missing there.
 struct Equipment {
   Equipment() {
-    for (auto& palette : Palette) palette.Chip.resize(6), palette.Unit.resize(3);
+    for (auto& palette : Palette) {
+      palette.Chip.resize(6);
+      palette.Unit.resize(3);
+    }
   }
 
   using Palettes = std::array<Item::EquipmentPalette, 6>;

@@ -25,7 +25,10 @@ struct Point {
   int32_t EXDP = 0;  // extra drive
 
   Point& operator+=(const Point& other) {
-    HP += other.HP, CP += other.CP, DP += other.DP, EXDP += other.EXDP;
+    HP += other.HP;
+    CP += other.CP;
+    DP += other.DP;
+    EXDP += other.EXDP;
     return *this;
   }
   friend Point operator+(Point a, const Point& b) { return a += b; }
@@ -52,9 +55,13 @@ struct Status {
   int32_t Defense = 0, Reflexes = 0, Mental = 0;  // against strikes, fire arms and techniques
 
   Status& operator+=(const Status& other) {
-    Strike += other.Strike, FireArm += other.FireArm, Technic += other.Technic;
+    Strike += other.Strike;
+    FireArm += other.FireArm;
+    Technic += other.Technic;
     Skill += other.Skill;
-    Defense += other.Defense, Reflexes += other.Reflexes, Mental += other.Mental;
+    Defense += other.Defense;
+    Reflexes += other.Reflexes;
+    Mental += other.Mental;
     return *this;
   }
   friend Status operator+(Status a, const Status& b) { return a += b; }
@@ -66,9 +73,15 @@ struct Resist {
   float Fire = 0, Ice = 0, Thunder = 0, Wind = 0, Light = 0, Dark = 0;
 
   Resist& operator+=(const Resist& other) {
-    Strike += other.Strike, FireArm += other.FireArm, Technic += other.Technic;
-    Fire += other.Fire, Ice += other.Ice, Thunder += other.Thunder;
-    Wind += other.Wind, Light += other.Light, Dark += other.Dark;
+    Strike += other.Strike;
+    FireArm += other.FireArm;
+    Technic += other.Technic;
+    Fire += other.Fire;
+    Ice += other.Ice;
+    Thunder += other.Thunder;
+    Wind += other.Wind;
+    Light += other.Light;
+    Dark += other.Dark;
     return *this;
   }
   friend Resist operator+(Resist a, const Resist& b) { return a += b; }

@@ -74,7 +74,9 @@ void AddTo(Form& form, const Looks& looks) {
   form.Add("MOTIONTYPE", looks.motion);
   form.Add("HEIGHT", looks.height);
   auto addThree = [&](const std::string& name, auto x, auto y, auto z) {
-    form.Add(name + "_X", x), form.Add(name + "_Y", y), form.Add(name + "_Z", z);
+    form.Add(name + "_X", x);
+    form.Add(name + "_Y", y);
+    form.Add(name + "_Z", z);
   };
   for (auto& [name, member, isSent] : colors)
     if (isSent) addThree("COLOR_" + std::string(name), (looks.*member).r, (looks.*member).g, (looks.*member).b);

@@ -59,7 +59,8 @@ void ReplyNews::TakeFigures(const std::vector<Tarvex::Common::O::Character::Char
     player.PointMaximum =
         PlayerInformation::SetupParameterPoint(figures, player.PointMaximum.DP, player.PointMaximum.EXDP);
   }
-  player.PointCurrent.HP = player.PointMaximum.HP, player.PointCurrent.CP = player.PointMaximum.CP;
+  player.PointCurrent.HP = player.PointMaximum.HP;
+  player.PointCurrent.CP = player.PointMaximum.CP;
   const auto index = static_cast<std::size_t>(own);
   player.AmassForClass.at(index) = player.Amass;
   player.PointForClass.at(index) = player.PointMaximum;

@@ -16,7 +16,10 @@ struct StagingWindow : CMotion::Possession {
   Child<CellRow> row{this, "Material"};
   Children<ItemPicture> material{row, "Material", static_cast<int>(MostMaterial)};
   Child<ItemPicture> made{this, "Made", [](ItemPicture& part) { part.object->localScale = {170, 170, 1}; }};
-  Child<TextMesh> sign{this, "Sign", [](TextMesh& part) { part.characterSize = 2, part.color = {1, 0.82f, 0.25f}; }};
+  Child<TextMesh> sign{this, "Sign", [](TextMesh& part) {
+                         part.characterSize = 2;
+                         part.color = {1, 0.82f, 0.25f};
+                       }};
   Child<TextMesh> skip{this, "UICloseButton/Text", [](TextMesh& part) { part.text = "Skip"; }};
 
   void Show(const Staging& show) {

@@ -20,7 +20,8 @@ void AddGhost(StandInContent& content) {
   Ghost_BaseSetting::Format rules;
   const auto add = [&](const char* name, float value) {
     auto& row = rules.Information.emplace_back();
-    row.ParameterID = name, row.ParameterValue = value;
+    row.ParameterID = name;
+    row.ParameterValue = value;
   };
   add("AddGhostGaugePoint_StartUp_SupportChip", 5);
   add("AddGhostGaugePoint_StartUp_ActiveChip", 5);
@@ -31,7 +32,8 @@ void AddGhost(StandInContent& content) {
   Ghost_GaugeAccumulateCoeff::Format hits;  // all in one table
   for (auto& hit : EnumNames(Definition::PlayerAttackSpecificID())) {
     auto& row = hits.Information.emplace_back();
-    row.AttackSpecificID = hit.name, row.AccumulateCoeff = 3;
+    row.AttackSpecificID = hit.name;
+    row.AccumulateCoeff = 3;
   }
   content.regulation.Add(RegulationID::Ghost_BaseSetting, rules)
       .Add(RegulationID::Ghost_GaugeAccumulateCoeff_BareHand, hits);
@@ -49,9 +51,13 @@ void AddAilments(StandInContent& content) {
   Element_AbnormalVeltraneCustom::Format rows;
   for (auto& [id, seconds, interval, percent, more] : ailments) {
     auto& row = rows.Information.emplace_back();
-    row.ID = static_cast<int>(id), row.ElType = row.ID / 5 + 1;
-    row.ActivePercentage = 30, row.Duration = seconds, row.SubDuration = interval;
-    row.PercentageArg0 = percent, row.PercentageArg1 = more;
+    row.ID = static_cast<int>(id);
+    row.ElType = row.ID / 5 + 1;
+    row.ActivePercentage = 30;
+    row.Duration = seconds;
+    row.SubDuration = interval;
+    row.PercentageArg0 = percent;
+    row.PercentageArg1 = more;
   }
   content.regulation.Add(RegulationID::Element_AbnormalVeltraneCustom, rows);
 }
@@ -92,7 +98,8 @@ void AddAttacks(StandInContent& content) {
   for (const auto ailment : {Burn,  Burn, None, Freeze, Freeze, None, Shock,  Shock, Shock,  Mirage, Mirage, Panic,
                              Panic, None, None, Poison, Poison, Burn, Mirage, Shock, Freeze, Poison, Panic}) {
     auto& technique = techniques.Information.emplace_back();
-    technique.Power = 1, technique.AttributeID = static_cast<int>(ailment);
+    technique.Power = 1;
+    technique.AttributeID = static_cast<int>(ailment);
   }
   techniques.Information[shifta].Power = techniques.Information[deband].Power = 1.2f;
   techniques.Information[resta].Power = 0.15f;  // of all HP, each time
@@ -101,7 +108,8 @@ void AddAttacks(StandInContent& content) {
   for (const auto id :
        {SpAttackID::TEC_Nafoie, SpAttackID::TEC_Gigrantz, SpAttackID::TEC_Gimegido, SpAttackID::TEC_Ilmegido}) {
     auto& row = charges.Information.emplace_back();
-    row.SpAttackID = static_cast<uint32_t>(id), row.ChargeTime = 0.6f;
+    row.SpAttackID = static_cast<uint32_t>(id);
+    row.ChargeTime = 0.6f;
     row.Attribute = static_cast<int32_t>(id) / 1000 - 1;  // the element
   }
   content.regulation.Add(RegulationID::PA_BaseParameter, strengths)

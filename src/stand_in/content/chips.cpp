@@ -121,7 +121,9 @@ Ref<ChipExParams> MakeExtras(std::size_t place) {
   extras->leveluptable = extras->paramuptable = 1;
   extras->elementgrowth = extras->hpgrowth = extras->tpgrowth = 1;
   extras->synthesisparam = (chip.type == TypeID::StrengthMaterial ? 300 : 100) * chip.rarity;
-  extras->elementbase = 10 + chip.rarity, extras->hpbase = 5 * chip.rarity, extras->cpbase = chip.rarity;
+  extras->elementbase = 10 + chip.rarity;
+  extras->hpbase = 5 * chip.rarity;
+  extras->cpbase = chip.rarity;
   extras->gearmaidID = chip.companion;
   extras->chipSlotNum = std::min(chip.rarity / 2, 3);
   extras->boostSkill = New<ChipBoostSkill>();
@@ -206,20 +208,26 @@ void AddChips(StandInContent& content) {
   for (auto& [id, name, function, percent, more] : Abilities) {
     auto& ability = abilities.Information.emplace_back();
     ability.ID = ability.AbilityID = id;
-    ability.MaxLV = 5, ability.Type = 1;
+    ability.MaxLV = 5;
+    ability.Type = 1;
     ability.LimitWeapons.assign(18, true);
-    ability.CostCP = 10, ability.CoolTime = 10;
-    ability.EndTiming = static_cast<uint8_t>(Definition::EndTimingID::TimeProgress), ability.EndTimingValue = 10;
+    ability.CostCP = 10;
+    ability.CoolTime = 10;
+    ability.EndTiming = static_cast<uint8_t>(Definition::EndTimingID::TimeProgress);
+    ability.EndTimingValue = 10;
     ability.Terget = static_cast<uint8_t>(Definition::TergetID::Player);
     ability.Func = static_cast<int32_t>(function);
-    ability.FuncParam1 = percent, ability.FuncParam2 = more;
-    ability.FuncBoostParam1 = static_cast<int32_t>(percent), ability.FuncBoostParam2 = static_cast<int32_t>(more);
+    ability.FuncParam1 = percent;
+    ability.FuncParam2 = more;
+    ability.FuncBoostParam1 = static_cast<int32_t>(percent);
+    ability.FuncBoostParam2 = static_cast<int32_t>(more);
   }
   const auto addAttack =
       [&, plain = abilities.Information.back() ](int id, FunctionID kind, SpAttackID attack, int cost) -> auto& {
     auto& ability = abilities.Information.emplace_back(plain);
     ability.ID = ability.AbilityID = id;
-    ability.CostCP = static_cast<uint8_t>(cost), ability.CoolTime = 0;
+    ability.CostCP = static_cast<uint8_t>(cost);
+    ability.CoolTime = 0;
     ability.Terget = static_cast<uint8_t>(Definition::TergetID::Action);
     ability.Func = static_cast<int32_t>(kind);
     ability.FuncBoostParam1 = static_cast<int32_t>(attack);  // in the first slot
@@ -241,7 +249,8 @@ void AddChips(StandInContent& content) {
     key->Param = ability.ID;
     auto& row = links.Information.emplace_back();
     row.Assign = Ref<Contents::Text::Base::Assign>(key);
-    row.ExplainShort = name, row.ExplainLong = Format("{0} +{1} %", figure, percent);
+    row.ExplainShort = name;
+    row.ExplainLong = Format("{0} +{1} %", figure, percent);
   }
   content.text.Add(Contents::TextID::ChipExplain_BoostSkillExplain, links);
   Chip_AbilityLevelBonusParameter::Format levels;

@@ -87,11 +87,16 @@ void AddBoosts(StandInContent& content) {
       LongToMasterNO(MakeItem(Definition::Item::KindID::Weapon, Definition::Item::TypeID::WeaponSword, 1).masterno);
   Contents::Regulation::Gearmaid_Boost::Format boosts;
   auto& row = boosts.Information.emplace_back();
-  row.Chip_Kind = static_cast<int>(chip.Kind), row.Chip_Type = static_cast<int>(chip.Type);
-  row.Chip_Sub = static_cast<int>(chip.Sub), row.Chip_Index = chip.Index;
-  row.Weapon_Kind = static_cast<int>(weapon.Kind), row.Weapon_Type = static_cast<int>(weapon.Type);
-  row.Weapon_Sub = static_cast<int>(weapon.Sub), row.Weapon_Index = weapon.Index;
-  row.Strike = 20, row.HP = 50;
+  row.Chip_Kind = static_cast<int>(chip.Kind);
+  row.Chip_Type = static_cast<int>(chip.Type);
+  row.Chip_Sub = static_cast<int>(chip.Sub);
+  row.Chip_Index = chip.Index;
+  row.Weapon_Kind = static_cast<int>(weapon.Kind);
+  row.Weapon_Type = static_cast<int>(weapon.Type);
+  row.Weapon_Sub = static_cast<int>(weapon.Sub);
+  row.Weapon_Index = weapon.Index;
+  row.Strike = 20;
+  row.HP = 50;
   row.IsBaseChip = true;
   content.regulation.Add(Contents::RegulationID::Gearmaid_Boost, boosts);
 }
@@ -108,8 +113,12 @@ void AddFriendSkills(StandInContent& content) {
   for (auto& [type, attack, hp, cp] : skills) {
     auto& row = rows.Information.emplace_back();
     row.ClassID = static_cast<int>(type);
-    row.AttackLv = attack, row.HPLv = hp, row.CPLv = cp;
-    row.Attack = 10 * attack, row.HP = 10 * hp, row.CP = 15 * cp;
+    row.AttackLv = attack;
+    row.HPLv = hp;
+    row.CPLv = cp;
+    row.Attack = 10 * attack;
+    row.HP = 10 * hp;
+    row.CP = 15 * cp;
   }
   content.regulation.Add(Contents::RegulationID::FriendAssist_ClassSkill, rows);
 }
@@ -147,14 +156,19 @@ void AddCompanions(StandInContent& content) {
     for (std::size_t i = 0; i < companion.stories.size(); ++i) {
       title.TitleList.push_back(i % 2 == 0 ? "Before the quest" : "After the quest");
       auto& story = stories.Information.emplace_back();
-      story.FileID = companion.number, story.UniqueNo = static_cast<uint32_t>(i);
+      story.FileID = companion.number;
+      story.UniqueNo = static_cast<uint32_t>(i);
       auto& step = story.Parameter.emplace_back();
-      step.EventNo = "0", step.Name = companion.name, step.Text = companion.stories[i], step.BGName = "bg_lobby_0";
+      step.EventNo = "0";
+      step.Name = companion.name;
+      step.Text = companion.stories[i];
+      step.BGName = "bg_lobby_0";
       step.BGMName = "11_bgm_story";
       step.SelectButton.resize(2);
       step.Character.resize(3);
       auto& figure = step.Character[1];
-      figure.Position = "center", figure.Icon = "chara_weapon_0000" + std::to_string(companion.number);
+      figure.Position = "center";
+      figure.Icon = "chara_weapon_0000" + std::to_string(companion.number);
       figure.Light = "On";
     }
   }

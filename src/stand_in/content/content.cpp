@@ -62,9 +62,12 @@ std::string MakeDocument(std::string_view name) {
   if (name.ends_with("_fig.xml")) return SerializeMemory(FigureRoot{{FigureType()}});
   // Daylight from ahead on the right, where the sun stands.
   auto light = New<LightParam>();
-  light->RotationX = 50, light->RotationY = 222;
-  light->DiffuseR = light->DiffuseG = light->DiffuseB = 1, light->Intensity = 0.55f;
-  light->AmbientR = light->AmbientG = light->AmbientB = 0.5f, light->AmbientIntensity = 1;
+  light->RotationX = 50;
+  light->RotationY = 222;
+  light->DiffuseR = light->DiffuseG = light->DiffuseB = 1;
+  light->Intensity = 0.55f;
+  light->AmbientR = light->AmbientG = light->AmbientB = 0.5f;
+  light->AmbientIntensity = 1;
   return SerializeMemory(SceneParam{light, {}});
 }
 

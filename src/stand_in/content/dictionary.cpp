@@ -53,6 +53,7 @@ void AddDictionary(StandInContent& content) {
 
   Contents::Regulation::EvolutionMaterial::Format materials;
   auto& row = materials.Information.emplace_back();
-  row.Idx = secret.Index, row.Material1 = row.Material2 = spark;
+  row.Idx = secret.Index;
+  row.Material1 = row.Material2 = spark;
   content.regulation.Add(Contents::RegulationID::EvolutionMaterial, materials);
 }

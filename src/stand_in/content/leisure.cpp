@@ -23,12 +23,14 @@ void AddLeisure(StandInContent& content) {
   Leisure_VidedoDuda_SpeakText::Format lines;
   for (int challenger = 1; challenger <= DiceChallengers; ++challenger) {
     auto& row = challengers.Information.emplace_back();
-    row.CharacterID = challenger, row.GearmaidID = 1 + challenger % 2;
+    row.CharacterID = challenger;
+    row.GearmaidID = 1 + challenger % 2;
     for (std::size_t occasion = 0; occasion < std::size(Lines); ++occasion) {
       auto key = New<Assign::Type2Int>();
       key->Param = {challenger, static_cast<int32_t>(occasion + 1)};
       auto& voice = voices.Information.emplace_back();
-      voice.CharacterID = challenger, voice.PurposeID = static_cast<int32_t>(occasion + 1);
+      voice.CharacterID = challenger;
+      voice.PurposeID = static_cast<int32_t>(occasion + 1);
       voice.VoiceFileName = Format("dice_{0}_{1}", challenger, voice.PurposeID);
       auto& speech = lines.Information.emplace_back();
       speech.Assign = Ref<Contents::Text::Base::Assign>(key);

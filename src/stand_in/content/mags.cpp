@@ -42,7 +42,9 @@ void AddMags(StandInContent& content) {
   for (int i = 0; i < 2; ++i) {
     AddRow<Assign::Type2Int>(texts, std::vector{1, i + 1}, names[i]);
     auto& mag = mags.Information.emplace_back();
-    mag.Type = 1, mag.Index = i + 1, mag.ModelID = i + 1;
+    mag.Type = 1;
+    mag.Index = i + 1;
+    mag.ModelID = i + 1;
   }
   content.text.Add(Contents::TextID::Name_Actor_MagName, texts);
   content.regulation.Add(Contents::RegulationID::Mag_Parameter, mags);
@@ -52,14 +54,19 @@ void AddMags(StandInContent& content) {
     for (int type = 1; type <= 18; ++type)
       for (int rarity = 0; rarity <= 13; ++rarity) {
         auto& row = food.Information.emplace_back();
-        row.Kind = static_cast<int>(kind), row.Type = type, row.Rarity = rarity;
+        row.Kind = static_cast<int>(kind);
+        row.Type = type;
+        row.Rarity = rarity;
         const int exp = 20 + 10 * rarity;
         if (kind == KindID::Weapon)
           (type == 12 ? row.AddExpTechnic : type == 6 ? row.AddExpFireArm : row.AddExpStrike) = exp;
-        else if (kind == KindID::Addon)
-          row.AddExpDefense = exp, row.AddExpReflexes = exp / 2;
-        else
-          row.AddExpMental = exp, row.AddExpSkill = exp / 2;
+        else if (kind == KindID::Addon) {
+          row.AddExpDefense = exp;
+          row.AddExpReflexes = exp / 2;
+        } else {
+          row.AddExpMental = exp;
+          row.AddExpSkill = exp / 2;
+        }
       }
   content.regulation.Add(Contents::RegulationID::Mag_FoodSetting, food);
 
@@ -75,7 +82,9 @@ void AddMags(StandInContent& content) {
   Mag_EnergyLevelSetting::Format levels;
   levels.Information = New<Mag_EnergyLevelSetting::Information>();
   auto& row = *levels.Information;
-  row.MaxEnergy = 2400, row.IncEnergyByGiveFoodAtATime = 480, row.MagTotalLevelCap = 200;
+  row.MaxEnergy = 2400;
+  row.IncEnergyByGiveFoodAtATime = 480;
+  row.MagTotalLevelCap = 200;
   for (int level = 0; level <= 200; ++level) row.MagStatusLevelExp.push_back(40 + 2 * level);
   content.regulation.Add(Contents::RegulationID::Mag_EnergyLevelSetting, levels);
   Mag_FoodExcludeRaritySetting::Format excluded;

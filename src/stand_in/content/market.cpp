@@ -49,7 +49,10 @@ void AddAbilities(Tarvex::Common::O::Item::CharaItemCommon& weapon, const std::v
     for (auto [least, most] : {std::pair{&extras->minstrike, &extras->maxstrike},
                                {&extras->minfirearm, &extras->maxfirearm},
                                {&extras->mintechnic, &extras->maxtechnic}})
-      if (*most > 0) *least += strength, *most += strength;
+      if (*most > 0) {
+        *least += strength;
+        *most += strength;
+      }
   }
   ItemSerializer::WriteWords(state, weapon);
   weapon.exparams = Ref<CharaItemExParams>(extras);

@@ -24,7 +24,8 @@ void AddPets(StandInContent& content) {
   Pet_FoodParameter::Format limits;
   for (int kind = 1; kind <= 2; ++kind) {
     auto& row = limits.Information.emplace_back();
-    row.ID = kind, row.MaxLevel = 30;
+    row.ID = kind;
+    row.MaxLevel = 30;
     row.MaxHP = row.MaxStrike = row.MaxFireArm = row.MaxTechnic = row.MaxSkill = 50;
   }
   content.regulation.Add(Contents::RegulationID::Pet_FoodParameter, limits);
@@ -32,7 +33,8 @@ void AddPets(StandInContent& content) {
   Pet_BaseSetting::Format levels;
   for (int level = 0; level <= 30; ++level) {
     auto& row = levels.Information.emplace_back();
-    row.Level = level, row.ExpMax = 50 + 25 * level;
+    row.Level = level;
+    row.ExpMax = 50 + 25 * level;
   }
   content.regulation.Add(Contents::RegulationID::Pet_BaseSetting, levels);
 
@@ -43,12 +45,17 @@ void AddPets(StandInContent& content) {
     for (int rarity = 1; rarity <= rarest; ++rarity) {
       for (int element = 0; element <= elements; ++element) {
         auto& row = chips.Information.emplace_back();
-        row.Rarety = rarity, row.Element = element, row.IsLimitBreak = isLimitBroken;
-        row.StatusType = element % values, row.AddValue = 1 + rarity / 4;
+        row.Rarety = rarity;
+        row.Element = element;
+        row.IsLimitBreak = isLimitBroken;
+        row.StatusType = element % values;
+        row.AddValue = 1 + rarity / 4;
       }
       for (auto kind : {KindID::Chip, KindID::PetEgg}) {
         auto& row = exps.Information.emplace_back();
-        row.Kind = static_cast<int>(kind), row.Rarety = rarity, row.IsLimitBreak = isLimitBroken;
+        row.Kind = static_cast<int>(kind);
+        row.Rarety = rarity;
+        row.IsLimitBreak = isLimitBroken;
         row.AddExp = (kind == KindID::PetEgg ? 30 : 15) * rarity;
       }
     }

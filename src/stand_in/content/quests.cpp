@@ -48,7 +48,10 @@ void AddEnemies(StandInContent& content) {
   Enemy_BaseParameter::Format base;
   for (auto [level, hp, strength] : {std::tuple{1, 200.0f, 30.0f}, {100, 40000.0f, 900.0f}}) {
     auto& row = base.Information.emplace_back();
-    row.Level = level, row.HP = hp, row.SuperArmor = 100, row.BattleChallengeSec = 30;
+    row.Level = level;
+    row.HP = hp;
+    row.SuperArmor = 100;
+    row.BattleChallengeSec = 30;
     row.Strike = row.StrikeMin = row.StrikeMax = strength;
     row.FireArm = row.FireArmMin = row.FireArmMax = row.Technic = row.TechnicMin = row.TechnicMax = strength;
     row.Defense = row.Reflexes = row.Mental = row.Skill = strength / 3;
@@ -61,15 +64,23 @@ void AddEnemies(StandInContent& content) {
     AddRow<TypeString>(names, enemy.name, enemy.name);
     for (int level : {1, 100}) {
       auto& row = own.Information.emplace_back();
-      row.ID = enemy.id, row.Level = level, row.Name = enemy.name, row.Species = enemy.species;
-      row.HP = enemy.hp, row.SuperArmor = row.BattleChallengeSec = 1;
+      row.ID = enemy.id;
+      row.Level = level;
+      row.Name = enemy.name;
+      row.Species = enemy.species;
+      row.HP = enemy.hp;
+      row.SuperArmor = row.BattleChallengeSec = 1;
       row.Strike = row.StrikeMin = row.StrikeMax = row.FireArm = row.FireArmMin = row.FireArmMax = row.Technic =
           row.TechnicMin = row.TechnicMax = enemy.strength;
       row.Defense = row.Reflexes = row.Mental = row.Skill = 1;
     }
     auto& action = actions.Information.emplace_back();
-    action.ID = enemy.id, action.MoveSpeed = action.RollSpeed = enemy.speed;
-    action.Distance = 12, action.Watch = 2.5f, action.DownFrame = 50, action.Scale = enemy.size;
+    action.ID = enemy.id;
+    action.MoveSpeed = action.RollSpeed = enemy.speed;
+    action.Distance = 12;
+    action.Watch = 2.5f;
+    action.DownFrame = 50;
+    action.Scale = enemy.size;
     action.AttributeRegistChange = -1;
     // The table names the elements that an enemy has: light resists the dark, and dark the light.
     float* const resists[]{&action.FireResist, &action.IceResist,  &action.ThunderResist,
@@ -80,8 +91,13 @@ void AddEnemies(StandInContent& content) {
         action.PanicOutbreak = 1;
     for (int i = 0; i < enemy.attacks; ++i) {
       auto& attack = attacks.Information.emplace_back();
-      attack.ID = enemy.id, attack.Range = enemy.reach, attack.CollisionAngle = 60;
-      attack.Ratio = i == 0 ? 0.5f : 1, attack.Power = 1, attack.AttackWait = 100, attack.AttackWaitRatio = 0.5f;
+      attack.ID = enemy.id;
+      attack.Range = enemy.reach;
+      attack.CollisionAngle = 60;
+      attack.Ratio = i == 0 ? 0.5f : 1;
+      attack.Power = 1;
+      attack.AttackWait = 100;
+      attack.AttackWaitRatio = 0.5f;
       attack.Abnormal = static_cast<float>(i == 0 ? StandInAilment::None : enemy.ailment);
     }
   }
@@ -98,8 +114,14 @@ void AddEnemyChips(StandInContent& content) {
   using ID = Contents::RegulationID;
   EGearmaid_ChipBaseData::Format chips;
   auto& chip = chips.Information.emplace_back();
-  chip.EnemyServerID = Warden, chip.EnemyGearmaidID = 2, chip.EffectTime = 20, chip.CoolTime = 15;
-  chip.SpecialEnduranceValue = 30, chip.AbilityID1 = 1, chip.AbilityID2 = 2, chip.AbilityID3 = 3;
+  chip.EnemyServerID = Warden;
+  chip.EnemyGearmaidID = 2;
+  chip.EffectTime = 20;
+  chip.CoolTime = 15;
+  chip.SpecialEnduranceValue = 30;
+  chip.AbilityID1 = 1;
+  chip.AbilityID2 = 2;
+  chip.AbilityID3 = 3;
   EGearmaid_ChipAbilityData::Format abilities;
   Contents::Text::UI::Format names;
   constexpr int speedUp = 2, ofEverything = 5, ailment = 4, bits = 7;
@@ -108,14 +130,17 @@ void AddEnemyChips(StandInContent& content) {
                                                  {2, bits, 0, 0.0f, "Four Darts"},
                                                  {3, ailment, 0, blindness, "Lights Out"}}) {
     auto& ability = abilities.Information.emplace_back();
-    ability.AbilityID = id, ability.Function = function;
-    ability.FunctionParamType1 = type, ability.FunctionParam1 = value;
+    ability.AbilityID = id;
+    ability.Function = function;
+    ability.FunctionParamType1 = type;
+    ability.FunctionParam1 = value;
     AddRow<TypeInt>(names, id, name);
   }
   EGearmaid_BarrierAtkCoeff::Format hits;  // all in one table
   for (auto& hit : EnumNames(Definition::PlayerAttackSpecificID())) {
     auto& row = hits.Information.emplace_back();
-    row.AttackSpecificID = hit.name, row.AttackCoefficient = 3;
+    row.AttackSpecificID = hit.name;
+    row.AttackCoefficient = 3;
   }
   content.regulation.Add(ID::EGearmaid_ChipBaseData, chips)
       .Add(ID::EGearmaid_ChipAbilityData, abilities)
@@ -253,7 +278,8 @@ void AddQuests(StandInContent& content) {
     AddRow<TypeString>(places, stage, name);
     AddRow<TypeString>(backgrounds, stage, background);
     auto& row = maps.Information.emplace_back();
-    row.Assign = stage, row.Number = map;
+    row.Assign = stage;
+    row.Number = map;
   }
   content.text.Add(Contents::TextID::Name_Quest_PlaceName, places)
       .Add(Contents::TextID::Name_QuestCounterBG, backgrounds);
@@ -263,7 +289,10 @@ void AddQuests(StandInContent& content) {
   for (auto name : {"PSE_ATTACK_UP", "PSE_DEFENSE_UP", "PSE_CP_REGENERATION_UP", "PSE_FRIEND_ATTACK_UP"}) {
     auto& row = boosts.Information.emplace_back();
     row.Assign = name;
-    row.Param1 = 1, row.Param2 = 1.1f, row.Param3 = 1.2f, row.Param4 = 1.5f;
+    row.Param1 = 1;
+    row.Param2 = 1.1f;
+    row.Param3 = 1.2f;
+    row.Param4 = 1.5f;
   }
   content.regulation.Add(Contents::RegulationID::PSE_RatioParameter, boosts);
 }

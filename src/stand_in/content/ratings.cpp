@@ -15,14 +15,17 @@ void AddRatings(StandInContent& content) {
   DeckEvaluation_Rank::Format ranks;
   for (std::size_t rank = 0; rank < scores.size(); ++rank) {
     auto& row = ranks.Information.emplace_back();
-    row.Score = scores[rank], row.Rank = static_cast<int32_t>(rank);
+    row.Score = scores[rank];
+    row.Rank = static_cast<int32_t>(rank);
   }
   content.regulation.Add(RegulationID::DeckEvaluation_Rank, ranks);
 
   DeckEvaluation_AuxiliaryEffect::Format auxiliary;
   for (int id : {1, 2, 4, 5, 6, 7, 8, 9}) {  // recovery and saving of CP, speed, just attacks and critical hits
     auto& row = auxiliary.Information.emplace_back();
-    row.ID = id, row.Magnification = 0.05f, row.Max = 100;
+    row.ID = id;
+    row.Magnification = 0.05f;
+    row.Max = 100;
   }
   content.regulation.Add(RegulationID::DeckEvaluation_AuxiliaryEffect, auxiliary);
 

@@ -25,18 +25,24 @@ struct Chapters {
     story.UniqueNo = static_cast<uint32_t>(stories.Information.size() - 1);
     story.FileID = chapter;
     story.PlaySceneNo = ToText(scene);
-    story.PlayConditions = "quest_no", story.PlayConditionsValue = quest;
+    story.PlayConditions = "quest_no";
+    story.PlayConditionsValue = quest;
     titles.Information.back().TitleList.push_back(title);
     for (auto& [who, text, action] : lines) {
       auto& step = story.Parameter.emplace_back();
       step.EventNo = std::to_string(story.Parameter.size() - 1);
-      step.Name = who, step.Text = text, step.Action = action, step.BGName = background;
+      step.Name = who;
+      step.Text = text;
+      step.Action = action;
+      step.BGName = background;
       step.SelectButton.resize(2);
       step.Character.resize(3);
       if (step.Name.empty()) continue;
       for (auto [place, name, picture] : {std::tuple{"left", "Mira", Mira}, {"right", "Joss", Joss}}) {
         auto& figure = step.Character[place == std::string("right")];
-        figure.Position = place, figure.Icon = picture, figure.Light = step.Name == name ? "On" : "";
+        figure.Position = place;
+        figure.Icon = picture;
+        figure.Light = step.Name == name ? "On" : "";
       }
     }
     story.Parameter[0].BGMName = "11_bgm_story";
@@ -63,8 +69,12 @@ void AddStories(StandInContent& content) {
                             {"Joss", "You said that the last time, and then we did.", Snow},
                             {"Mira", "Keep close to me.", Snow}});
   auto& choices = steps[4].SelectButton;
-  choices[0].Name = "Of course", choices[0].StartEventNo = choices[0].EndEventNo = "5", choices[0].NextEventNo = "6";
-  choices[1].Name = "Rather not", choices[1].StartEventNo = choices[1].EndEventNo = "6", choices[1].NextEventNo = "6";
+  choices[0].Name = "Of course";
+  choices[0].StartEventNo = choices[0].EndEventNo = "5";
+  choices[0].NextEventNo = "6";
+  choices[1].Name = "Rather not";
+  choices[1].StartEventNo = choices[1].EndEventNo = "6";
+  choices[1].NextEventNo = "6";
   winter.Add(1, PlayScene::Lobby_0, "6001001", "Warm hands", "bg_lobby_0",
              {{"Mira", "Six legs, and it was afraid of us."}, {"Joss", "Tea, <%name>?"}});
   winter.Add(1, PlayScene::Quest_0, "6001002", "Uphill", "bg_snow",

@@ -184,7 +184,8 @@ std::vector<Effect> CompositeFunction::GetEffectiveness(int slot) {
   const Ability ability(*chip, slot);
   const Additions added(*chip);
   function = ability.Function;
-  Type1 = ability.Type1, Type2 = ability.Type2;
+  Type1 = ability.Type1;
+  Type2 = ability.Type2;
   if (CountsAddedTypes(function)) {
     Type1.layers.insert(Type1.layers.end(), {added.companion1, added.awakening1});
     Type2.layers.insert(Type2.layers.end(), {added.companion2, added.awakening2});
@@ -192,7 +193,8 @@ std::vector<Effect> CompositeFunction::GetEffectiveness(int slot) {
   Value1 = ability.Param1 + static_cast<float>(added.values[0]);
   Value2 = ability.Param2 + static_cast<float>(added.values[1]);
   Value3 = ability.Param3 + static_cast<float>(added.values[2]);
-  AbilityLevel = chip->Dynamic.AbilityLevel, AbilityType = chip->Dynamic.AbilityType;
+  AbilityLevel = chip->Dynamic.AbilityLevel;
+  AbilityType = chip->Dynamic.AbilityType;
   ChipElement = chip->Spec.Element;
   const auto grown = growth.find(function);
   EvaluationMagnification = grown == growth.end() ? 1 : Typedefine::Macro::Round(grown->second, 4);
@@ -207,8 +209,10 @@ void CompositeFunction::FeedBack(const Effect& effect) {
   for (std::size_t i = 0; i < elements.size(); ++i) {
     const auto element = static_cast<MagicAttribute>(i);
     if (auto* up = std::get_if<ParamUp>(&effect.kind); up && up->Raises(element)) elements[i].Num += effect.value;
-    if (auto* up = std::get_if<LimitUp>(&effect.kind); up && up->Raises(element))
-      elements[i].Num += effect.value, elements[i].Max += effect.value;
+    if (auto* up = std::get_if<LimitUp>(&effect.kind); up && up->Raises(element)) {
+      elements[i].Num += effect.value;
+      elements[i].Max += effect.value;
+    }
   }
   if (auto* other = std::get_if<Other>(&effect.kind); other && *other == Other::ElementKindAssistance)
     hasAllElementKinds = true;

@@ -35,7 +35,9 @@ Configuration MakeConfiguration(const GameCalc::PaletteStatus& status) {
     result.chips[place] = Global::chip->GetChipBaseData(at);
     if (result.chips[place]) result.linkChips[place] = Global::chip->GetChildChipList(at);
   }
-  result.HP = status.HP, result.CP = status.CP, result.MaxCP = status.MaxCP;
+  result.HP = status.HP;
+  result.CP = status.CP;
+  result.MaxCP = status.MaxCP;
   for (std::size_t i = 0; i < result.elements.size(); ++i) {
     const auto element = static_cast<MagicAttribute>(i);
     result.elements[i] = {.Num = status.DeckAttribute[element], .Max = status.MaxAttribute[element]};

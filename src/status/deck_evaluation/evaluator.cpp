@@ -58,8 +58,10 @@ struct ChipEvaluation {
     for (std::size_t i = 0; i < elements.size(); ++i) {
       const auto element = static_cast<MagicAttribute>(i);
       if (auto* up = std::get_if<ParamUp>(&effect.kind); up && up->Raises(element)) elements[i] += value;
-      if (auto* up = std::get_if<LimitUp>(&effect.kind); up && up->Raises(element))
-        elements[i] += value, limits[i] += value;
+      if (auto* up = std::get_if<LimitUp>(&effect.kind); up && up->Raises(element)) {
+        elements[i] += value;
+        limits[i] += value;
+      }
     }
   }
 
@@ -157,7 +159,8 @@ Evaluation Evaluate(const Configuration& palette) {
   Elements elements = palette.elements;
   int elementScore = 0;
   for (std::size_t i = 0; i < elements.size(); ++i) {
-    elements[i].Num += chips.elements[i], elements[i].Max += chips.limits[i];
+    elements[i].Num += chips.elements[i];
+    elements[i].Max += chips.limits[i];
     elementScore += To<int>(elements[i].Current());
   }
 

@@ -316,7 +316,8 @@ void ChipDetails::ShowFigures() {
     GameCalc::LinkSlotBonusParameter bonus;
     bonus.AddChip(*chip_, true);
     element = static_cast<int>((bonus.additionAttribute + bonus.chipEffectAttribute)[own]);
-    hp = bonus.additionHP, cp = bonus.additionCP;
+    hp = bonus.additionHP;
+    cp = bonus.additionCP;
   }
 
   // Besides its own element some chips have others, of which there is room for one.
@@ -411,7 +412,10 @@ void ChipDetails::ShowAbility() {
 
   // What it consumes or its chance, and what other chips have changed about that.
   auto [costCP, probability] = GlobalChip::CalcChipAbilityCostCpAndProbability(*chip_, Children());
-  if (!gain.empty()) costCP = static_cast<float>(rules.CostCP), probability = rules.CostProbability;
+  if (!gain.empty()) {
+    costCP = static_cast<float>(rules.CostCP);
+    probability = rules.CostProbability;
+  }
   const int cost = static_cast<int>(costCP);
   std::string consume, change;
   if (isSupport) {

@@ -170,8 +170,10 @@ bool ItemDetail::ShowProduct(int64_t masterNo, const std::string& name, uint64_t
   item->Name = name;
   std::string explain = row->Explanation;
   if (explain.empty()) {
-    if (const auto text = GetInformation_Item(GetTextID(kind, type, sub), kind, type, sub, index))
-      item->Name = text->Name, explain = text->Explain;
+    if (const auto text = GetInformation_Item(GetTextID(kind, type, sub), kind, type, sub, index)) {
+      item->Name = text->Name;
+      explain = text->Explain;
+    }
   } else if (kind == KindID::Charges && sub == Definition::Item::SubID{} && index == 1) {
     // Some are sold in bundles, whose names tell the number.
     static constexpr std::pair<int, const char*> names[]{{13, "acshop_item_oprecovery_pass"},

@@ -115,7 +115,10 @@ void ItemFigures::ShowPower(const ItemUIParameter& entry) {
   } else if (auto* ring = entry.As<Gadget::BaseData>()) {
     auto skill = Contents::Text::Database::GetInformation_Explain(Contents::TextID::Explain_SkillRing,
                                                                   std::to_string(ring->Spec.SkillRingID));
-    if (skill) icon = "ringskill_icon", value = Format("{0} Lv.{1}", skill->Name, ring->Dynamic.GrindNum);
+    if (skill) {
+      icon = "ringskill_icon";
+      value = Format("{0} Lv.{1}", skill->Name, ring->Dynamic.GrindNum);
+    }
   } else if (auto* key = entry.As<QuestKey::BaseData>()) {
     const DateTime end = key->Dynamic.LimitEpochTicks + UtcOffset();
     limit = end.ToText(GetString_UI(end < DateTime::Now() ? "questkey_timelimit_over" : "questkey_timelimit"));
@@ -139,15 +142,18 @@ void ItemFigures::ShowAttribute(const ItemUIParameter& entry) {
   auto* unit = entry.As<Addon::BaseData>();
   if (weapon && weapon->Type == TypeID::WeaponTact) weapon = nullptr;
   if (weapon && entry.IsSpecial()) {
-    icon = "question", value = "?";
+    icon = "question";
+    value = "?";
   } else if (weapon) {
     if (weapon->Dynamic.Attribute != MagicAttribute::None)
       icon = "zokusei_" + TwoDigits(static_cast<int>(weapon->Dynamic.Attribute) + 1);
     if (weapon->Dynamic.AttributeValue != 0) value = std::to_string(weapon->Dynamic.AttributeValue);
   } else if (unit) {
     auto [element, percent] = BestResistanceOf(*unit);
-    if (element != MagicAttribute::None)
-      icon = "zokusei_t" + TwoDigits(static_cast<int>(element) + 1), value = ToText(percent) + "%";
+    if (element != MagicAttribute::None) {
+      icon = "zokusei_t" + TwoDigits(static_cast<int>(element) + 1);
+      value = ToText(percent) + "%";
+    }
   }
   if ((weapon || unit) && !Global::system->IsAccountVeltraneID()) {
     const std::size_t count = (weapon ? weapon->Dynamic.ElementList : unit->Dynamic.ElementList).size();

@@ -96,11 +96,23 @@ bool ItemList::MessageControl(const std::string& message) {
     OpenTab(tab);
     return true;
   }
-  if (auto touch = TouchOf(message, "ButtonLeft")) return Pick(touch->number, -1), true;
-  if (auto touch = TouchOf(message, "ButtonRight")) return Pick(touch->number, 1), true;
-  if (auto touch = TouchOf(message, "ButtonItem")) return Pick(touch->number, 1), true;
+  if (auto touch = TouchOf(message, "ButtonLeft")) {
+    Pick(touch->number, -1);
+    return true;
+  }
+  if (auto touch = TouchOf(message, "ButtonRight")) {
+    Pick(touch->number, 1);
+    return true;
+  }
+  if (auto touch = TouchOf(message, "ButtonItem")) {
+    Pick(touch->number, 1);
+    return true;
+  }
   if (auto touch = TouchOf(message, "Icon")) {
-    if (!touch->isLong) return Pick(touch->number, 1), true;
+    if (!touch->isLong) {
+      Pick(touch->number, 1);
+      return true;
+    }
     int entry = cells_.EntryOf(touch->number);
     if (entry < 0) return true;
     Global::mainAudio->System_InterfaceDecision();

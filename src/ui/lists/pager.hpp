@@ -17,7 +17,8 @@ class Pager : public Component {
   bool isRound = true;  // from one end to the other
 
   void Setup(std::size_t entries, int perPage) {  // stays on its page as long as there is one
-    entries_ = static_cast<int>(entries), perPage_ = perPage;
+    entries_ = static_cast<int>(entries);
+    perPage_ = perPage;
     TurnTo(std::min(page_, Pages() - 1));
   }
   void TurnTo(int page) {

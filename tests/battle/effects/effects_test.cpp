@@ -135,8 +135,13 @@ TEST_F(EffectsTest, AreKilledByOwnerOrKind) {
     effects.CreateLoop_Direct({category, "Glow"}, label, {}, {});
     effects.CreateOneShot_Direct({category, "Glow"}, label, {}, {});
   };
-  make(Category::Enemy, mine), make(Category::Enemy, others), make(Category::Chip, Effects::None);
-  auto left = [&] { return Wait(0.02f), CountEffects(); };
+  make(Category::Enemy, mine);
+  make(Category::Enemy, others);
+  make(Category::Chip, Effects::None);
+  auto left = [&] {
+    Wait(0.02f);
+    return CountEffects();
+  };
   effects.Kill(Category::Enemy, mine, Effects::Control::OneShot);
   EXPECT_EQ(left(), 5u);
   effects.Kill(Category::Enemy, mine);
@@ -149,7 +154,8 @@ TEST_F(EffectsTest, AreKilledByOwnerOrKind) {
 
 TEST_F(EffectsTest, GoWithTheirTargetsAndStayWhenThoseAreGone) {
   SceneObject *from = SceneObject::New("From"), *to = SceneObject::New("To");
-  from->localPosition = {0, 3, 0}, to->localPosition = {4, 3, 0};
+  from->localPosition = {0, 3, 0};
+  to->localPosition = {4, 3, 0};
   from->localRotation = Quat::Euler({0, 90, 0});
   const Effects::ResourceKey key{Category::Enemy, "Glow"};
   auto* worn = effects.CreateLoop_Target(key, Effects::None, from, {0, 1, 0});
@@ -174,7 +180,10 @@ TEST_F(EffectsTest, StandStillInPausesAndDelays) {
   auto* effect = effects.CreateOneShot_Direct({Category::Enemy, "Glow"}, Effects::None, {}, {},
                                               {.DelayTime = 0.5f, .EffectLife = 1, .Speed = 2});
   Handle<EntityEffect> handle = effect;
-  auto isVisibleAfter = [&](float seconds) { return Wait(seconds), static_cast<bool>(handle); };
+  auto isVisibleAfter = [&](float seconds) {
+    Wait(seconds);
+    return static_cast<bool>(handle);
+  };
   const float life = effect->Root()->Get<ParticleSystem>()->Life() / 2;  // at twice the speed
   EXPECT_TRUE(isVisibleAfter(0.24f + life - 0.04f));
   effects.Pause();
@@ -305,7 +314,10 @@ TEST_F(EffectsTest, LeaveSmokeWhereTheirTargetsWere) {
       player->localPosition.x += 20.0f / static_cast<float>(frames);
     }
     float first = 10, last = 0;
-    for (Vec3 corner : Corners("SnowTracer")) first = std::min(first, corner.x), last = std::max(last, corner.x);
+    for (Vec3 corner : Corners("SnowTracer")) {
+      first = std::min(first, corner.x);
+      last = std::max(last, corner.x);
+    }
     EXPECT_NEAR(first, 0, 0.3f) << frames;
     EXPECT_GT(last, 7) << frames;
     EffectInstance::Kill(trail);

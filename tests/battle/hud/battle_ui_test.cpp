@@ -36,7 +36,10 @@ struct HudTest : testing::Test, Battlefield {
       : Battlefield([](Content& content) {
           Contents::Regulation::Element_AbnormalVeltraneCustom::Format table;
           auto& row = table.Information.emplace_back();
-          row.ID = 1, row.ElType = 5, row.Duration = 1, row.ActivePercentage = 100;
+          row.ID = 1;
+          row.ElType = 5;
+          row.Duration = 1;
+          row.ActivePercentage = 100;
           content.Add(Contents::RegulationID::Element_AbnormalVeltraneCustom, table);
           Contents::Regulation::Gearmaid_VoiceAssign::Format voices;
           voices.Information.emplace_back().PlaySceneID = 7;
@@ -52,7 +55,8 @@ struct HudTest : testing::Test, Battlefield {
     id->Param = 5;
     Contents::Text::Name::Format abilities;
     auto& ability = abilities.Information.emplace_back();
-    ability.Assign = Ref<Contents::Text::Base::Assign>(id), ability.Name = "Iron Will";
+    ability.Assign = Ref<Contents::Text::Base::Assign>(id);
+    ability.Name = "Iron Will";
     content.text.Add(Contents::TextID::Name_Chip_ActiveName, abilities);
     content.text.Deploy();
     auto* camera = SceneObject::New("BattleCamera")->Add<Camera>();
@@ -90,7 +94,8 @@ struct HudTest : testing::Test, Battlefield {
   // Into the palette.
   Parameter::Item::Chip::BaseData& AddChip(int slot, const char* name, int cost) {
     auto chip = New<Parameter::Item::Chip::BaseData>();
-    chip->Index = static_cast<uint64_t>(slot + 1), chip->ItemNO = static_cast<uint64_t>(slot + 7);
+    chip->Index = static_cast<uint64_t>(slot + 1);
+    chip->ItemNO = static_cast<uint64_t>(slot + 7);
     chip->Dynamic.AbilityName = name;
     chip->Static.CostCP = cost;
     chip->Dynamic.LimitWeapon.fill(true);
@@ -134,7 +139,8 @@ TEST_F(HudTest, ShowsWhomThePlayerFightsAndWhatIsLeft) {
 TEST_F(HudTest, TellsWhenTheBossOfARaidGivesWay) {
   Global::quest->IsRaidBossBattle = true;
   auto information = New<Parameter::Quest::RaidBoss>();
-  information->CurrentHp = information->MaxHp = 1000, information->RepulseThreshold = 600;
+  information->CurrentHp = information->MaxHp = 1000;
+  information->RepulseThreshold = 600;
   Global::quest->RaidBossInformation = information;
   EnemyAct& boss = Stand(1701, {4, 0, 9}, "Micda");
   EnemyAct& follower = Stand(1534, {0, 0, 3}, "Gwanada");
@@ -164,7 +170,8 @@ TEST_F(HudTest, TellsWhatHitsAreWorth) {
   ui.ClearDisplayDamage();
 
   auto later = hit;
-  later.damageValue = 7, later.displayWaitSecond = 0.4f;
+  later.damageValue = 7;
+  later.displayWaitSecond = 0.4f;
   ui.RequestDamage(later);
   ui.RequestDamage({.hitPosition = {0, 0, -20}, .damageValue = 8});  // behind the camera
   for (int i = 1; i <= 3; ++i) ui.RequestCureHP({}, i, DamageTargetActor::Player);
@@ -178,7 +185,8 @@ TEST_F(HudTest, TellsWhatHitsAreWorth) {
   EXPECT_EQ(Numbers(), "");
 
   auto just = hit;
-  just.damageValue = 1000, just.isJustAttack = true;
+  just.damageValue = 1000;
+  just.isJustAttack = true;
   ui.RequestDamage(just);
   Frames(3);
   EXPECT_NE(Numbers(), "1000");
@@ -265,7 +273,8 @@ TEST_F(HudTest, ShowsWhetherAChipCanBeUsedNow) {
   using Action = BattleUI::ChipActionID;
   Stand(1534, {0, 0, 3}, "Gwanada");
   auto& chip = AddChip(0, "Rising Edge", 20);
-  chip.Dynamic.AbilityType = 1, chip.Static.Function = Definition::FunctionID::ParamUp;
+  chip.Dynamic.AbilityType = 1;
+  chip.Static.Function = Definition::FunctionID::ParamUp;
   ChipFunction::StartChipControl(*manager);
   Frames(1);
   EXPECT_EQ(FirstChip(), Action::Possible);
@@ -419,6 +428,9 @@ TEST_F(HudTest, NeedsNoMemoryWhileNothingChanges) {
   Frames(60);
   const auto components = ui.object->GetAllBelow<Component>();
   Allocations allocations;
-  for (auto* component : components) component->OnFrame(), component->OnLateFrame();
+  for (auto* component : components) {
+    component->OnFrame();
+    component->OnLateFrame();
+  }
   EXPECT_EQ(allocations.Stop(), 0);
 }

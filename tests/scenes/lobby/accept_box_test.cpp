@@ -53,12 +53,15 @@ TEST_F(AcceptBoxTest, BalancesCountAtOnceAlsoWhereTheAnswerCannotNameThem) {
   constexpr int leisureCoins = 24;
   auto& box = server.account.acceptBox;
   box.resize(2);
-  box[0].masterNo = Wallet::Charge(leisureCoins), box[0].num = 300;
-  box[1].masterNo = Wallet::AC, box[1].num = 50;
+  box[0].masterNo = Wallet::Charge(leisureCoins);
+  box[0].num = 300;
+  box[1].masterNo = Wallet::AC;
+  box[1].num = 50;
   server.On([&](StandInCall&, Tarvex::Common::O::Response::ToAcceptBoxItemsResponse& reply) {
     reply.acceptBoxIds = {box[0].id, box[1].id};
     reply.pointCommon = New<Tarvex::Common::O::Response::InputItemCodeResParamsModel>();
-    reply.pointCommon->updateAC = 1, reply.pointCommon->AC = 50;
+    reply.pointCommon->updateAC = 1;
+    reply.pointCommon->AC = 50;
   });
   Open("LobbyAcceptBoxScene");
   const int64_t coins = Global::account->Account->LeisureCoin, ac = Global::account->Account->ac;
@@ -94,7 +97,8 @@ TEST_F(AcceptBoxTest, WhatOrdersPayArrivesOnce) {
     return decltype(before)(ac + 100, passes + 3, tickets + 1);
   };
   Open("LobbyDailyOrderScene");  // the week has begun
-  account.counterWeek.victories = 5, account.counterWeek.chipsGrown = account.counterWeek.weaponsGrown = 3;
+  account.counterWeek.victories = 5;
+  account.counterWeek.chipsGrown = account.counterWeek.weaponsGrown = 3;
   Open("LobbyDailyOrderScene");
   driver.Press("This week");
   driver.Expect("Reward: AC");
@@ -204,7 +208,9 @@ TEST_F(AcceptBoxTest, TradesInWholeLotsAndKeepsTheRest) {
   auto& box = server.account.acceptBox;
   box.back().num = 25;        // whetstones
   auto nothing = box.back();  // comes before the others and has nothing to give
-  nothing.id = 99, nothing.num = 0, nothing.sendDate = {};
+  nothing.id = 99;
+  nothing.num = 0;
+  nothing.sendDate = {};
   box.insert(box.begin(), nothing);
   Open("LobbyAcceptBoxScene");
   driver.Press("UIRecycleButton");

@@ -106,7 +106,8 @@ TEST_F(ClassCounterTest, LinkedChipsComeOffWithTheirs) {
   constexpr int64_t Ember = 20000001, Night = 20000003, Thorn = 20000004;
   auto& palettes = server.account.details.palettes;
   palettes.resize(1);
-  palettes[0].chipslot0 = Night, palettes[0].chipslot1 = Ember;
+  palettes[0].chipslot0 = Night;
+  palettes[0].chipslot1 = Ember;
   palettes[0].childrenChip = {{.parentItemNo = Night, .childItemNos = {Thorn, 0, 0}}};
   server.On([&](StandInCall&, Tarvex::Common::O::Response::ChangeCharaJobResponse& reply) {
     palettes[0].chipslot0 = 0;

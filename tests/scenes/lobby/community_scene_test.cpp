@@ -291,7 +291,8 @@ TEST_F(CommunitySceneTest, ACardThatTheServerRefusesCanBeChanged) {
 }
 
 TEST_F(CommunitySceneTest, AChangedCardIsSavedWhenThePlayerWants) {
-  Account().comment = "Old", Account().helperComment = "Hi";
+  Account().comment = "Old";
+  Account().helperComment = "Hi";
   for (const bool isWanted : {false, true}) {
     Enter(Request::DirectGotoProfileMenu);
     driver.Press("UIProfileEditButton");

@@ -222,10 +222,13 @@ TEST_F(CountersTest, AFullCollectionBringsItsReward) {
 TEST_F(CountersTest, NobodyWaitsForAClockThatWasAhead) {
   StandInAccount& account = server.account;
   const DateTime ahead = DateTime::Now().AddDays(400);
-  account.leisure.point = 0, account.leisureRefill = ahead;
+  account.leisure.point = 0;
+  account.leisureRefill = ahead;
   Enter("LobbyDarkerBlastScene");
-  account.pets[0].veltraneSynthNum = 0, account.pets[0].veltraneNextResetTime = ahead;
-  account.darkerBlasts[0].synthNum = 0, account.darkerBlasts[0].nextResetTime = ahead;
+  account.pets[0].veltraneSynthNum = 0;
+  account.pets[0].veltraneNextResetTime = ahead;
+  account.darkerBlasts[0].synthNum = 0;
+  account.darkerBlasts[0].nextResetTime = ahead;
   Enter("LobbySummonerScene");
   Enter("LobbyDarkerBlastScene");
   EXPECT_GT(account.leisure.point, 0);

@@ -136,7 +136,8 @@ TEST_F(DarkerBlastTest, PointsHaveALimit) {
             {10'000, 10'000, "as many points as it can keep"},
             {999'999'999, 10'000, "can't take any more points"}};
   for (auto& [points, most, text] : cases) {
-    Blast().point = points, Blast().pointMax = most;
+    Blast().point = points;
+    Blast().pointMax = most;
     Enter();
     driver.Press("ChipPaletteIcon0");
     driver.Press("UIGrindButton");

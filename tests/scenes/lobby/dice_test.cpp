@@ -117,7 +117,8 @@ TEST_F(DiceTest, ALoserPaysWithTheFirstThatHeHas) {
             {0, 0, 12'345, "It costs a Plumkin coin. You have 9,999."}};
   for (auto& [games, tickets, coins, price] : cases) {
     SCOPED_TRACE(price);
-    account.leisure.point = games, account.leisure.spTicket = tickets;
+    account.leisure.point = games;
+    account.leisure.spTicket = tickets;
     Open("LobbyScene");
     Global::account->Account->plumkinCoin = account.plumkinCoin = coins;
     account.diceRound = {.round = 1, .challengerId = 1, .betCoin = 100, .result = ResultTypes::Lose};
@@ -141,7 +142,8 @@ TEST_F(DiceTest, WhoeverStopsAfterADefeatStartsAnew) {
   driver.Expect("UIGotoStartBattleButton");
   EXPECT_EQ(account.leisure.coin, 110);
   ExpectSame();
-  account.leisure.spTicket = 0, account.leisure.point = 1;
+  account.leisure.spTicket = 0;
+  account.leisure.point = 1;
   Global::account->Account->plumkinCoin = account.plumkinCoin = 0;
   Enter();
   Play(Defeat);
@@ -341,7 +343,8 @@ TEST_F(DiceTest, AVoiceIsHeardToItsEnd) {
   Contents::AssetBundle::Voice_System::Format voices;
   voices.RootPath = "voice";
   auto& row = voices.Information.emplace_back();
-  row.Filename = name, row.Path = "dice/";
+  row.Filename = name;
+  row.Path = "dice/";
   ContentFile<Contents::AssetBundleID>().Add(Contents::AssetBundleID::Voice_System, voices).Deploy();
   AudioClip clip(name, 6);
   server.files[std::string(name) + ".andab"] = MakeBundle({{name, &clip}});

@@ -60,7 +60,9 @@ struct EventsTest : LobbyScreen {
 
 // A tonic waits too, for which the pack has no room.
 TEST_F(EventsTest, RewardsComeOnceAndWhatHasNoRoomStays) {
-  account.raidFights = 3, account.raidScore = 1100, account.lastRaidFight = DateTime::Now();
+  account.raidFights = 3;
+  account.raidScore = 1100;
+  account.lastRaidFight = DateTime::Now();
   Open("LobbyRaidEventScene");
   driver.Expect("Orders: 2 !");
   driver.Press("01_EmergencyOrder_Button");

@@ -212,7 +212,10 @@ TEST_F(ForgeTest, AGammaWeaponTakesInAnother) {
 
 TEST_F(ForgeTest, AwakensAPotentialAtEachLimit) {
   const int64_t wand = Find("Bell Wand");
-  Change(wand, [](State& state) { state.GammaFullExp = 995, state.IsOwnerShip = true; });
+  Change(wand, [](State& state) {
+    state.GammaFullExp = 995;
+    state.IsOwnerShip = true;
+  });
   Open("LobbyItemLabScene");
   driver.Press("ButtonItem0");
   driver.Press("ButtonItem1");

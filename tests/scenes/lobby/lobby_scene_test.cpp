@@ -132,7 +132,8 @@ TEST_F(LobbyTest, SpecialPeriodsHaveCardsOfTheirOwn) {
   server->On([&](StandInCall&, GetLoginBonusResponse& reply) {
     using namespace Tarvex::Common::O::LoginBonus;
     LimitedLoginBonus bonus;
-    bonus.title = "Spring", bonus.stepNum = 2;
+    bonus.title = "Spring";
+    bonus.stepNum = 2;
     bonus.startDate = bonus.endDate = {DateTime::UnsetTicks};
     bonus.loginGetItems = {{"Petal", 3}};
     for (int day = 1; day <= 10; ++day)

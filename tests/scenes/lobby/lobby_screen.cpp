@@ -113,7 +113,8 @@ void LobbyScreen::ExpectSame() const {
       continue;
     }
     ItemUIParameter here, there;
-    here.Setup(held), there.Setup(told);
+    here.Setup(held);
+    there.Setup(told);
     EXPECT_EQ(here.GetStackCount(), there.GetStackCount()) << told->Name;
   }
 }

@@ -42,7 +42,8 @@ TEST_F(MagTest, GrowsOnWhatItEatsUntilItIsFull) {
 
 TEST_F(MagTest, DevicesTeachASkillOrMakeItForgotten) {
   auto& mag = server.account.details.mags.at(0);
-  mag.paramLevel1 = 99, mag.paramLevel2 = 2;
+  mag.paramLevel1 = 99;
+  mag.paramLevel2 = 2;
   Open("LobbyScene");
   Global::comm->corvanthCharacters.insert(1);
   Open("LobbyMagScene");

@@ -524,7 +524,8 @@ TEST(MarketWishTest, IsAskedForInTheNumbersOfTheServer) {
   }
   for (auto& [min, max, refusal] : {std::tuple("1", "x", "27"), {"5", "4", "28"}, {"0", "0", "06"}}) {
     MarketWish wish;
-    wish.minPrice = min, wish.maxPrice = max;
+    wish.minPrice = min;
+    wish.maxPrice = max;
     EXPECT_STREQ(wish.Ask({}).refusal, refusal);
   }
 }

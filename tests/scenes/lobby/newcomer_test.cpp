@@ -200,7 +200,8 @@ TEST_F(NewcomerTest, WhoWearsTheFirstChipAlreadyIsNotAskedForEver) {
   const auto palette = [&]() -> auto& { return account.details.palettes.at(0); };
   for (const bool isShown : {false, true}) {
     account.tutorialFlags = {"BT3", "SH14", "LM5"};
-    palette().chipslot0 = first, palette().chipslot1 = other;
+    palette().chipslot0 = first;
+    palette().chipslot1 = other;
     Enter();
     Listen("let me show you around", 2);
     driver.Press(isShown ? "UIDialogYesButton" : "UIDialogNoButton");
@@ -327,7 +328,10 @@ TEST_F(NewcomerTest, NobodyIsLedToALessonWithoutRoomOrAChipThatGoesIn) {
     Open("LobbyScene");
     driver.Wait(3);
     for (auto* button : {"UILoginBonusCloseButton", "UIDialogCloseButton"})
-      if (IsShown(button)) driver.Press(button), driver.Wait(2);
+      if (IsShown(button)) {
+        driver.Press(button);
+        driver.Wait(2);
+      }
     ExpectQuestCounter();
   }
 }

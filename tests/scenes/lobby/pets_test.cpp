@@ -143,7 +143,8 @@ TEST_F(PetsTest, TellsWhatFoodIsWasted) {
             {30, 5, 5, "highest level"},
             {30, 50, 50, "as far as it can"}};
   for (auto& [level, strike, others, text] : cases) {
-    Pet().level = level, Pet().strike = strike;
+    Pet().level = level;
+    Pet().strike = strike;
     Pet().hp = Pet().firearm = Pet().technic = Pet().dex = others;
     Enter();
     driver.Press("UIEggButton");

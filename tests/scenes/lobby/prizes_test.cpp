@@ -12,7 +12,10 @@ using Fault = StandIn::Fault;
 
 // What follows a paid draw.
 struct PrizesTest : ScratchScreen {
-  PrizesTest() { account.details.chipPackMax = 1000, account.details.packMax = 200; }
+  PrizesTest() {
+    account.details.chipPackMax = 1000;
+    account.details.packMax = 200;
+  }
 
   bool IsShown(const char* text) { return driver.Run("show").find(text) != std::string::npos; }
   void Skip() {
@@ -128,7 +131,8 @@ TEST_F(PrizesTest, AreBroughtByOneAnimalWhenTheyComeAsASurprise) {
   for (const bool isRandom : {false, true}) {
     Enter();
     auto& scratch = *Global::scrach->ScrachList[0];
-    scratch.isRebootDirection = true, scratch.isRandomJudge = isRandom;
+    scratch.isRebootDirection = true;
+    scratch.isRandomJudge = isRandom;
     Pay("PayACButton");
     driver.Expect("scratch_plumkin_top1");
     EXPECT_EQ(IsShown("scratch_plumkin_top0"), isRandom);

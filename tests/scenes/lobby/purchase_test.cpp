@@ -529,7 +529,9 @@ TEST_F(PurchaseTest, WhatIsFullIsNotSold) {
   using namespace ConsumeItemUtil;
   Shop& shop = client->Screen();
   Product passes;
-  passes.item.MasterNo = OPRECOVERYPOINT, passes.item.ACPrice = 1, passes.item.Param0 = 5;
+  passes.item.MasterNo = OPRECOVERYPOINT;
+  passes.item.ACPrice = 1;
+  passes.item.Param0 = 5;
   Global::account->Account->OPRecoveryPoint = 995;
   shop.Run(shop.CoSpend(CoPurchaseACShopRecoveryPoint(passes)));
   client->driver.Press("UIDialogCloseButton");

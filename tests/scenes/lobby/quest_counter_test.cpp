@@ -158,7 +158,8 @@ TEST_F(QuestCounterTest, TheDriveHasToSuffice) {
   } cases[]{{cost, 100, "Grace"}, {cost - 1, cost, "UIDialog"}, {cost - 1, cost - 1, "Too much drive"}};
   for (auto& [drive, most, expected] : cases) {
     Enter();
-    Global::player->PointCurrent.DP = 0, Global::player->PointMaximum.DP = most;
+    Global::player->PointCurrent.DP = 0;
+    Global::player->PointMaximum.DP = most;
     Global::account->Account->UpdateRequiredToMaxDrive((most - drive) * Definition::GameSetting::DriveRecoverySec);
     Press({"UIQuestButton_0", "UIQuestButton_0"});
     driver.Expect(expected);
@@ -216,10 +217,15 @@ TEST_F(QuestCounterTest, FriendsLendChipsWithThoseUnderThem) {
   const auto own = MakeAllChips().at(4);  // has a technique
   const auto& known = dynamic_cast<const ChipExParams&>(*own.exparams);
   const auto extras = New<FriendChipExParams>();
-  extras->abilityid = known.abilityid, extras->element = known.element, extras->boostSkill = known.boostSkill;
+  extras->abilityid = known.abilityid;
+  extras->element = known.element;
+  extras->boostSkill = known.boostSkill;
   extras->leveluptable = extras->paramuptable = 1;
   FriendItemCommon lent;
-  lent.masterno = own.masterno, lent.icon = own.icon, lent.param0 = own.param0, lent.itemno = 1;
+  lent.masterno = own.masterno;
+  lent.icon = own.icon;
+  lent.param0 = own.param0;
+  lent.itemno = 1;
   lent.exparams = Ref<FriendItemExParams>(extras);
   auto& friend_ = server.account.friends.at(0);
   friend_.charaname = "<size=99>Grace";
@@ -258,7 +264,8 @@ TEST_F(QuestCounterTest, LinksAreShownOfChipsThatAreThere) {
 
 TEST_F(QuestCounterTest, WhoeverRestsStaysAtHome) {
   server.account.friends.resize(2);
-  server.account.friends[0].useable = 0, server.account.friends[0].waittime = 60;
+  server.account.friends[0].useable = 0;
+  server.account.friends[0].waittime = 60;
   Enter();
   Press({"UIQuestButton_0", "UIQuestButton_0"});
   driver.Expect("Back in 1 h 1 min");
@@ -369,7 +376,9 @@ TEST_F(QuestCounterTest, SomeQuestsAreNotForEverybodyOrNotAgain) {
   Press({"UIQuestButton_0", "UIQuestButton_0"});
   driver.Expect("Only the class Bouncer");
   Press({"UIDialogCloseButton"});
-  area.specialQuestAreaDistType = 2, area.oneTimeQuestUpdateType = 1, area.Status = Definition::AreaStatus::Cleared;
+  area.specialQuestAreaDistType = 2;
+  area.oneTimeQuestUpdateType = 1;
+  area.Status = Definition::AreaStatus::Cleared;
   Global::system->IsCommunication = false;  // the server knows better
   Press({"UIReturnButton", "UIQuestButton_0"});
   driver.Expect("once a day");
@@ -395,7 +404,9 @@ TEST_F(QuestCounterTest, TowersAndSurvivalQuestsComeForAFriend) {
   driver.Expect("Whispering Woods");
   auto& quest = *Global::quest;
   GetTowerQuestInfoResponse tower;
-  tower.maxFloor = 5, tower.minFloorByRank = {1, 30, 60, 90}, tower.minBlockByRank = {11, 21, 31};
+  tower.maxFloor = 5;
+  tower.minFloorByRank = {1, 30, 60, 90};
+  tower.minBlockByRank = {11, 21, 31};
   tower.blockList.resize(1);
   quest.UpdateTowerQuestInfo(false, tower);
   quest.UpdateCurrentTowerQuestInfo(false);
@@ -437,7 +448,8 @@ TEST(CompanionsTest, StandInTheOrderThatThePlayerWants) {
     one.friendGuest = New<Tarvex::Common::O::Friend::FriendSummary>();
     one.waitMinutes = wait;
     one.chip = New<Parameter::Item::Chip::BaseData>();
-    one.chip->Rarity = static_cast<decltype(one.chip->Rarity)>(rarity), one.chip->Dynamic.Level = level;
+    one.chip->Rarity = static_cast<decltype(one.chip->Rarity)>(rarity);
+    one.chip->Dynamic.Level = level;
     one.chip->Spec.Element = static_cast<decltype(one.chip->Spec.Element)>(element);
   }
   people.emplace_back().friendGuest = New<Tarvex::Common::O::Friend::FriendSummary>();  // lends nothing
@@ -485,12 +497,14 @@ struct RaidTest : QuestCounterTest {
     });
     server.On([](StandInCall&, GetRecycleShopItemUrgentTriggerResponse& reply) {
       reply.triggerShopItem = New<RecycleShopItem>();
-      reply.triggerShopItem->number = 1, reply.triggerShopItem->exchangeableNum = 2;
+      reply.triggerShopItem->number = 1;
+      reply.triggerShopItem->exchangeableNum = 2;
       reply.triggerShopItem->conditions = {{.kind = 60, .type = 19, .index = 1, .requestNum = 3}};
     });
   }
   void SetExtraDrive(int drive) {
-    Global::player->PointCurrent.EXDP = 0, Global::player->PointMaximum.EXDP = 10;
+    Global::player->PointCurrent.EXDP = 0;
+    Global::player->PointMaximum.EXDP = 10;
     Global::account->Account->UpdateRequredToMaxExtraDrive((10 - drive) * Definition::GameSetting::ExDriveRecoverySec);
   }
   UrgentQuestCounterInfo raids;
@@ -601,7 +615,8 @@ TEST_F(RaidTest, ADamageRankingHasOneQuestAndComesForAFriend) {
   auto& area = *raids.urgentAreaSummary;
   area.areaNo = 310100;
   area.questList.resize(1);
-  area.questList[0].questNo = 3101001, area.questList[0].areaNo = 310100;
+  area.questList[0].questNo = 3101001;
+  area.questList[0].areaNo = 310100;
   raids.reliefUrgentAreaSummary = nullptr;
   Enter(Request::OrderDPSEmergency);
   SetExtraDrive(0);

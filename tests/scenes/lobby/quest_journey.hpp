@@ -34,10 +34,12 @@ struct QuestJourney : LobbyScreen {
     const auto reply = Await(choice.isSpecial ? Api::GetSpecialQuestList(1) : Api::GetVessaQuestList(1, 0, 0, false));
     GlobalQuest& quest = *Global::quest;
     quest.AreaList = QuestSerializer::AreaList::SetupParameter(*reply->questCounterInfo, nullptr, nullptr, false, 0);
-    quest.SelectAreaIdx = 0, quest.SelectQuestIdx = choice.quest;
+    quest.SelectAreaIdx = 0;
+    quest.SelectQuestIdx = choice.quest;
     quest.QuestStart(Definition::UrgentType::None, false, quest.CalcQuestStartType());
     GlobalFriend& companion = *Global::friend_;
-    companion.Friends = server.account.friends, companion.Guests = server.account.guests;
+    companion.Friends = server.account.friends;
+    companion.Guests = server.account.guests;
     companion.nSelectedPlayerUserNo = choice.companion;
     companion.bIsGuestPlayerSelected =
         std::ranges::any_of(companion.Guests, [&](auto& guest) { return guest.userno == choice.companion; });

@@ -34,8 +34,10 @@ struct QuestResultTest : QuestJourney {
     server.On([reward](StandInCall& call, QuestResultResponse& reply) {
       const auto& details = call.account.details;
       call.account.orderedQuest = 0;
-      reply.corran = details.corran, reply.chipCost = details.chipCost;
-      reply.drive = details.drive, reply.maxdrive = details.maxdrive;
+      reply.corran = details.corran;
+      reply.chipCost = details.chipCost;
+      reply.drive = details.drive;
+      reply.maxdrive = details.maxdrive;
       reply.charaParameter = details.charaParameter;
       reward(reply);
     });
@@ -61,7 +63,8 @@ TEST_F(QuestResultTest, ShowsEachGainOnceAndAgainAfterARematch) {
   const int guest = server.account.guests[0].userno;
   const std::string name = server.account.guests[0].charaname;
   server.account.victories = {{1001001, 0}, {1001002, 0}};
-  details.charaParameter[0].exp = 90, details.charaParameter[0].requiredexp = 10;
+  details.charaParameter[0].exp = 90;
+  details.charaParameter[0].requiredexp = 10;
   TakeCompanions();
   Depart({.companion = guest, .quest = 2});
   const uint32_t coins = Global::account->Account->plumkinCoin;
@@ -116,7 +119,9 @@ TEST_F(QuestResultTest, ARepeatedQuestPassesEverythingWithoutATouch) {
   Depart({.companion = server.account.guests[0].userno, .isSpecial = true});
   GlobalQuest& quest = *Global::quest;
   quest.IsReOrderQuest = true;
-  quest.ReOrderCount = 5, quest.ReOrderType = 3, quest.KeepAutoRematchCount = 0;
+  quest.ReOrderCount = 5;
+  quest.ReOrderType = 3;
+  quest.KeepAutoRematchCount = 0;
   Win();
   for (auto* text : {"Win three quests (1/3)", "Do you want to be friends?", "+7 drive", "Plumkin Coins: 3",
                      "a new area is open!", "A new story with Ember: 1", "Again in 3"})
@@ -134,7 +139,9 @@ TEST_F(QuestResultTest, TheScreenSleepsAgainAfterARematchThatFails) {
   Depart({.isSpecial = true});
   GlobalQuest& quest = *Global::quest;
   quest.IsReOrderQuest = true;
-  quest.ReOrderCount = 5, quest.ReOrderType = 3, quest.KeepAutoRematchCount = 0;
+  quest.ReOrderCount = 5;
+  quest.ReOrderType = 3;
+  quest.KeepAutoRematchCount = 0;
   quest.OnSleep_AutoRematch();
   driver.Expect("Boss Distance");
   Global::questFriend->RequestFriendList = {server.account.guests[0].userno};
@@ -150,7 +157,9 @@ TEST_F(QuestResultTest, WhoeverEndsTheRepetitionSeesWhatHeHasFound) {
   Depart({.isSpecial = true});
   GlobalQuest& quest = *Global::quest;
   quest.IsReOrderQuest = true;
-  quest.ReOrderCount = 5, quest.ReOrderType = 3, quest.KeepAutoRematchCount = 0;
+  quest.ReOrderCount = 5;
+  quest.ReOrderType = 3;
+  quest.KeepAutoRematchCount = 0;
   Win();
   driver.Press("UIAutoRematchButton");
   driver.Wait(3);  // the result stands still
@@ -206,7 +215,8 @@ TEST_F(QuestResultTest, ARecordIsAsHighAsTheQuestAllows) {
     Depart();
     driver.Expect("Boss Distance");
     const auto quest = Global::quest->GetCurrentQuestSummary();
-    quest->MedalTotal = static_cast<uint32_t>(record), quest->CompleteMedalMax = most;
+    quest->MedalTotal = static_cast<uint32_t>(record);
+    quest->CompleteMedalMax = most;
     Global::quest->KeepMedal = kept;
     Win();
     driver.Expect("Experience");
@@ -312,8 +322,10 @@ TEST_F(QuestResultTest, ShowsHowFriendshipsGrow) {
   for (auto& [result, friendship, stage, story, gauge, mark] : cases) {
     SCOPED_TRACE(testing::Message() << gauge << " " << mark);
     result.gearmaidID = 2;
-    result.friendshipLevelBefore = friendship[0], result.friendshipLevelAfter = friendship[1];
-    result.questReleaseLevelBefore = stage[0], result.questReleaseLevelAfter = stage[1];
+    result.friendshipLevelBefore = friendship[0];
+    result.friendshipLevelAfter = friendship[1];
+    result.questReleaseLevelBefore = stage[0];
+    result.questReleaseLevelAfter = stage[1];
     result.releaseStoryNo = story;
     Reward([grown = result](QuestResultResponse& reply) { reply.gearmaidQuestResultList = {grown}; });
     Depart();

@@ -131,13 +131,18 @@ TEST_F(QuestTest, IsPlayedWithoutFilesThatHaveChangedMeanwhile) {
   maps.RootPath = "Map/";
   for (int type = 0; type < 3; ++type) {
     auto& row = maps.Information.emplace_back();
-    row.Number = 310, row.Type = type, row.Filename = "map", row.CRC = oldChecksum;
+    row.Number = 310;
+    row.Type = type;
+    row.Filename = "map";
+    row.CRC = oldChecksum;
   }
   Enemy::Format enemies;
   enemies.RootPath = "Enemy/";
   for (uint32_t number = 1; number < 2000; ++number) {
     auto& row = enemies.Information.emplace_back();
-    row.Number = Database::CreateMatchingEnemyID(number, 0), row.Filename = "enemy", row.CRC = oldChecksum;
+    row.Number = Database::CreateMatchingEnemyID(number, 0);
+    row.Filename = "enemy";
+    row.CRC = oldChecksum;
   }
   ContentFile<Contents::AssetBundleID>()
       .Add(Contents::AssetBundleID::Map, maps)
@@ -160,7 +165,8 @@ TEST_F(QuestTest, NothingLiesOverAResultWhoseMapIsMissing) {
   Contents::AssetBundle::Map::Format maps;
   maps.RootPath = "Map/";
   auto& row = maps.Information.emplace_back();
-  row.Number = MapManager::GetResourceMapID_Field(Global::quest->MapID), row.Filename = "lost";
+  row.Number = MapManager::GetResourceMapID_Field(Global::quest->MapID);
+  row.Filename = "lost";
   ContentFile<Contents::AssetBundleID>().Add(Contents::AssetBundleID::Map, maps).Deploy();
   Win();
   driver.Press("UIDialogNoButton");
@@ -243,7 +249,9 @@ TEST_F(QuestTest, RepeatsItselfAsOftenAsThePlayerWants) {
   Depart({.isSpecial = true});
   GlobalQuest& quest = *Global::quest;
   quest.IsReOrderQuest = true;
-  quest.ReOrderCount = 1, quest.ReOrderType = 3, quest.KeepAutoRematchCount = 0;
+  quest.ReOrderCount = 1;
+  quest.ReOrderType = 3;
+  quest.KeepAutoRematchCount = 0;
   driver.Expect("Again in 3");
   driver.Expect("The automatic rematches are over.");
   EXPECT_EQ(server.account.details.drive, 50 - 2 * 3);

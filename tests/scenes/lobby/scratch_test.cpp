@@ -44,7 +44,8 @@ TEST_F(ScratchTest, TakesThePriceOnceForEveryCurrency) {
                    {2, "PayFUNButton", &account.fun, 50, 1},
                    {2, "PayAC10Button", &account.fun, 500, 10},
                    {3, "PayAC11Button", &account.ac, 800, 10}};
-  account.details.chipPackMax = 1000, account.details.packMax = 200;
+  account.details.chipPackMax = 1000;
+  account.details.packMax = 200;
   for (auto& [scratch, button, purse, price, draws] : ways) {
     SCOPED_TRACE(testing::Message() << scratch << " " << button);
     account.ac = account.fun = account.plumkinCoin = account.scratchTickets = 0;
@@ -237,7 +238,8 @@ TEST_F(ScratchTest, PremiumScratchesAreForLinkedAccountsAndTakeTickets) {
   auto tickets = Tarvex::Common::O::Item::CharaItemCommon();
   tickets.masterno = ItemSerializer::MasterNO::MasterNOToLong(
       {Definition::Item::KindID::Stack, Definition::Item::TypeID::StackPass, {}, 6});
-  tickets.param0 = 11, tickets.icon = "0";
+  tickets.param0 = 11;
+  tickets.icon = "0";
   account.Give(tickets);
   Enter();
   driver.Press("VELTRANEButton");
@@ -260,7 +262,8 @@ TEST_F(ScratchTest, PremiumScratchesThatGiveMedalsCanBeDrawnFromAgain) {
     reply.gachaItemList.push_back(
         {.gachaItem = New<Tarvex::Common::O::Item::CharaItemCommon>(*call.account.Give(MakeChip(1)))});
     reply.linkGachaNo = static_cast<int32_t>(call.Number("GACHANO")) / 100 * 100;
-    reply.UpdateEnablePhotonGem = 1, reply.UpdatePhotonGem = 5;
+    reply.UpdateEnablePhotonGem = 1;
+    reply.UpdatePhotonGem = 5;
   });
   Enter();
   LogInWithMaker();
@@ -275,8 +278,12 @@ TEST_F(ScratchTest, SendsTheNumberThatGoesWithTheScreen) {
   Enter();
   const auto scratch = New<ScratchDraw::Scratch>();
   scratch->gachaType = static_cast<int>(Tarvex::Common::O::Response::eGachaType::GACHA_TYPE_PLUMKINMEDAL);
-  scratch->gachaNo = 1, scratch->gacha11No = 2, scratch->acNo = 3, scratch->ac11No = 4;
-  scratch->plumkinNo = 5, scratch->plumkin11No = 6;
+  scratch->gachaNo = 1;
+  scratch->gacha11No = 2;
+  scratch->acNo = 3;
+  scratch->ac11No = 4;
+  scratch->plumkinNo = 5;
+  scratch->plumkin11No = 6;
   scratch->gachaPrice = scratch->gacha11Price = scratch->needPlumkinMedalNum = scratch->needPlumkinMedal11Num = 1;
   const auto numbers = [&](bool isFirstDraw) {
     std::map<std::string_view, int> found;
@@ -309,7 +316,8 @@ TEST_F(ScratchTest, ClothesAreSoldByTheTenInEitherGame) {
     scratch->gachaFlag = static_cast<uint8_t>(flag);
     scratch->gachaType = static_cast<int>(Tarvex::Common::O::Response::eGachaType::GACHA_TYPE_COSTUME);
     scratch->ticketType = static_cast<int>(Tarvex::Common::O::Response::eTicketType::TICKET_TYPE_NONE);
-    scratch->gachaPrice = 80, scratch->gacha11Price = 800;
+    scratch->gachaPrice = 80;
+    scratch->gacha11Price = 800;
     EXPECT_EQ(PaymentsFor(scratch, false).at(1).Count(), 10) << flag;
   }
 }
@@ -469,7 +477,10 @@ TEST(BoxPrizesTest, AreSortedByWhatTheyAre) {
   using namespace Definition::Item;
   const auto prize = [](KindID kind, int type, int index, int order) {
     auto item = New<Parameter::Item::CommonData>();
-    item->Kind = kind, item->Type = TypeID{type}, item->Index = static_cast<uint16_t>(index), item->SortOrder = order;
+    item->Kind = kind;
+    item->Type = TypeID{type};
+    item->Index = static_cast<uint16_t>(index);
+    item->SortOrder = order;
     return ScratchDraw::Prize{item};
   };
   const std::vector sorted{

@@ -331,7 +331,8 @@ TEST_F(ShopsTest, TakesOnlyChipsOfCompanionsThatBringPoints) {
   });
   server.On("GetRecycleShopItemList", [](StandInCall&, Response::GetRecycleShopItemListResponse& reply) {
     auto points = New<Item::CharaItemCommon>();
-    points->masterno = Wallet::Charge(companionPoints), points->icon = "0";
+    points->masterno = Wallet::Charge(companionPoints);
+    points->icon = "0";
     reply.recycleShopItem = {{.productID = 1, .item = points, .number = 1, .exchangeableNum = -1, .shopId = 1}};
     reply.recycleShopItem[0].conditions = {{251, 95, 0, 0, 1}};
   });

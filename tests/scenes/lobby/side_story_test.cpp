@@ -38,7 +38,9 @@ static void Befriend(StandInAccount& account, int companion, int friendship, int
   for (auto* chip : ChipsOf(account, companion)) {
     Parameter::Item::Chip::Dynamic state;
     ItemSerializer::ReadWords(*chip, state);
-    state.FriendShipLv = friendship, state.StageLv = stage, state.ReleaseExp = exp;
+    state.FriendShipLv = friendship;
+    state.StageLv = stage;
+    state.ReleaseExp = exp;
     ItemSerializer::WriteWords(state, *chip);
   }
 }

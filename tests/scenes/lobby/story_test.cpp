@@ -130,7 +130,8 @@ TEST_F(StoryTest, GoesOnWithoutFilesThatCannotBeHad) {
     pictures.RootPath = "Illust/";
     for (auto* name : names) {
       auto& row = pictures.Information.emplace_back();
-      row.Filename = name, row.CRC = 1;  // the server has other ones
+      row.Filename = name;
+      row.CRC = 1;  // the server has other ones
     }
     return pictures;
   };
@@ -194,8 +195,10 @@ TEST_F(StoryTest, TheQuickMenuLeadsAwayFromEveryList) {
 TEST_F(StoryTest, AToldQuestMakesRoomForTheNext) {
   Contents::Story::Text::Format season;
   auto& story = season.Information.emplace_back();
-  story.FileID = 1, story.PlaySceneNo = "Quest_1";
-  story.PlayConditions = "quest_no", story.PlayConditionsValue = "6001001";
+  story.FileID = 1;
+  story.PlaySceneNo = "Quest_1";
+  story.PlayConditions = "quest_no";
+  story.PlayConditionsValue = "6001001";
   story.Parameter.emplace_back().Text = "Six legs!";
   ContentFile<Contents::StoryID>().Add(Contents::StoryID::Season1_Text, season).Deploy();
   const auto winter = std::ranges::find(StandInAreas(), GetQuestType::StoryEp1, &StandInArea::list);

@@ -47,7 +47,10 @@ TEST_F(BattleGainsTest, TheResultGoesOnByItselfOrByTouch) {
   EXPECT_TRUE(result->IsUISequenceEnd());
   result = SceneObject::New("Result")->Add<BattleResultUI>();
   result->InitBattleResult();
-  for (int i = 0; i < 10; ++i) result->OnTap(), engine.Frame(0.02f);
+  for (int i = 0; i < 10; ++i) {
+    result->OnTap();
+    engine.Frame(0.02f);
+  }
   EXPECT_TRUE(result->IsUISequenceEnd());
 }
 
@@ -83,7 +86,10 @@ TEST_F(BattleGainsTest, AnEnemyDropsItsItemOnce) {
   drop.Update();
   EXPECT_EQ(quest.DropItemGetNum, 0);
   carrier.Kill();
-  for (int i = 0; i < 3; ++i) drop.Update(), drop.Win();
+  for (int i = 0; i < 3; ++i) {
+    drop.Update();
+    drop.Win();
+  }
   EXPECT_EQ(quest.DropItemGetNum, 2);
   EXPECT_EQ(quest.DropItemGetPlusNum, 2);
 

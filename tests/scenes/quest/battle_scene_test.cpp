@@ -193,7 +193,8 @@ TEST_F(BattleSceneTest, AWeaponThatComesLateStrikes) {
   player.Figure->Show(look);
   Open({101});
   ASSERT_TRUE(Reaches("Playable"));
-  look.WeaponType = Definition::WeaponType::BulletBow, look.WeaponAssign.IsExist = true;
+  look.WeaponType = Definition::WeaponType::BulletBow;
+  look.WeaponAssign.IsExist = true;
   player.Figure->Show(look);
   ASSERT_GE(Until([&] { return player.IsDone(); }), 0);
   const EnemyActBase& enemy = *TargetCollection::Current().GetEnemy(0);
@@ -232,7 +233,8 @@ TEST_F(BattleSceneTest, NobodyWaitsForAHiddenFriend) {
 
 TEST_F(BattleSceneTest, ChipsAreUsedByTouch) {
   auto chip = New<Parameter::Item::Chip::BaseData>();
-  chip->Index = 901, chip->ItemNO = 901;
+  chip->Index = 901;
+  chip->ItemNO = 901;
   chip->Static.Function = Definition::FunctionID::PhotonArts;
   chip->Static.FunctionParam1 = static_cast<float>(Definition::SpAttackID::PA_Sword3);
   chip->Dynamic.LimitWeapon.fill(true);
@@ -497,7 +499,8 @@ TEST_F(BattleSceneTest, NobodyPaysMoreCoinsThanHeWasAskedFor) {
   driver.Wait(1);
   Open({101});
   ASSERT_TRUE(Reaches("Playable"));
-  hour = 13, price = 2;
+  hour = 13;
+  price = 2;
   Global::system->IsCommunication = true;
   Global::account->Account->plumkinCoin = server.account.plumkinCoin = 5;
   auto& player = Global::playerManager->playerCharacter->ActBattle;
@@ -759,7 +762,10 @@ TEST_F(BattleSceneTest, SurvivalPhasesHaveTheirEnemies) {
     auto& enemies = TargetCollection::Current();
     int killed = 0;
     const auto killAll = [&] {
-      enemies.EachLiving([&](EnemyActBase& enemy) { enemy.Kill(), ++killed; });
+      enemies.EachLiving([&](EnemyActBase& enemy) {
+        enemy.Kill();
+        ++killed;
+      });
       return Battle().StateText() == "ExtraMenu";
     };
     EXPECT_GE(Until(killAll, 60), 0);

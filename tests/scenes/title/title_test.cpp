@@ -79,7 +79,8 @@ struct TitleTest : testing::Test {
     Contents::AssetBundle::Illust_Tutorial::Format pictures;
     pictures.RootPath = "Illust/";
     auto& picture = pictures.Information.emplace_back();
-    picture.Filename = "tu_00", picture.HashCode = version;
+    picture.Filename = "tu_00";
+    picture.HashCode = version;
     ContentFile<Contents::AssetBundleID> catalogue(version);
     catalogue.Add(Contents::AssetBundleID::Illust_Tutorial, pictures);
     for (auto name : Files) server->files[name] = ContentFile<Contents::TextID>(version).Bytes();
@@ -130,7 +131,10 @@ struct TitleTest : testing::Test {
       const std::string screen = driver.Run("show");
       const auto isThere = [&](const char* name) { return Contains(screen, "[" + std::string(name) + "]"); };
       if (isThere("UINameEntryTextField")) driver.Type("UINameEntryTextField", "Grace");
-      if (isThere("KestromID")) driver.Type("KestromID", "countess"), driver.Type("Password", "analytical");
+      if (isThere("KestromID")) {
+        driver.Type("KestromID", "countess");
+        driver.Type("Password", "analytical");
+      }
       for (const char* button : reversed)
         if (isThere(button)) {
           driver.Run(std::string("press ") + button);

@@ -81,11 +81,16 @@ const ChipScripts attackScripts{
       }}},
     {ID::AtkPowerUp_DisableAbnormal,
      {[](BattleChip& c) {
-        c.Up(Attack, c.P1), c.ResistAilments({c.T2, c.G2.type});
+        c.Up(Attack, c.P1);
+        c.ResistAilments({c.T2, c.G2.type});
       },
       ChipShow::Heal}},
     {ID::WeakPointAttrPowerUp_ReduceCP,
-     {[](BattleChip& c) { c.Up(WeakPoint, c.P2, Weak(c, c.T2)), c.Up(ReduceCP, c.P1); }, ChipShow::CutCP}},
+     {[](BattleChip& c) {
+        c.Up(WeakPoint, c.P2, Weak(c, c.T2));
+        c.Up(ReduceCP, c.P1);
+      },
+      ChipShow::CutCP}},
     {ID::AttrAtkPowerUp,
      {[](BattleChip& c) { c.Up(Attack, c.P1 + c.Element(c.T1) * c.P2 / (c.P3 != 0 ? c.P3 : 1)); }, ChipShow::ByType}},
     {ID::AtkPowerUp_BelowParamAtkPowerUp,
@@ -109,14 +114,24 @@ const ChipScripts attackScripts{
       .strength = P2}},
     {ID::AtkPowerUp_ReduceCP,
      {[](BattleChip& c) {
-        c.Up(Attack, c.P2 + c.P3 * c.Count({c.T2, c.G1.type, c.G2.type})), c.Up(ReduceCP, c.P1);
+        c.Up(Attack, c.P2 + c.P3 * c.Count({c.T2, c.G1.type, c.G2.type}));
+        c.Up(ReduceCP, c.P1);
       },
       ChipShow::CutCP}},
-    {ID::AtkPowerUp_Avoid, {[](BattleChip& c) { c.Up(Attack, c.P1), c.Up(Avoidance, c.P2); }}},
-    {ID::AtkPowerUp_AddDamage,
-     {[](BattleChip& c) { c.Up(Attack, c.P3 + c.P1 * c.N1()), c.Up(AddDamage, c.P2 * c.N2()); }}},
+    {ID::AtkPowerUp_Avoid, {[](BattleChip& c) {
+       c.Up(Attack, c.P1);
+       c.Up(Avoidance, c.P2);
+     }}},
+    {ID::AtkPowerUp_AddDamage, {[](BattleChip& c) {
+       c.Up(Attack, c.P3 + c.P1 * c.N1());
+       c.Up(AddDamage, c.P2 * c.N2());
+     }}},
     {ID::AtkPowerUp_Shield_MotionUp,
-     {.start = [](BattleChip& c) { c.Up(Attack, c.P1 * c.N1()), c.Up(MotionSpeed, c.P3); },
+     {.start =
+          [](BattleChip& c) {
+            c.Up(Attack, c.P1 * c.N1());
+            c.Up(MotionSpeed, c.P3);
+          },
       .show = ChipShow::DamageCut,
       .rivalry = Rivalry::Shield,
       .strength = [](const BattleChip& c) { return c.P2 * c.N2(); }}},
@@ -127,7 +142,11 @@ const ChipScripts attackScripts{
      {[](BattleChip& c) { c.Up(Attack, c.P1 * c.N1()); }, ChipShow::Other,
       [](BattleChip& c) { Recover(c, c.P3, 0, std::ceil(c.P2 / 100 * c.N2())); }}},
     {ID::AbilityLevelPowerUp, {[](BattleChip& c) { c.Up(Attack, c.P1 + c.P2 * c.L()); }}},
-    {ID::AtkPowerUp_ParamUp, {[](BattleChip& c) { c.Up(Attack, c.P3), RaiseAll(c), c.Raise(c.T2, c.P2); }}},
+    {ID::AtkPowerUp_ParamUp, {[](BattleChip& c) {
+       c.Up(Attack, c.P3);
+       RaiseAll(c);
+       c.Raise(c.T2, c.P2);
+     }}},
     {ID::AutoRecoverHP_BaseStrengthen,
      {[](BattleChip& c) {
         c.Up(BasePower, c.Wields({c.T1, c.G1.type, c.G2.type}) ? c.P2 : 0);
@@ -137,18 +156,29 @@ const ChipScripts attackScripts{
         if (c.Get(BasePower) > 0) Recover(c, c.P3, c.P1);
       }}},
     {ID::AtkPowerUp_DamageCut,
-     {[](BattleChip& c) { c.Up(Attack, c.P1 * c.N1()), c.Up(DamageCut, c.P2 * c.N2()); }, ChipShow::DamageCut}},
+     {[](BattleChip& c) {
+        c.Up(Attack, c.P1 * c.N1());
+        c.Up(DamageCut, c.P2 * c.N2());
+      },
+      ChipShow::DamageCut}},
     {ID::DiscoverPowerUp_AutoRecoverHP,
      {[](BattleChip& c) {
         c.Up(Attack, std::floor(c.P1 * std::min(c.Discovered(Type::DiscoverAllChip), 1000.0f) / 1000));
       },
       ChipShow::Heal, [](BattleChip& c) { Recover(c, c.P3, c.P2); }}},
     {ID::AtkPowerUp_MotionUp, {[](BattleChip& c) {
-       c.Up(Attack, c.P1 * c.Count({c.T1, c.G1.type, c.G2.type})), c.Up(MotionSpeed, c.P2);
+       c.Up(Attack, c.P1 * c.Count({c.T1, c.G1.type, c.G2.type}));
+       c.Up(MotionSpeed, c.P2);
      }}},
-    {ID::ActiveChipUse_AtkPowerUp, {[](BattleChip& c) { c.Up(Attack, c.P1), c.StartOthers(); }}},
-    {ID::ParamUp_AddDamage,
-     {[](BattleChip& c) { c.Raise(c.T1, c.P1), c.Raise(c.G1), c.Up(AddDamage, c.P2 * c.N2()); }}},
+    {ID::ActiveChipUse_AtkPowerUp, {[](BattleChip& c) {
+       c.Up(Attack, c.P1);
+       c.StartOthers();
+     }}},
+    {ID::ParamUp_AddDamage, {[](BattleChip& c) {
+       c.Raise(c.T1, c.P1);
+       c.Raise(c.G1);
+       c.Up(AddDamage, c.P2 * c.N2());
+     }}},
     {ID::StrengthenAtkPowerUp,
      {.start = [](BattleChip& c) { c.Up(Attack, c.P1); },
       .heeds =
@@ -185,7 +215,8 @@ const ChipScripts attackScripts{
           }}},
     {ID::AtkPowerUp_AtkGrantAbnormal,
      {[](BattleChip& c) {
-        c.Up(Attack, c.P1 * c.Count({c.T1, c.G1.type, c.G2.type})), c.infliction = {c.T2, AttackType::Attack};
+        c.Up(Attack, c.P1 * c.Count({c.T1, c.G1.type, c.G2.type}));
+        c.infliction = {c.T2, AttackType::Attack};
       },
       ChipShow::Weapon}},
     {ID::AtkPowerUp_NormalAtkPowerUp,
@@ -198,11 +229,13 @@ const ChipScripts attackScripts{
             if (news.of == Of::Hit && news.isFirst && news.isNormalAttack) c.Add(Attack, c.P2 * c.N2(), c.P3);
           }}},
     {ID::AtkPowerUp_PTStrengthen, {[](BattleChip& c) {
-       c.Up(Attack, c.P1 * c.Count({c.T1, c.G1.type, c.G2.type})), c.Up(SpAttack, c.P2, Second(On::Chip, c));
+       c.Up(Attack, c.P1 * c.Count({c.T1, c.G1.type, c.G2.type}));
+       c.Up(SpAttack, c.P2, Second(On::Chip, c));
      }}},
     {ID::AtkPowerUp_DisableDown_DamageCut,
      {[](BattleChip& c) {
-        c.Up(Attack, c.P1 * c.Count({c.T1, c.G1.type, c.G2.type})), c.Up(DamageCut, c.P2 * c.N2());
+        c.Up(Attack, c.P1 * c.Count({c.T1, c.G1.type, c.G2.type}));
+        c.Up(DamageCut, c.P2 * c.N2());
         c.Set(DownInvalidity);
       },
       ChipShow::DamageCut}},
@@ -212,47 +245,77 @@ const ChipScripts attackScripts{
       .show = ChipShow::Nothing,
       .heeds =
           [](BattleChip& c, const ChipNews& news) {
-            if (IsThirdAction(c, news))
-              RaiseUpTo(c, {c.T1, c.P1}, c.P2, c.run.Param1), RaiseUpTo(c, c.G1, c.G2.value, c.run.Param2);
+            if (IsThirdAction(c, news)) {
+              RaiseUpTo(c, {c.T1, c.P1}, c.P2, c.run.Param1);
+              RaiseUpTo(c, c.G1, c.G2.value, c.run.Param2);
+            }
           }}},
     {ID::AtkPowerUp_TimeExtension, {[](BattleChip& c) {
-       c.Up(Attack, c.P1 * c.N1()), c.Set(Seconds, std::trunc(c.P2), {On::Chip, {c.T2}});
+       c.Up(Attack, c.P1 * c.N1());
+       c.Set(Seconds, std::trunc(c.P2), {On::Chip, {c.T2}});
      }}},
     {ID::PTStrengthen_RecoverHP,
-     {[](BattleChip& c) { c.RecoverHP(c.P3), c.Up(SpAttack, c.P1 + c.P2 * c.L(), First(On::Chip, c)); },
+     {[](BattleChip& c) {
+        c.RecoverHP(c.P3);
+        c.Up(SpAttack, c.P1 + c.P2 * c.L(), First(On::Chip, c));
+      },
       ChipShow::Heal}},
     {ID::PTStrengthen_ReduceCP,
-     {[](BattleChip& c) { c.Up(SpAttack, c.P1 + c.P2 * c.L(), First(On::Chip, c)), c.Up(ReduceCP, c.P3); },
+     {[](BattleChip& c) {
+        c.Up(SpAttack, c.P1 + c.P2 * c.L(), First(On::Chip, c));
+        c.Up(ReduceCP, c.P3);
+      },
       ChipShow::CutCP}},
     {ID::AtkPowerUp_AttrAddDamage, {[](BattleChip& c) {
-       c.Up(Attack, c.P3 + c.P1 * c.N1()), c.Up(AddDamage, c.Element(c.T2) / (c.P2 > 0 ? c.P2 : 1));
+       c.Up(Attack, c.P3 + c.P1 * c.N1());
+       c.Up(AddDamage, c.Element(c.T2) / (c.P2 > 0 ? c.P2 : 1));
      }}},
-    {ID::AtkPowerUp_AddDamageUp, {[](BattleChip& c) { c.Up(Attack, c.P1 * c.N1()), c.Up(AddDamageUp, c.P2); }}},
+    {ID::AtkPowerUp_AddDamageUp, {[](BattleChip& c) {
+       c.Up(Attack, c.P1 * c.N1());
+       c.Up(AddDamageUp, c.P2);
+     }}},
     {ID::AtkPowerUp_ReduceCPPowerUp, {[](BattleChip& c) {
-       c.Up(Attack, c.P3), c.Up(SpAttack, c.P1, First(On::Chip, c)), c.Up(IncreaseCP, c.P2, {On::Chip, {c.T1}});
+       c.Up(Attack, c.P3);
+       c.Up(SpAttack, c.P1, First(On::Chip, c));
+       c.Up(IncreaseCP, c.P2, {On::Chip, {c.T1}});
      }}},
-    {ID::PTStrengthen_MotionUp,
-     {[](BattleChip& c) { c.Up(SpAttack, c.P1, First(On::Chip, c)), c.Up(MotionSpeed, c.P2); }}},
-    {ID::AtkPowerUp_CounterAttack,
-     {[](BattleChip& c) { c.Up(Attack, c.P1), c.counter = {.power = c.P2, .limit = c.P3}; }}},
+    {ID::PTStrengthen_MotionUp, {[](BattleChip& c) {
+       c.Up(SpAttack, c.P1, First(On::Chip, c));
+       c.Up(MotionSpeed, c.P2);
+     }}},
+    {ID::AtkPowerUp_CounterAttack, {[](BattleChip& c) {
+       c.Up(Attack, c.P1);
+       c.counter = {.power = c.P2, .limit = c.P3};
+     }}},
     {ID::AtkPowerUp_ContinuousParamUp,
      {.start = [](BattleChip& c) { c.Up(Attack, c.P1 * c.N1()); },
       .heeds =
           [](BattleChip& c, const ChipNews& news) {
-            if (IsThirdAction(c, news))
-              RaiseUpTo(c, {c.T2, c.P2}, c.P3, c.run.Param1), RaiseUpTo(c, c.G2, c.G3, c.run.Param2);
+            if (IsThirdAction(c, news)) {
+              RaiseUpTo(c, {c.T2, c.P2}, c.P3, c.run.Param1);
+              RaiseUpTo(c, c.G2, c.G3, c.run.Param2);
+            }
           }}},
     {ID::ContinuousParamUp_MotionUp,
      {.start = [](BattleChip& c) { c.Up(MotionSpeed, c.P3); },
       .heeds =
           [](BattleChip& c, const ChipNews& news) {
-            if (IsThirdAction(c, news))
-              RaiseUpTo(c, {c.T1, c.P1}, c.P2, c.run.Param1), RaiseUpTo(c, c.G1, c.G2.value, c.run.Param2);
+            if (IsThirdAction(c, news)) {
+              RaiseUpTo(c, {c.T1, c.P1}, c.P2, c.run.Param1);
+              RaiseUpTo(c, c.G1, c.G2.value, c.run.Param2);
+            }
           }}},
     {ID::AddDamage_RecoverHP_RecoverCP,
-     {[](BattleChip& c) { c.Up(AddDamage, c.P3), c.RecoverHP(c.P1), c.RecoverCPSoon(c.P2); }, ChipShow::Heal}},
-    {ID::PTStrengthen_Avoid,
-     {[](BattleChip& c) { c.Up(SpAttack, c.P1 + c.P2 * c.L(), Second(On::Chip, c)), c.Up(Avoidance, c.P3); }}},
+     {[](BattleChip& c) {
+        c.Up(AddDamage, c.P3);
+        c.RecoverHP(c.P1);
+        c.RecoverCPSoon(c.P2);
+      },
+      ChipShow::Heal}},
+    {ID::PTStrengthen_Avoid, {[](BattleChip& c) {
+       c.Up(SpAttack, c.P1 + c.P2 * c.L(), Second(On::Chip, c));
+       c.Up(Avoidance, c.P3);
+     }}},
     {ID::AtkPowerUp_DamageRecoverHP,
      {.start = [](BattleChip& c) { c.Up(Attack, c.P3); },
       .show = ChipShow::Weapon,
@@ -264,23 +327,35 @@ const ChipScripts attackScripts{
           }}},
     {ID::AtkPowerUp_EffectiveTerrain, {[](BattleChip& c) {
        const bool isHere = IsMap(c.T1) || IsMap(c.T2) || IsMap(c.G1.type) || IsMap(c.G2.type);
-       c.Up(Attack, c.P3 + (isHere ? c.P2 : 0)), c.Up(Map, isHere ? c.P1 : 0);
+       c.Up(Attack, c.P3 + (isHere ? c.P2 : 0));
+       c.Up(Map, isHere ? c.P1 : 0);
      }}},
     {ID::AtkPowerUp_WeaponAttrPowerUp, {[](BattleChip& c) {
        ChipCondition when = Any(On::Weapon, c);
        std::ranges::copy(c.awakened, when.types.begin() + 4);
-       c.Up(Attack, c.P3), c.Up(Attack, c.P2, when), c.Up(WeaponElement, c.P1, when);
+       c.Up(Attack, c.P3);
+       c.Up(Attack, c.P2, when);
+       c.Up(WeaponElement, c.P1, when);
      }}},
     {ID::AtkPowerUp_BossPowerUp_DamageCut,
-     {[](BattleChip& c) { c.Up(Attack, c.P3 + (IsBoss() ? c.P1 * c.N1() : 0)), c.Up(DamageCut, c.P2 * c.N2()); },
+     {[](BattleChip& c) {
+        c.Up(Attack, c.P3 + (IsBoss() ? c.P1 * c.N1() : 0));
+        c.Up(DamageCut, c.P2 * c.N2());
+      },
       ChipShow::DamageCut}},
     {ID::AbilityLevelPowerUp_AutoRecoverCP,
      {[](BattleChip& c) { c.Up(Attack, c.P3 + c.P1 * c.L()); }, ChipShow::Other,
       [](BattleChip& c) { Recover(c, Often, 0, std::ceil(c.P2 / 100 * c.N2())); }}},
-    {ID::AbilityLevelPowerUp_RecoverCPSpeedUp,
-     {[](BattleChip& c) { c.Up(Attack, c.P3 + c.P1 * c.L()), c.Up(CPRecoverySpeed, c.P2); }}},
+    {ID::AbilityLevelPowerUp_RecoverCPSpeedUp, {[](BattleChip& c) {
+       c.Up(Attack, c.P3 + c.P1 * c.L());
+       c.Up(CPRecoverySpeed, c.P2);
+     }}},
     {ID::AtkPowerUp_TriProbabilityUp_ReduceCP,
-     {[](BattleChip& c) { c.Up(Attack, c.P1 * c.N1()), c.Set(BestProbability, c.P2), c.Up(ReduceCP, c.P3); },
+     {[](BattleChip& c) {
+        c.Up(Attack, c.P1 * c.N1());
+        c.Set(BestProbability, c.P2);
+        c.Up(ReduceCP, c.P3);
+      },
       ChipShow::CutCP}},
     {ID::AbilityLevelParamUp_MaximumCPUp,
      {.start = [](BattleChip& c) { c.Raise(c.T1, c.P1); },
@@ -291,72 +366,129 @@ const ChipScripts attackScripts{
           },
       .rivalry = Rivalry::MaximumCP,
       .strength = P3}},
-    {ID::AtkPowerUp_AddDamage_MotionUp,
-     {[](BattleChip& c) { c.Up(Attack, c.P1 * c.N1()), c.Up(AddDamage, c.P2 * c.N2()), c.Up(MotionSpeed, c.P3); }}},
-    {ID::AtkPowerUp_MotionUp_BossPowerUp,
-     {[](BattleChip& c) { c.Up(Attack, c.P1 * c.N1() + (IsBoss() ? c.P2 * c.N2() : 0)), c.Up(MotionSpeed, c.P3); }}},
-    {ID::AddDamage_CounterAttack,
-     {[](BattleChip& c) { c.Up(AddDamage, c.P1 * c.N1()), c.counter = {.power = c.P2, .limit = c.P3}; }}},
-    {ID::WeakPointAttrPowerUp_AddDamage,
-     {[](BattleChip& c) { c.Up(WeakPoint, c.P1, Weak(c, c.T1)), c.Up(AddDamage, c.P2 * c.N2()); }}},
+    {ID::AtkPowerUp_AddDamage_MotionUp, {[](BattleChip& c) {
+       c.Up(Attack, c.P1 * c.N1());
+       c.Up(AddDamage, c.P2 * c.N2());
+       c.Up(MotionSpeed, c.P3);
+     }}},
+    {ID::AtkPowerUp_MotionUp_BossPowerUp, {[](BattleChip& c) {
+       c.Up(Attack, c.P1 * c.N1() + (IsBoss() ? c.P2 * c.N2() : 0));
+       c.Up(MotionSpeed, c.P3);
+     }}},
+    {ID::AddDamage_CounterAttack, {[](BattleChip& c) {
+       c.Up(AddDamage, c.P1 * c.N1());
+       c.counter = {.power = c.P2, .limit = c.P3};
+     }}},
+    {ID::WeakPointAttrPowerUp_AddDamage, {[](BattleChip& c) {
+       c.Up(WeakPoint, c.P1, Weak(c, c.T1));
+       c.Up(AddDamage, c.P2 * c.N2());
+     }}},
     {ID::WeakPointAttrPowerUp_DamageCut,
-     {[](BattleChip& c) { c.Up(WeakPoint, c.P1, Weak(c, c.T1)), c.Up(DamageCut, c.P2 * c.N2()); },
+     {[](BattleChip& c) {
+        c.Up(WeakPoint, c.P1, Weak(c, c.T1));
+        c.Up(DamageCut, c.P2 * c.N2());
+      },
       ChipShow::DamageCut}},
     {ID::AtkPowerUp_EffectiveTwoName, {[](BattleChip& c) {
-       c.Up(Attack, c.P1 * c.N1()), c.Up(TwoName, c.T2 == Type::Dominater ? c.P2 : 0, {On::Dominater});
+       c.Up(Attack, c.P1 * c.N1());
+       c.Up(TwoName, c.T2 == Type::Dominater ? c.P2 : 0, {On::Dominater});
      }}},
-    {ID::WeakPointAttrPowerUp_MaximumParamUp,
-     {[](BattleChip& c) { c.Up(WeakPoint, c.P1, Weak(c, c.T1)), c.RaiseMaximum(c.T2, c.P2); }}},
+    {ID::WeakPointAttrPowerUp_MaximumParamUp, {[](BattleChip& c) {
+       c.Up(WeakPoint, c.P1, Weak(c, c.T1));
+       c.RaiseMaximum(c.T2, c.P2);
+     }}},
     {ID::AtkPowerUp_AttrPTPowerUp, {[](BattleChip& c) {
        const ChipCondition when{On::OfElement, {c.E(), c.T1, c.T2, c.G1.type, c.G2.type}};
-       c.Up(Attack, c.P1), c.Up(SpAttackElement, c.P2 + c.P3 * c.CountOwn(), when);
+       c.Up(Attack, c.P1);
+       c.Up(SpAttackElement, c.P2 + c.P3 * c.CountOwn(), when);
      }}},
-    {ID::AtkPowerUp_AlwaysJA, {[](BattleChip& c) { c.Up(Attack, c.P3 + c.P1 * c.N1()), c.Set(AlwaysJustAttack); }}},
+    {ID::AtkPowerUp_AlwaysJA, {[](BattleChip& c) {
+       c.Up(Attack, c.P3 + c.P1 * c.N1());
+       c.Set(AlwaysJustAttack);
+     }}},
     {ID::AtkPowerUp_RecoverHP,
-     {[](BattleChip& c) { c.Up(Attack, c.P2 + c.P1 * c.N1()), c.RecoverHP(c.P3); }, ChipShow::Heal}},
+     {[](BattleChip& c) {
+        c.Up(Attack, c.P2 + c.P1 * c.N1());
+        c.RecoverHP(c.P3);
+      },
+      ChipShow::Heal}},
     {ID::AtkPowerUp_ChipUsePowerUp,
-     {.start = [](BattleChip& c) { c.Up(Attack, c.P1), UpByFirstUse(c); }, .heeds = UpByUse}},
+     {.start =
+          [](BattleChip& c) {
+            c.Up(Attack, c.P1);
+            UpByFirstUse(c);
+          },
+      .heeds = UpByUse}},
     {ID::ChipUsePowerUp_MaximumParamUp,
-     {.start = [](BattleChip& c) { c.RaiseMaximum(c.T1, c.P1), UpByFirstUse(c); }, .heeds = UpByUse}},
-    {ID::ParamUp_AddDamageUp,
-     {[](BattleChip& c) { c.Raise(c.T1, c.P1), c.Raise(c.G1), c.Up(AddDamageUp, c.P3 + c.P2 * c.N2()); }}},
+     {.start =
+          [](BattleChip& c) {
+            c.RaiseMaximum(c.T1, c.P1);
+            UpByFirstUse(c);
+          },
+      .heeds = UpByUse}},
+    {ID::ParamUp_AddDamageUp, {[](BattleChip& c) {
+       c.Raise(c.T1, c.P1);
+       c.Raise(c.G1);
+       c.Up(AddDamageUp, c.P3 + c.P2 * c.N2());
+     }}},
     {ID::AtkPowerUp_ReduceCP_DisableAbnormal,
      {[](BattleChip& c) {
-        c.Up(Attack, c.P1), c.Up(ReduceCP, c.P2);
+        c.Up(Attack, c.P1);
+        c.Up(ReduceCP, c.P2);
         if (c.Wields({c.T1, c.T2, c.G1.type, c.G2.type})) c.ResistAilments({Type::Abnormal});
       },
       ChipShow::CutCP}},
     {ID::AtkPowerUp_DamageCut_PTStrengthen,
-     {[](BattleChip& c) { c.Up(Attack, c.P1), c.Up(DamageCut, c.P2), c.Up(SpAttack, c.P3, Any(On::Chip, c)); },
+     {[](BattleChip& c) {
+        c.Up(Attack, c.P1);
+        c.Up(DamageCut, c.P2);
+        c.Up(SpAttack, c.P3, Any(On::Chip, c));
+      },
       ChipShow::DamageCut}},
     {ID::TimeAtkPowerUp_DamageCut,
      {[](BattleChip& c) { c.Up(DamageCut, c.P3 * c.N1()); }, ChipShow::Defence,
       [](BattleChip& c) { Grow(c, TimeAttack, c.P1, c.P2); }}},
     {ID::AtkPowerUp_AutoRecoverHP_DisableDown,
-     {[](BattleChip& c) { c.Up(Attack, c.P1 * c.N1()), c.Set(DownInvalidity); }, ChipShow::Heal,
-      [](BattleChip& c) { Recover(c, c.P3, c.P2); }}},
+     {[](BattleChip& c) {
+        c.Up(Attack, c.P1 * c.N1());
+        c.Set(DownInvalidity);
+      },
+      ChipShow::Heal, [](BattleChip& c) { Recover(c, c.P3, c.P2); }}},
     {ID::AtkPowerUp_DamageCut_MaximumParamUp, {[](BattleChip& c) {
-       c.Up(Attack, c.P1), c.Up(DamageCut, c.P2);
+       c.Up(Attack, c.P1);
+       c.Up(DamageCut, c.P2);
        for (const Type type : {c.T1, c.T2})
          if (c.Children(type) > 0) c.RaiseMaximum(type, c.P3);
      }}},
     {ID::GekikaA_GekikaB_AutoRecoverHP,
      {[](BattleChip& c) {
-        c.Up(SpAttackOfElement, c.P1, {On::Weapon, {c.T1}}), c.Up(SpAttackOfWeapon, c.Wields({c.T2}) ? c.P2 : 0);
+        c.Up(SpAttackOfElement, c.P1, {On::Weapon, {c.T1}});
+        c.Up(SpAttackOfWeapon, c.Wields({c.T2}) ? c.P2 : 0);
       },
       ChipShow::Heal, [](BattleChip& c) { Recover(c, 300, c.P3); }}},
-    {ID::WeakPointAttrPowerUp_PTStrengthen,
-     {[](BattleChip& c) { c.Up(WeakPoint, c.P1, Weak(c, c.T1)), c.Up(SpAttack, c.P2, Second(On::Chip, c)); }}},
+    {ID::WeakPointAttrPowerUp_PTStrengthen, {[](BattleChip& c) {
+       c.Up(WeakPoint, c.P1, Weak(c, c.T1));
+       c.Up(SpAttack, c.P2, Second(On::Chip, c));
+     }}},
     {ID::AtkPowerUp_DamageCut_ReduceCP,
-     {[](BattleChip& c) { c.Up(Attack, c.P1 * c.N1()), c.Up(DamageCut, c.P2 * c.N2()), c.Up(ReduceCP, c.P3); },
+     {[](BattleChip& c) {
+        c.Up(Attack, c.P1 * c.N1());
+        c.Up(DamageCut, c.P2 * c.N2());
+        c.Up(ReduceCP, c.P3);
+      },
       ChipShow::CutCP}},
     {ID::AtkPowerUp_ReduceCP_AddDamage,
      {[](BattleChip& c) {
-        c.Up(Attack, c.P3), c.Up(ReduceCP, c.P2), c.Up(AddDamage, c.Children(c.T1) + c.Children(c.T2) > 0 ? c.P1 : 0);
+        c.Up(Attack, c.P3);
+        c.Up(ReduceCP, c.P2);
+        c.Up(AddDamage, c.Children(c.T1) + c.Children(c.T2) > 0 ? c.P1 : 0);
       },
       ChipShow::CutCP}},
-    {ID::AlwaysJA_AddDamage_MotionUp,
-     {[](BattleChip& c) { c.Set(AlwaysJustAttack), c.Up(AddDamage, c.P3 + c.P1 * c.N1()), c.Up(MotionSpeed, c.P2); }}},
+    {ID::AlwaysJA_AddDamage_MotionUp, {[](BattleChip& c) {
+       c.Set(AlwaysJustAttack);
+       c.Up(AddDamage, c.P3 + c.P1 * c.N1());
+       c.Up(MotionSpeed, c.P2);
+     }}},
     {ID::AtkPowerUp_StrengthenAdversity,
      {.start = [](BattleChip& c) { c.Up(Attack, c.P3 + c.P1 * c.N1()); },
       .follow =
@@ -367,44 +499,72 @@ const ChipScripts attackScripts{
             c.Up(Adversity, isIll ? c.P2 : 0);
           }}},
     {ID::AtkPowerUp_SpecialReduceCPPowerUp, {[](BattleChip& c) {
-       c.Up(Attack, c.P3), c.Up(SpAttack, c.P1, First(On::Chip, c));
+       c.Up(Attack, c.P3);
+       c.Up(SpAttack, c.P1, First(On::Chip, c));
        if (c.Children(c.T2) == 0) c.Up(IncreaseCP, c.P2, {On::Chip, {c.T1}});
      }}},
     {ID::AttrPTPowerUp_AddDamage_ReduceCP,
      {[](BattleChip& c) {
         const ChipCondition when{On::OfElement, {c.E(), c.T1, c.T2, c.G1.type, c.G2.type}};
-        c.Up(SpAttackElement, c.P1, when), c.Up(AddDamage, c.P2), c.Up(ReduceCP, c.P3);
+        c.Up(SpAttackElement, c.P1, when);
+        c.Up(AddDamage, c.P2);
+        c.Up(ReduceCP, c.P3);
       },
       ChipShow::CutCP}},
     {ID::AtkPowerUp_AutoRecoverHP_TimeExtension,
-     {[](BattleChip& c) { c.Up(Attack, c.P1), c.Set(Seconds, c.Children(c.T1) > 0 ? std::trunc(c.P3) : 0); },
+     {[](BattleChip& c) {
+        c.Up(Attack, c.P1);
+        c.Set(Seconds, c.Children(c.T1) > 0 ? std::trunc(c.P3) : 0);
+      },
       ChipShow::Heal, [](BattleChip& c) { Recover(c, Often, c.P2); }}},
-    {ID::WeaponAttrPowerUp_EffectiveRace,
-     {[](BattleChip& c) { c.Up(WeaponElement, c.P1, Own(On::Weapon, c)), c.Up(Race, c.P2, Second(On::Race, c)); }}},
+    {ID::WeaponAttrPowerUp_EffectiveRace, {[](BattleChip& c) {
+       c.Up(WeaponElement, c.P1, Own(On::Weapon, c));
+       c.Up(Race, c.P2, Second(On::Race, c));
+     }}},
     {ID::AtkPowerUp_DamageCut_LinkSlotPowerUp,
      {[](BattleChip& c) {
-        c.Up(Attack, c.P3), c.Up(DamageCut, c.P2 * c.N2()),
-            c.Up(LinkSlot, c.P1 * BattleChips::Current()->Children(c.T1));
+        c.Up(Attack, c.P3);
+        c.Up(DamageCut, c.P2 * c.N2());
+        c.Up(LinkSlot, c.P1 * BattleChips::Current()->Children(c.T1));
       },
       ChipShow::DamageCut}},
     {ID::AtkPowerUp_RecoverHP_RecoverCP,
-     {[](BattleChip& c) { c.Up(Attack, c.P1 * c.N1()), c.RecoverHP(c.P2), c.RecoverCPSoon(c.P3); }, ChipShow::Heal}},
-    {ID::AddDamage_AddDamageUp,
-     {[](BattleChip& c) { c.Up(AddDamage, c.P1), c.Up(AddDamageUp, c.P3 + c.P2 * c.N2()); }}},
+     {[](BattleChip& c) {
+        c.Up(Attack, c.P1 * c.N1());
+        c.RecoverHP(c.P2);
+        c.RecoverCPSoon(c.P3);
+      },
+      ChipShow::Heal}},
+    {ID::AddDamage_AddDamageUp, {[](BattleChip& c) {
+       c.Up(AddDamage, c.P1);
+       c.Up(AddDamageUp, c.P3 + c.P2 * c.N2());
+     }}},
     {ID::AddDamage_Shield_EffectiveRace,
-     {.start = [](BattleChip& c) { c.Up(AddDamage, c.P2), c.Up(Race, c.P1, First(On::Race, c)); },
+     {.start =
+          [](BattleChip& c) {
+            c.Up(AddDamage, c.P2);
+            c.Up(Race, c.P1, First(On::Race, c));
+          },
       .show = ChipShow::Defence,
       .rivalry = Rivalry::Shield,
       .strength = P3}},
     {ID::AddDamage_ReduceCP,
-     {[](BattleChip& c) { c.Up(AddDamage, c.P1 + c.P2 * c.L()), c.Up(ReduceCP, c.P3); }, ChipShow::CutCP}},
+     {[](BattleChip& c) {
+        c.Up(AddDamage, c.P1 + c.P2 * c.L());
+        c.Up(ReduceCP, c.P3);
+      },
+      ChipShow::CutCP}},
     {ID::AtkPowerUp_AutoRecoverCP_RacePowerUp,
-     {[](BattleChip& c) { c.Up(Attack, c.P3), c.Up(ChipRace, c.P1 * BattleChips::Current()->Children(c.T1)); },
+     {[](BattleChip& c) {
+        c.Up(Attack, c.P3);
+        c.Up(ChipRace, c.P1 * BattleChips::Current()->Children(c.T1));
+      },
       ChipShow::Other, [](BattleChip& c) { Recover(c, Often, 0, std::ceil(c.P2 / 100)); }}},
     {ID::RaceAndPTStrengthen_Shield,
      {.start =
           [](BattleChip& c) {
-            c.Up(SpAttack, c.P1, First(On::Chip, c)), c.Up(SpAttackOfRace, c.P2, {On::Race, {c.T2}});
+            c.Up(SpAttack, c.P1, First(On::Chip, c));
+            c.Up(SpAttackOfRace, c.P2, {On::Race, {c.T2}});
           },
       .show = ChipShow::Defence,
       .rivalry = Rivalry::Shield,
@@ -415,7 +575,8 @@ const ChipScripts attackScripts{
      }}},
     {ID::AtkPowerUp_RecoverCPUp_WAttrPowerUp,
      {[](BattleChip& c) {
-        c.Up(Attack, c.P1 * c.N1()), c.Up(CPRecovery, c.P2);
+        c.Up(Attack, c.P1 * c.N1());
+        c.Up(CPRecovery, c.P2);
         if (!c.children.empty()) c.Up(WeaponElement, c.P3, {On::Weapon, {ToType(c.children.front()->Spec.Element)}});
       },
       ChipShow::Other}},
@@ -429,11 +590,16 @@ const ChipScripts attackScripts{
           }}},
     {ID::WeaponAttrPowerUp_MaximumParamUp, {[](BattleChip& c) {
        const float count = c.T1 == Type::AbilityLevel ? c.L() : c.N1();
-       c.Up(WeaponElement, c.P3 + c.P1 * count, Own(On::Weapon, c)), c.RaiseMaximum(c.T2, c.P2);
+       c.Up(WeaponElement, c.P3 + c.P1 * count, Own(On::Weapon, c));
+       c.RaiseMaximum(c.T2, c.P2);
      }}},
     {ID::AttrDamagePowerUp_Shield_Avoid,
      {.show = ChipShow::Defence,
-      .follow = [](BattleChip& c) { c.Up(ElementDamage, c.P1 * c.N1(), Weakness(c.T2)), c.Up(Avoidance, c.P2); },
+      .follow =
+          [](BattleChip& c) {
+            c.Up(ElementDamage, c.P1 * c.N1(), Weakness(c.T2));
+            c.Up(Avoidance, c.P2);
+          },
       .rivalry = Rivalry::Shield,
       .strength = P3}},
     {ID::TimeAtkPowerUp_AddDamage,
@@ -442,9 +608,16 @@ const ChipScripts attackScripts{
     {ID::BaseStrengthen_SpPowerUp_AutoRecoverCP,
      {.show = ChipShow::Other,
       .each = [](BattleChip& c) { Recover(c, Often, 0, std::ceil(c.P3 / 100)); },
-      .follow = [](BattleChip& c) { c.Up(BasePower, c.P1), UpByElement(c, false); }}},
-    {ID::SacrificeStrengthen,
-     {[](BattleChip& c) { c.Up(Compensation, c.P1 * c.N1()), c.Up(DamageIncrease, c.P2), c.Resist(c.T2); }}},
+      .follow =
+          [](BattleChip& c) {
+            c.Up(BasePower, c.P1);
+            UpByElement(c, false);
+          }}},
+    {ID::SacrificeStrengthen, {[](BattleChip& c) {
+       c.Up(Compensation, c.P1 * c.N1());
+       c.Up(DamageIncrease, c.P2);
+       c.Resist(c.T2);
+     }}},
     {ID::AtkPowerUp_Shield_WeakPointAttrPowerUp,
      {.start =
           [](BattleChip& c) {
@@ -452,7 +625,8 @@ const ChipScripts attackScripts{
             const float children = isOfOwn               ? c.Children(c.E()) > 0
                                    : c.T1 == Type::Dummy ? 0
                                                          : BattleChips::Current()->Children(c.T1);
-            c.Up(Attack, c.P3), c.Up(WeakPoint, c.P1 * children, Weak(c, c.T2));
+            c.Up(Attack, c.P3);
+            c.Up(WeakPoint, c.P1 * children, Weak(c, c.T2));
           },
       .show = ChipShow::Defence,
       .rivalry = Rivalry::Shield,
@@ -466,7 +640,8 @@ const ChipScripts attackScripts{
     {ID::AttrPTPowerUp_Shield_AbnormalCounter,
      {.start =
           [](BattleChip& c) {
-            c.Up(SpAttackElement, c.P1 * c.L(), Own(On::OfElement, c)), c.counter = {.ailment = c.T2, .chance = c.P3};
+            c.Up(SpAttackElement, c.P1 * c.L(), Own(On::OfElement, c));
+            c.counter = {.ailment = c.T2, .chance = c.P3};
           },
       .show = ChipShow::Defence,
       .rivalry = Rivalry::Shield,
@@ -480,21 +655,35 @@ const ChipScripts attackScripts{
     {ID::BaseStrengthen_SpPowerUp_AutoRecoverHP,
      {.show = ChipShow::Heal,
       .each = [](BattleChip& c) { Recover(c, Often, c.P3); },
-      .follow = [](BattleChip& c) { c.Up(BasePower, c.P1), UpByElement(c); }}},
+      .follow =
+          [](BattleChip& c) {
+            c.Up(BasePower, c.P1);
+            UpByElement(c);
+          }}},
     {ID::AtkPowerUp3_SpPowerUp_AutoRecoverHP,
      {.show = ChipShow::Heal,
       .each = [](BattleChip& c) { Recover(c, Often, c.P3); },
-      .follow = [](BattleChip& c) { c.Up(Attack3, c.P1), UpByElement(c); }}},
+      .follow =
+          [](BattleChip& c) {
+            c.Up(Attack3, c.P1);
+            UpByElement(c);
+          }}},
     {ID::AtkPowerUp3_SpPowerUp_AutoRecoverCP,
      {.show = ChipShow::Other,
       .each = [](BattleChip& c) { Recover(c, Often, 0, std::ceil(c.P3 / 100)); },
-      .follow = [](BattleChip& c) { c.Up(Attack3, c.P1), UpByElement(c); }}},
+      .follow =
+          [](BattleChip& c) {
+            c.Up(Attack3, c.P1);
+            UpByElement(c);
+          }}},
     {ID::WAttrPowerUp_PTStrengthen_MotionUp, {[](BattleChip& c) {
-       c.Up(WeaponElement, c.P1, First(On::Weapon, c)), c.Up(SpAttack, c.P2, Second(On::Chip, c));
+       c.Up(WeaponElement, c.P1, First(On::Weapon, c));
+       c.Up(SpAttack, c.P2, Second(On::Chip, c));
        c.Up(MotionSpeed, c.P3);
      }}},
     {ID::AtkPowerUp_QuestPowerUp_ReduceCP, {[](BattleChip& c) {
-       c.Up(Attack, c.P1), c.Up(Quest, IsSuchQuest(c) ? c.P2 * c.L() : 0);
+       c.Up(Attack, c.P1);
+       c.Up(Quest, IsSuchQuest(c) ? c.P2 * c.L() : 0);
        if (c.Children(c.E()) > 0) c.Up(ReduceCP, c.P3, {On::Chip, {c.E()}});
      }}},
     {ID::ParameterSacrificeStrengthen,
@@ -522,7 +711,11 @@ const ChipScripts attackScripts{
       .strength = P3}},
     {ID::BaseStrengthen_SpPowerUp_MaximumParamUp,
      {.start = [](BattleChip& c) { c.RaiseMaximum(c.E(), c.P3); },
-      .follow = [](BattleChip& c) { c.Up(BasePower, c.P1), UpByElement(c); }}},
+      .follow =
+          [](BattleChip& c) {
+            c.Up(BasePower, c.P1);
+            UpByElement(c);
+          }}},
     {ID::ConsecutivePowerUp_MotionUp,
      {.start =
           [](BattleChip& c) {
@@ -536,14 +729,19 @@ const ChipScripts attackScripts{
               c.Add(Consecutive, c.Get(Consecutive) == 0 ? c.P1 * c.N1() : c.P2 * c.Count({c.T2, c.G1.type}));
           }}},
     {ID::ParamDec_CPowerUp_RecoverCPSpeedUp,
-     {.start = [](BattleChip& c) { c.Up(Compensation2, c.P3), c.Up(CPRecoverySpeed, 100); },
+     {.start =
+          [](BattleChip& c) {
+            c.Up(Compensation2, c.P3);
+            c.Up(CPRecoverySpeed, 100);
+          },
       .each =
           [](BattleChip& c) {
             if (c.IsDue(c.P1)) c.Pay(c.T1, c.P2);
           },
       .mayStart = [](const BattleChip& c) { return c.T1 != Type::HP || PercentOfHP() > c.P2; }}},
     {ID::EffectiveTerrain_ParamUp, {[](BattleChip& c) {
-       c.Raise(c.T1, c.P1), c.Up(Map, IsMap(c.T2) || IsMap(c.G2.type) ? c.P2 + c.P3 * c.CountOwn() : 0);
+       c.Raise(c.T1, c.P1);
+       c.Up(Map, IsMap(c.T2) || IsMap(c.G2.type) ? c.P2 + c.P3 * c.CountOwn() : 0);
      }}},
     {ID::RacePowerUp_Shield,
      {.start = [](BattleChip& c) { c.Up(ChipRace, c.P1 + c.P2 * c.N1()); },
@@ -551,21 +749,28 @@ const ChipScripts attackScripts{
       .rivalry = Rivalry::Shield,
       .strength = P3}},
     {ID::AtkPowerUp3_EAttrPowerUp_RCPSpeedUp, {[](BattleChip& c) {
-       c.Up(Attack3, c.P1), c.Up(CPRecoverySpeed, c.P3);
+       c.Up(Attack3, c.P1);
+       c.Up(CPRecoverySpeed, c.P3);
        c.Up(EquipmentAttr, c.Has({c.T1, c.T2, c.G1.type, c.G2.type}) ? c.P2 : 0);
      }}},
     {ID::AttrPowerUp_AutoRecoverHP, {UpByElementValue, ChipShow::Heal, [](BattleChip& c) { Recover(c, Often, 5); }}},
     {ID::AttrPowerUp_AutoRecoverCP,
      {UpByElementValue, ChipShow::Other, [](BattleChip& c) { Recover(c, Often, 0, 5); }}},
     {ID::PTStrengthen_TriProbabilityUp, {[](BattleChip& c) {
-       c.Up(SpAttack, c.P1 + c.P2 * c.L(), {On::Chip, {Type::PATE}}), c.Set(Probability, c.P3 * c.N1());
+       c.Up(SpAttack, c.P1 + c.P2 * c.L(), {On::Chip, {Type::PATE}});
+       c.Set(Probability, c.P3 * c.N1());
      }}},
     {ID::ParamUp_StrengthenAdversity_AvoidDeath,
-     {.start = [](BattleChip& c) { c.Raise(c.T1, c.P1), c.AvoidDeath(); },
+     {.start =
+          [](BattleChip& c) {
+            c.Raise(c.T1, c.P1);
+            c.AvoidDeath();
+          },
       .follow =
           [](BattleChip& c) {
             const bool isBad = PercentOfHP() <= c.P2;
-            c.Up(Adversity, isBad ? c.P3 : 0), c.Set(Aura, isBad);
+            c.Up(Adversity, isBad ? c.P3 : 0);
+            c.Set(Aura, isBad);
           }}},
     {ID::WPAttrPowerUp_BossPowerUp_SpParamUp, {[](BattleChip& c) {
        if (c.N2() > 0) c.Up(WeakPoint, c.P1 + (IsBossOrTower() ? c.P2 * c.N2() : 0), Weak(c, c.T1));
@@ -581,7 +786,10 @@ const ChipScripts attackScripts{
             if (count >= 1) c.Up(StepDamageCut, 30);
             if (count >= 2) c.Set(SlopeInvalidity);
             if (count >= 3) c.Set(DownInvalidity);
-            if (count >= 4) c.Cure(), c.Set(StepAilmentInvalidity);
+            if (count >= 4) {
+              c.Cure();
+              c.Set(StepAilmentInvalidity);
+            }
             if (count >= 5) c.Up(Avoidance, 50);
             if (count >= 6) c.Set(LongAvoid);
           },
@@ -592,27 +800,37 @@ const ChipScripts attackScripts{
      {[](BattleChip& c) {
         const float more = c.P1 * c.N1();
         c.Up(EquipmentAttr, c.Has({c.T2, c.G2.type}) ? c.P2 : 0);
-        c.RaiseMaximum(c.T1, more), c.RaiseMaximum(c.G1.type, more);
+        c.RaiseMaximum(c.T1, more);
+        c.RaiseMaximum(c.G1.type, more);
       },
       ChipShow::Heal, [](BattleChip& c) { Recover(c, Often, c.P3); }}},
     {ID::ConsecutivePowerUp_Avoid,
-     {.start = [](BattleChip& c) { c.Up(Consecutive, c.P1 * c.N1()), c.Up(Avoidance, c.P3); },
+     {.start =
+          [](BattleChip& c) {
+            c.Up(Consecutive, c.P1 * c.N1());
+            c.Up(Avoidance, c.P3);
+          },
       .heeds =
           [](BattleChip& c, const ChipNews& news) {
             if (news.of == Of::Action) c.Add(Consecutive, c.P2 * c.Count({c.T2, c.G1.type}));
           }}},
     {ID::AttrPowerUp_ReduceCP,
      {[](BattleChip& c) {
-        c.Up(ElementValue, c.P1 + c.P2 * c.N1()), c.Up(ReduceCPToo, c.P3 * c.N2(), {On::Chip, {c.E()}});
+        c.Up(ElementValue, c.P1 + c.P2 * c.N1());
+        c.Up(ReduceCPToo, c.P3 * c.N2(), {On::Chip, {c.E()}});
       },
       ChipShow::CutCP}},
     {ID::BStrengthen_BossPowerUp_TimeExtension, {[](BattleChip& c) {
        c.Up(BasePower, c.P1 + (IsBossOrTower() ? c.P2 * c.N1() : 0));
        if (c.Children(c.E()) == 0) return;
        const float more = std::trunc(c.P3 * c.N2());
-       c.Set(Seconds, more, {On::Chip, {c.E()}}), c.run.CurrentTimer += c.run.CurrentTimer > 0 ? more : 0;
+       c.Set(Seconds, more, {On::Chip, {c.E()}});
+       c.run.CurrentTimer += c.run.CurrentTimer > 0 ? more : 0;
      }}},
-    {ID::RacePowerUp_AlwaysJA, {[](BattleChip& c) { c.Up(ChipRace, c.P1 + c.P2 * c.N1()), c.Set(AlwaysJustAttack); }}},
+    {ID::RacePowerUp_AlwaysJA, {[](BattleChip& c) {
+       c.Up(ChipRace, c.P1 + c.P2 * c.N1());
+       c.Set(AlwaysJustAttack);
+     }}},
     {ID::RecoverHPAtkPowerUp_AvoidDeath,
      {.start = [](BattleChip& c) { c.AvoidDeath(); }, .show = ChipShow::Defence, .heeds = UpAfterRecovery<P1>}},
     {ID::StrengthenAdversity,
@@ -620,7 +838,9 @@ const ChipScripts attackScripts{
       .follow = [](BattleChip& c) { c.Up(Adversity, Need(c.P1, c.P2)); }}},
     {ID::PTStrengthen_MaxAttrUp, {[](BattleChip& c) {
        const float more = c.P2 + c.P3 * c.N2();
-       c.Up(SpAttack, c.P1, First(On::Chip, c)), c.RaiseMaximum(c.T2, more), c.RaiseMaximum(c.G2.type, more);
+       c.Up(SpAttack, c.P1, First(On::Chip, c));
+       c.RaiseMaximum(c.T2, more);
+       c.RaiseMaximum(c.G2.type, more);
      }}},
 };
 

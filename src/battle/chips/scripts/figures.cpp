@@ -66,22 +66,42 @@ const ChipScripts figureScripts{
     {ID::CompensationStrengthen,
      {.start =
           [](BattleChip& c) {
-            c.Raise(c.T1, c.P1), c.Raise(c.G1), c.Raise(c.T2, -c.P2), c.Raise(c.G2.type, -c.G2.value);
+            c.Raise(c.T1, c.P1);
+            c.Raise(c.G1);
+            c.Raise(c.T2, -c.P2);
+            c.Raise(c.G2.type, -c.G2.value);
           },
       .show = ChipShow::ByType,
       .cue = PlayerChipForce18}},
     {ID::AttrStrengthen, {RaiseAll, ChipShow::ByType}},
     {ID::AttrDoubling, {[](BattleChip& c) {
-       Double(c, {c.T1, c.P1}), Double(c, c.G1), Double(c, c.G2);
+       Double(c, {c.T1, c.P1});
+       Double(c, c.G1);
+       Double(c, c.G2);
      }}},
-    {ID::ParamUp_AttrStrengthen, {[](BattleChip& c) { RaiseAll(c), c.Raise(c.T2, c.P2); }, ChipShow::ByType}},
-    {ID::ParamUp_MotionUp, {[](BattleChip& c) { RaiseAll(c), c.Up(MotionSpeed, c.P2); }, ChipShow::ByType}},
+    {ID::ParamUp_AttrStrengthen,
+     {[](BattleChip& c) {
+        RaiseAll(c);
+        c.Raise(c.T2, c.P2);
+      },
+      ChipShow::ByType}},
+    {ID::ParamUp_MotionUp,
+     {[](BattleChip& c) {
+        RaiseAll(c);
+        c.Up(MotionSpeed, c.P2);
+      },
+      ChipShow::ByType}},
     {ID::NumberOfAttrParamUp,
      {[](BattleChip& c) {
         c.Raise(c.T1, c.P1 * c.Count({c.T2, c.G1.type, c.G2.type}));
       },
       ChipShow::ByType}},
-    {ID::ParamUp_DisableDown, {[](BattleChip& c) { RaiseAll(c), c.Set(DownInvalidity); }, ChipShow::ByType}},
+    {ID::ParamUp_DisableDown,
+     {[](BattleChip& c) {
+        RaiseAll(c);
+        c.Set(DownInvalidity);
+      },
+      ChipShow::ByType}},
     {ID::RemainingCPParamUp,
      {.show = ChipShow::ByType,
       .follow =
@@ -92,24 +112,44 @@ const ChipScripts figureScripts{
             RaiseTo(c, {{c.T1, part(c.P1)}, {c.G1.type, part(c.G1.value)}, {c.G2.type, part(c.G2.value)}});
           }}},
     {ID::ParamUp_WeakPointAttrUp,
-     {[](BattleChip& c) { RaiseAll(c), c.Raise(Type::WeakPointElement, c.P2); }, ChipShow::ByType}},
+     {[](BattleChip& c) {
+        RaiseAll(c);
+        c.Raise(Type::WeakPointElement, c.P2);
+      },
+      ChipShow::ByType}},
     {ID::AttrKindParamUp,
      {[](BattleChip& c) {
         const float kinds = c.Count({Type::ElementKind});
-        c.Raise(c.T1, c.P1 * kinds), c.Raise(c.G1.type, c.G1.value * kinds), c.Raise(c.G2.type, c.G2.value * kinds);
+        c.Raise(c.T1, c.P1 * kinds);
+        c.Raise(c.G1.type, c.G1.value * kinds);
+        c.Raise(c.G2.type, c.G2.value * kinds);
       },
       ChipShow::ByType}},
-    {ID::ParamUp_RecoverCPSpeedUp, {[](BattleChip& c) { RaiseAll(c), c.Up(CPRecoverySpeed, c.P2); }, ChipShow::ByType}},
+    {ID::ParamUp_RecoverCPSpeedUp,
+     {[](BattleChip& c) {
+        RaiseAll(c);
+        c.Up(CPRecoverySpeed, c.P2);
+      },
+      ChipShow::ByType}},
     {ID::ParamUp_AutoRecoverHP_ReductHP,
-     {[](BattleChip& c) { RaiseAll(c), c.Pay(Type::HP, c.P3, true); }, ChipShow::Heal,
-      [](BattleChip& c) { Recover(c, 120, c.P2); }}},
+     {[](BattleChip& c) {
+        RaiseAll(c);
+        c.Pay(Type::HP, c.P3, true);
+      },
+      ChipShow::Heal, [](BattleChip& c) { Recover(c, 120, c.P2); }}},
     {ID::ParamUp_ContinuousParamUp,
-     {.start = [](BattleChip& c) { c.Raise(c.T1, c.P1), c.Raise(c.G1); },
+     {.start =
+          [](BattleChip& c) {
+            c.Raise(c.T1, c.P1);
+            c.Raise(c.G1);
+          },
       .show = ChipShow::ByType,
       .heeds =
           [](BattleChip& c, const ChipNews& news) {
-            if (IsThirdAction(c, news))
-              RaiseUpTo(c, {c.T2, c.P2}, c.P3, c.run.Param1), RaiseUpTo(c, c.G2, c.G3, c.run.Param2);
+            if (IsThirdAction(c, news)) {
+              RaiseUpTo(c, {c.T2, c.P2}, c.P3, c.run.Param1);
+              RaiseUpTo(c, c.G2, c.G3, c.run.Param2);
+            }
           }}},
     {ID::DistanceParamUp,
      {.show = ChipShow::ByType,
@@ -118,14 +158,18 @@ const ChipScripts figureScripts{
             RaiseTo(c, {{c.T1, Fade(c.P1, c.P2, c.P3)}, {c.G1.type, Fade(c.G1.value, c.G2.value, c.G3)}});
           }}},
     {ID::AttrConversion, {[](BattleChip& c) {
-       RaiseToStrongest(c, c.T1), RaiseToStrongest(c, c.G1.type), RaiseToStrongest(c, c.G2.type);
+       RaiseToStrongest(c, c.T1);
+       RaiseToStrongest(c, c.G1.type);
+       RaiseToStrongest(c, c.G2.type);
      }}},
     {ID::ParamUp_EffectiveRace, {[](BattleChip& c) {
-       c.Raise(Type::Attack, c.P1 * c.Count({c.T1}) + c.P3), c.Up(Race, c.P2, Second(On::Race, c));
+       c.Raise(Type::Attack, c.P1 * c.Count({c.T1}) + c.P3);
+       c.Up(Race, c.P2, Second(On::Race, c));
      }}},
     {ID::AttrConversion_MaximumParamUp_EffectiveQuest, {[](BattleChip& c) {
        const float strongest = c.StrongestElement();
-       c.Raise(Type::WeakPointElement, strongest * (c.P1 + c.L()) / 100), c.RaiseMaximum(c.T1, c.P2 + c.L());
+       c.Raise(Type::WeakPointElement, strongest * (c.P1 + c.L()) / 100);
+       c.RaiseMaximum(c.T1, c.P2 + c.L());
        if (IsQuest(c.T2) || IsQuest(c.G2.type)) c.Up(Quest2, c.P3);
      }}},
 
@@ -140,7 +184,11 @@ const ChipScripts figureScripts{
       .show = ChipShow::Other,
       .mayStart = [](const BattleChip& c) { return c.MayRecoverCP(); }}},
     {ID::RecoverAbnormal,
-     {.start = [](BattleChip& c) { c.Cure(), c.RecoverHP(c.P1); },
+     {.start =
+          [](BattleChip& c) {
+            c.Cure();
+            c.RecoverHP(c.P1);
+          },
       .show = ChipShow::Heal,
       .mayStart = [](const BattleChip& c) { return IsIll() || c.MayRecoverHP(); }}},
     {ID::AutoRecoverHP, {.show = ChipShow::Heal, .each = [](BattleChip& c) { Recover(c, c.P3, c.P1); }}},
@@ -150,13 +198,18 @@ const ChipScripts figureScripts{
      {[](BattleChip& c) { c.Up(SpAttack, c.P2, Second(On::Chip, c)); }, ChipShow::Heal,
       [](BattleChip& c) { Recover(c, c.P3, c.P1); }}},
     {ID::RecoverHP_RecoverCP,
-     {.start = [](BattleChip& c) { c.RecoverHP(c.P1), c.RecoverCP(c.P2); },
+     {.start =
+          [](BattleChip& c) {
+            c.RecoverHP(c.P1);
+            c.RecoverCP(c.P2);
+          },
       .show = ChipShow::Heal,
       .mayStart = [](const BattleChip& c) { return c.MayRecoverHP() || c.MayRecoverCP(); }}},
     {ID::ReduceCP, {[](BattleChip& c) { c.Up(ReduceCP, c.P1); }, ChipShow::CutCP}},
     {ID::AbnormalRateChange_ReduceCP,
      {[](BattleChip& c) {
-        c.Up(ReduceCP, c.P1), c.Up(AilmentChance, c.P2, {On::Ailment, {c.T2}});
+        c.Up(ReduceCP, c.P1);
+        c.Up(AilmentChance, c.P2, {On::Ailment, {c.T2}});
         for (const auto& [type, value] : {c.G1, c.G2}) c.Up(AilmentChance, value, {On::Ailment, {type}});
       },
       ChipShow::CutCP}},
@@ -167,7 +220,12 @@ const ChipScripts figureScripts{
       .strength = P1}},
     {ID::AbsorbHP, {[](BattleChip& c) { c.absorption.percent = c.P1; }, ChipShow::Weapon}},
     {ID::ParamUp_AbsorbHP,
-     {[](BattleChip& c) { c.absorption.percent = c.P1, c.Raise(c.T2, c.P2), c.RaiseByCompanion(); }, ChipShow::Weapon}},
+     {[](BattleChip& c) {
+        c.absorption.percent = c.P1;
+        c.Raise(c.T2, c.P2);
+        c.RaiseByCompanion();
+      },
+      ChipShow::Weapon}},
     {ID::TimeExtension,
      {.start =
           [](BattleChip& c) {
@@ -196,7 +254,9 @@ const ChipScripts figureScripts{
       ChipShow::Weapon}},
     {ID::GrantAbnormal_AttrStrengthen,
      {[](BattleChip& c) {
-        c.infliction = {c.T1, AttackType::Attack}, c.Raise(c.T2, c.P2), c.RaiseByCompanion();
+        c.infliction = {c.T1, AttackType::Attack};
+        c.Raise(c.T2, c.P2);
+        c.RaiseByCompanion();
       },
       ChipShow::Weapon}},
     {ID::AddDamage,
@@ -216,36 +276,56 @@ const ChipScripts figureScripts{
     {ID::EffectiveRace, {[](BattleChip& c) { c.Up(Race, c.P1 + c.P2 * c.L(), First(On::Race, c)); }, ChipShow::Other}},
     {ID::ExceptionEffectiveRace, {[](BattleChip& c) { c.Up(Race, c.P1, Any(On::OtherRace, c)); }, ChipShow::Other}},
     {ID::EffectiveRaceOffense_Defense,
-     {[](BattleChip& c) { c.Up(Race, c.P1 + c.P3 * c.L(), Any(On::Race, c)), c.Up(DamageCut, c.P2, Any(On::Race, c)); },
+     {[](BattleChip& c) {
+        c.Up(Race, c.P1 + c.P3 * c.L(), Any(On::Race, c));
+        c.Up(DamageCut, c.P2, Any(On::Race, c));
+      },
       ChipShow::Other}},
-    {ID::EffectiveRace_ParamUp,
-     {[](BattleChip& c) { c.Up(Race, c.P1, First(On::Race, c)), c.Raise(c.T2, c.P2), c.Raise(c.G2); }}},
+    {ID::EffectiveRace_ParamUp, {[](BattleChip& c) {
+       c.Up(Race, c.P1, First(On::Race, c));
+       c.Raise(c.T2, c.P2);
+       c.Raise(c.G2);
+     }}},
     {ID::EffectiveRace_ReduceCP,
-     {[](BattleChip& c) { c.Up(Race, c.P1, Any(On::Race, c)), c.Up(ReduceCP, c.P2); }, ChipShow::CutCP}},
-    {ID::ExceptionEffectiveRace_Avoid_MotionUp,
-     {[](BattleChip& c) { c.Up(Race, c.P1, Any(On::OtherRace, c)), c.Up(Avoidance, c.P2), c.Up(MotionSpeed, c.P3); }}},
+     {[](BattleChip& c) {
+        c.Up(Race, c.P1, Any(On::Race, c));
+        c.Up(ReduceCP, c.P2);
+      },
+      ChipShow::CutCP}},
+    {ID::ExceptionEffectiveRace_Avoid_MotionUp, {[](BattleChip& c) {
+       c.Up(Race, c.P1, Any(On::OtherRace, c));
+       c.Up(Avoidance, c.P2);
+       c.Up(MotionSpeed, c.P3);
+     }}},
     {ID::EffectiveAbnormal, {[](BattleChip& c) { c.Up(Ailment, c.P1, Ailments(c)); }, ChipShow::Other}},
     {ID::GrantAbnormal_EffectiveAbnormal, {[](BattleChip& c) { c.Up(Ailment, c.P1, Ailments(c)); }, ChipShow::Nothing}},
     {ID::EffectiveAbnormal_AutoRecoverHP,
      {[](BattleChip& c) { c.Up(Ailment, c.P1, Ailments(c)); }, ChipShow::Heal,
       [](BattleChip& c) { Recover(c, c.P3, c.P2); }}},
-    {ID::EffectiveAbnormal_PTStrengthen,
-     {[](BattleChip& c) { c.Up(Ailment, c.P1, Ailments(c)), c.Up(SpAttack, c.P2, Second(On::Chip, c)); }}},
+    {ID::EffectiveAbnormal_PTStrengthen, {[](BattleChip& c) {
+       c.Up(Ailment, c.P1, Ailments(c));
+       c.Up(SpAttack, c.P2, Second(On::Chip, c));
+     }}},
     {ID::AtkGrantAbnormal_EffectiveAbnormal, {[](BattleChip& c) {
        c.infliction = {c.T2, AttackType::Attack};
-       c.Up(Ailment, c.P1, Ailments(c)), c.Up(DamageCut, c.P2, {On::Ailment, {c.T1}});
+       c.Up(Ailment, c.P1, Ailments(c));
+       c.Up(DamageCut, c.P2, {On::Ailment, {c.T1}});
      }}},
     {ID::PAGrantAbnormal_EffectiveAbnormal, {[](BattleChip& c) {
-       c.infliction = {c.T2, AttackType::PhotonArts}, c.Up(Ailment, c.P1, Ailments(c));
+       c.infliction = {c.T2, AttackType::PhotonArts};
+       c.Up(Ailment, c.P1, Ailments(c));
      }}},
     {ID::GAbnormal_EAbnormal_AttrDamagePowerUp, {[](BattleChip& c) {
-       c.infliction = {c.T2, AttackType::Attack_PhotonArts}, c.Up(Ailment, c.P1, Ailments(c));
+       c.infliction = {c.T2, AttackType::Attack_PhotonArts};
+       c.Up(Ailment, c.P1, Ailments(c));
        c.Up(ElementDamage, c.P2 * BattleChips::Current()->Children(c.E()), {On::Weakness, {c.E()}});
      }}},
     {ID::AtkGrantAb_EffectiveAb_AbCounter,
      {[](BattleChip& c) {
-        c.infliction = {c.T2, AttackType::Attack, c.P3}, c.counter = {.ailment = c.T2, .chance = c.P3};
-        c.Up(Ailment, c.P1, Ailments(c)), c.Up(DamageCut, c.P2, {On::Ailment, {c.T1}});
+        c.infliction = {c.T2, AttackType::Attack, c.P3};
+        c.counter = {.ailment = c.T2, .chance = c.P3};
+        c.Up(Ailment, c.P1, Ailments(c));
+        c.Up(DamageCut, c.P2, {On::Ailment, {c.T1}});
       },
       ChipShow::Defence}},
     {ID::ConstantTimeDamage,
@@ -266,10 +346,19 @@ const ChipScripts figureScripts{
       .mayStart = MayAvoidDeath,
       .cue = PlayerChipOnIronWill}},
     {ID::DamageCut_PTStrengthen_RecoverHP,
-     {[](BattleChip& c) { c.Up(DamageCut, c.P1), c.Up(SpAttack, c.P2, Second(On::Chip, c)), c.RecoverHP(c.P3); },
+     {[](BattleChip& c) {
+        c.Up(DamageCut, c.P1);
+        c.Up(SpAttack, c.P2, Second(On::Chip, c));
+        c.RecoverHP(c.P3);
+      },
       ChipShow::DamageCut}},
     {ID::DamageCut_ParamUp,
-     {[](BattleChip& c) { c.Up(DamageCut, c.P1), c.Raise(c.T2, c.P2), c.RaiseByCompanion(); }, ChipShow::DamageCut}},
+     {[](BattleChip& c) {
+        c.Up(DamageCut, c.P1);
+        c.Raise(c.T2, c.P2);
+        c.RaiseByCompanion();
+      },
+      ChipShow::DamageCut}},
     {ID::WeaponAtkUp_Shield,
      {.start =
           [](BattleChip& c) {

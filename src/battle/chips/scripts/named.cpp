@@ -89,9 +89,12 @@ void DoAnything(BattleChip& c, int what) {
     case 4: return c.RecoverCP(9);
     case 5: return c.Strike(Type::Attack, 1500, 1e8f, eHitmarkType::eBullet, true);
     case 6: return c.Strike(Type::Attack, 4500, 5e8f, eHitmarkType::eBullet);
-    case 7: return c.Set(Avoidance), void(c.run.Timer = 3);
+    case 7: c.Set(Avoidance); return void(c.run.Timer = 3);
     default:
-      if (Calc::GetIRandom(0, 99) <= 5) c.RecoverHP(50), c.RecoverCP(50);
+      if (Calc::GetIRandom(0, 99) <= 5) {
+        c.RecoverHP(50);
+        c.RecoverCP(50);
+      }
   }
 }
 void DoAnything(BattleChip& c) {
@@ -145,7 +148,10 @@ bool HasChild(const BattleChip& c, Type type) { return c.Children(type) > 0; }
 void HelpByChildElements(BattleChip& c) {
   if (HasChild(c, Type::Fire)) c.StartOthers();
   if (HasChild(c, Type::Ice)) c.RaiseMaximum(Type::HP, c.P3);
-  if (HasChild(c, Type::Thunder)) c.Up(Critical, c.P3), c.Up(CPRecoverySpeed, 100);
+  if (HasChild(c, Type::Thunder)) {
+    c.Up(Critical, c.P3);
+    c.Up(CPRecoverySpeed, 100);
+  }
   if (HasChild(c, Type::Wind)) c.Up(Avoidance, c.P3);
   if (HasChild(c, Type::Light)) c.RaiseMaximum(Type::CPPlus, c.P3);
   const float strongest = c.StrongestElement();
@@ -179,7 +185,11 @@ void GrowByConsumption(BattleChip& c) {
   if (reaches(120)) c.Up(DamageCut, 50);
   if (reaches(150)) c.Raise(Type::AllElement, 100);
   if (passes(20)) c.Add(BoostedSpAttack, 10, c.P1 + c.P2, {On::Chip, {Type::PATE}});
-  if (passes(30) && c.run.Param2 < 60) c.run.Param2 += 5, c.RaiseMaximum(Type::WeakPointElement, 5), c.ShowGrowth();
+  if (passes(30) && c.run.Param2 < 60) {
+    c.run.Param2 += 5;
+    c.RaiseMaximum(Type::WeakPointElement, 5);
+    c.ShowGrowth();
+  }
   if (passes(200)) c.run.Timer = 10;
   if (c.run.Timer <= 0) return;
   c.run.Timer -= Clock::Delta();
@@ -187,7 +197,8 @@ void GrowByConsumption(BattleChip& c) {
 }
 void CountDeeds(BattleChip& c, const ChipNews& news) {
   if (news.of == Of::Hit && ++c.run.State == 10000) {
-    c.Up(Attack, c.P1 + c.P3), c.Set(BestProbability, 70);
+    c.Up(Attack, c.P1 + c.P3);
+    c.Set(BestProbability, 70);
     c.ShowGrowth();
   }
   if (news.of != Of::Defeat || !Global::quest->IsSurvivalBattle()) return;
@@ -205,7 +216,8 @@ const ChipScripts namedScripts{
       .follow = [](BattleChip& c) { c.Up(ElementDamage, c.P1 + c.P2 * c.N1(), Weakness(c.T2)); }}},
     {ID::SpPowerUp2_AbsorbHP,
      {[](BattleChip& c) {
-        Up2(c, c.P1), c.absorption = {c.P2, c.P3};
+        Up2(c, c.P1);
+        c.absorption = {c.P2, c.P3};
       },
       ChipShow::Weapon}},
     {ID::SpecificDayPowerUp, {[](BattleChip& c) {
@@ -217,30 +229,44 @@ const ChipScripts namedScripts{
     {ID::SpPowerUp2_DamageBom, {[](BattleChip& c) { Up2(c, c.P1); }}},
     {ID::EAttrPowerUp_ActiveChipUse, {[](BattleChip& c) {
        const float count = c.Has({c.E(), c.T1, c.T2}) ? c.Count({c.E(), c.T1, c.T2}) : 0;
-       c.Up(EquipmentAttr, count > 0 ? c.P1 + c.P2 * count : 0), c.StartOthers();
+       c.Up(EquipmentAttr, count > 0 ? c.P1 + c.P2 * count : 0);
+       c.StartOthers();
      }}},
     {ID::SpPowerUp2_StrengthenAdversity,
-     {.follow = [](BattleChip& c) { Up2(c, c.P1), c.Up(Adversity, Need(c.P2, c.P3)); }}},
+     {.follow =
+          [](BattleChip& c) {
+            Up2(c, c.P1);
+            c.Up(Adversity, Need(c.P2, c.P3));
+          }}},
     {ID::EquipmentSlotPowerUp, {[](BattleChip& c) {
        constexpr std::array kinds{Attack, BasePower, AddDamage, SpAttack, JustAttack, Attack};
        const ChipEffect kind = kinds[static_cast<std::size_t>(c.slot)];
        c.Up(kind, c.P1, kind == SpAttack ? ChipCondition{On::Chip, {Type::PATE}} : ChipCondition{});
      }}},
-    {ID::AbilityLevelWeakPointAttrPowerUp_MaximumParamUp,
-     {[](BattleChip& c) { c.Up(WeakPoint, c.P1 + c.P2 * c.L(), Weak(c, c.T1)), c.RaiseMaximum(c.T2, c.P3); }}},
+    {ID::AbilityLevelWeakPointAttrPowerUp_MaximumParamUp, {[](BattleChip& c) {
+       c.Up(WeakPoint, c.P1 + c.P2 * c.L(), Weak(c, c.T1));
+       c.RaiseMaximum(c.T2, c.P3);
+     }}},
     {ID::SpPowerUp2_RecoverHPAtkPowerUp_AutoRecoverHP,
      {.start = [](BattleChip& c) { Up2(c, c.P1); },
       .show = ChipShow::Heal,
       .each = [](BattleChip& c) { Recover(c, Often, c.P3); },
       .heeds = UpAfterRecovery<P2>}},
     {ID::AddDamage_MotionUp_AutoRecoverCP,
-     {[](BattleChip& c) { c.Up(AddDamage, c.P1 * c.N1()), c.Up(MotionSpeed, c.P2); }, ChipShow::Attack,
-      [](BattleChip& c) { Recover(c, Often, 0, std::ceil(c.P3 / 100)); }}},
-    {ID::AttrPowerUp_TriProbabilityUp,
-     {[](BattleChip& c) { c.Up(ElementValue, c.P1 + c.P2 * c.N1()), c.Set(Probability, c.P3 * c.N1()); }}},
+     {[](BattleChip& c) {
+        c.Up(AddDamage, c.P1 * c.N1());
+        c.Up(MotionSpeed, c.P2);
+      },
+      ChipShow::Attack, [](BattleChip& c) { Recover(c, Often, 0, std::ceil(c.P3 / 100)); }}},
+    {ID::AttrPowerUp_TriProbabilityUp, {[](BattleChip& c) {
+       c.Up(ElementValue, c.P1 + c.P2 * c.N1());
+       c.Set(Probability, c.P3 * c.N1());
+     }}},
     {ID::CLPowerUp_CLDamageCut_CLStageSssistance,
      {[](BattleChip& c) {
-        c.Up(ClassLevel, c.P1 + c.P2 * Level()), c.Up(DamageCut, c.P3 * Level() / 100), HelpByLevel(c);
+        c.Up(ClassLevel, c.P1 + c.P2 * Level());
+        c.Up(DamageCut, c.P3 * Level() / 100);
+        HelpByLevel(c);
       },
       ChipShow::Defence,
       [](BattleChip& c) {
@@ -249,7 +275,9 @@ const ChipScripts namedScripts{
     {ID::NumberOfAttrPowerUp_TriggerEfficiency,
      {[](BattleChip& c) {
         const float count = c.CountOwn();
-        c.Up(NumberOfAttr, c.P1 + c.P2 * count), c.Set(BestProbability, c.P3 * count), c.Up(ReduceCP, c.P3 * count);
+        c.Up(NumberOfAttr, c.P1 + c.P2 * count);
+        c.Set(BestProbability, c.P3 * count);
+        c.Up(ReduceCP, c.P3 * count);
         c.Set(Seconds, std::trunc(c.P3 * count / 2));
       },
       ChipShow::CutCP}},
@@ -257,10 +285,15 @@ const ChipScripts namedScripts{
        float most = 0;
        for (const auto element : ChipUtility::elements)
          most = std::max(most, Global::questPlayer->SavedAttribute[element]);
-       c.Up(ElementValue, c.P1 + most / 100 * c.P2), c.AvoidDeath();
+       c.Up(ElementValue, c.P1 + most / 100 * c.P2);
+       c.AvoidDeath();
      }}},
     {ID::AbilityLevelConsecutivePowerUp_MotionUp,
-     {.start = [](BattleChip& c) { c.Up(Consecutive, c.P1 + c.P2 * c.L()), c.Up(MotionSpeed, 30); },
+     {.start =
+          [](BattleChip& c) {
+            c.Up(Consecutive, c.P1 + c.P2 * c.L());
+            c.Up(MotionSpeed, 30);
+          },
       .heeds =
           [](BattleChip& c, const ChipNews& news) {
             if (news.of == Of::Action) c.Add(Consecutive, c.P3);
@@ -274,9 +307,14 @@ const ChipScripts namedScripts{
           }}},
     {ID::SpPowerUp2_AutoRecoverHP_AutoRecoverCP,
      {[](BattleChip& c) { Up2(c, c.P1); }, ChipShow::Heal, [](BattleChip& c) { Recover(c, Often, c.P2, c.P3); }}},
-    {ID::SpPowerUp2_ActiveChipUse, {[](BattleChip& c) { Up2(c, c.P1), c.StartOthers(); }}},
-    {ID::SpPowerUp3_BossCoeffUp_Disable,
-     {[](BattleChip& c) { Up3(c, c.P1 + (IsBoss() ? c.P2 * c.Count({c.E()}) : 0)), c.Resist(c.T2); }}},
+    {ID::SpPowerUp2_ActiveChipUse, {[](BattleChip& c) {
+       Up2(c, c.P1);
+       c.StartOthers();
+     }}},
+    {ID::SpPowerUp3_BossCoeffUp_Disable, {[](BattleChip& c) {
+       Up3(c, c.P1 + (IsBoss() ? c.P2 * c.Count({c.E()}) : 0));
+       c.Resist(c.T2);
+     }}},
     {ID::SpPowerUp2_Shield,
      {.start = [](BattleChip& c) { Up2(c, c.P1 + c.P2 * c.L()); },
       .show = ChipShow::Defence,
@@ -291,31 +329,55 @@ const ChipScripts namedScripts{
       .end = StopWheel,
       .cue = PlayerChipRouletteRun}},
     {ID::SpPowerUp3_EffectiveTerrain_AutoRecoverCP,
-     {[](BattleChip& c) { Up3(c, c.P1), c.Up(Map, IsMap(c.T2) || IsMap(c.G2.type) ? c.P2 : 0); }, ChipShow::Attack,
-      [](BattleChip& c) { Recover(c, Often, 0, std::ceil(c.P3 / 100)); }}},
-    {ID::SpPowerUp3_EffectiveRace_MaxAttrUp,
-     {[](BattleChip& c) { Up3(c, c.P1), c.Up(Race, c.P2, Second(On::Race, c)), c.RaiseMaximum(c.E(), c.P3); }}},
+     {[](BattleChip& c) {
+        Up3(c, c.P1);
+        c.Up(Map, IsMap(c.T2) || IsMap(c.G2.type) ? c.P2 : 0);
+      },
+      ChipShow::Attack, [](BattleChip& c) { Recover(c, Often, 0, std::ceil(c.P3 / 100)); }}},
+    {ID::SpPowerUp3_EffectiveRace_MaxAttrUp, {[](BattleChip& c) {
+       Up3(c, c.P1);
+       c.Up(Race, c.P2, Second(On::Race, c));
+       c.RaiseMaximum(c.E(), c.P3);
+     }}},
     {ID::SpPowerUp2_ReduceCP_AutoRecoverCP,
-     {[](BattleChip& c) { Up2(c, c.P1), c.Up(ReduceCP, c.P2); }, ChipShow::Attack,
-      [](BattleChip& c) { Recover(c, Often, 0, std::ceil(c.P3 / 100)); }}},
-    {ID::SpPowerUp3_CriticalUp, {[](BattleChip& c) { Up3(c, c.P1), c.Up(Critical, c.P2 + c.P3 * c.N2()); }}},
+     {[](BattleChip& c) {
+        Up2(c, c.P1);
+        c.Up(ReduceCP, c.P2);
+      },
+      ChipShow::Attack, [](BattleChip& c) { Recover(c, Often, 0, std::ceil(c.P3 / 100)); }}},
+    {ID::SpPowerUp3_CriticalUp, {[](BattleChip& c) {
+       Up3(c, c.P1);
+       c.Up(Critical, c.P2 + c.P3 * c.N2());
+     }}},
     {ID::SpPowerUp2_LinkSlotSpecialEffects, {[](BattleChip& c) {
-       Up2(c, c.P1), c.Set(AlwaysJustAttack, HasChild(c, Type::Character));
-       c.Up(MotionSpeed, HasChild(c, Type::Gearmaid) ? c.P2 : 0), c.Up(Avoidance, HasChild(c, Type::Mag) ? c.P3 : 0);
+       Up2(c, c.P1);
+       c.Set(AlwaysJustAttack, HasChild(c, Type::Character));
+       c.Up(MotionSpeed, HasChild(c, Type::Gearmaid) ? c.P2 : 0);
+       c.Up(Avoidance, HasChild(c, Type::Mag) ? c.P3 : 0);
      }}},
     {ID::SpPowerUp3_AvoidCounter, {[](BattleChip& c) {
-       Up3(c, c.P1), c.Up(Avoidance, c.P2),
-           c.counter = {.power = c.P3 / 100, .limit = 1e7f, .answersAvoid = true, .kind = c.T2};
+       Up3(c, c.P1);
+       c.Up(Avoidance, c.P2);
+       c.counter = {.power = c.P3 / 100, .limit = 1e7f, .answersAvoid = true, .kind = c.T2};
      }}},
     {ID::CompensationStrengthen_RecoverParam,
-     {.start = [](BattleChip& c) { c.Up(Compensation, c.P2), c.Pay(c.T1, c.P1); },
+     {.start =
+          [](BattleChip& c) {
+            c.Up(Compensation, c.P2);
+            c.Pay(c.T1, c.P1);
+          },
       .end = [](BattleChip& c) { Reward(c, c.T2, c.P3); }}},
     {ID::PTStrengthen_TimeExtension_Disable, {[](BattleChip& c) {
-       c.Up(SpAttackElement, c.P1 + c.P2 * c.L(), Own(On::OfElement, c)), c.Set(Seconds, std::trunc(c.P3));
+       c.Up(SpAttackElement, c.P1 + c.P2 * c.L(), Own(On::OfElement, c));
+       c.Set(Seconds, std::trunc(c.P3));
        c.Resist(c.T2);
      }}},
     {ID::SpPowerUp2_Shield_RecoverCP,
-     {.start = [](BattleChip& c) { Up2(c, c.P1), c.RecoverCPSoon(c.P3); },
+     {.start =
+          [](BattleChip& c) {
+            Up2(c, c.P1);
+            c.RecoverCPSoon(c.P3);
+          },
       .show = ChipShow::Defence,
       .rivalry = Rivalry::Shield,
       .strength = P2}},
@@ -326,25 +388,39 @@ const ChipScripts namedScripts{
       .rivalry = Rivalry::Shield,
       .strength = P3}},
     {ID::OverTimePowerUp_Disable,
-     {[](BattleChip& c) { c.Up(OverTime, c.P1), c.Resist(c.T1); }, ChipShow::Attack,
-      [](BattleChip& c) { Grow(c, OverTime, c.P2, c.P1 + c.P3); }}},
+     {[](BattleChip& c) {
+        c.Up(OverTime, c.P1);
+        c.Resist(c.T1);
+      },
+      ChipShow::Attack, [](BattleChip& c) { Grow(c, OverTime, c.P2, c.P1 + c.P3); }}},
     {ID::SpPowerUp2_DamageCut_AvoidDeath,
-     {[](BattleChip& c) { Up2(c, c.P1), c.Up(DamageCut, c.P2), c.AvoidDeath(); }, ChipShow::Defence}},
+     {[](BattleChip& c) {
+        Up2(c, c.P1);
+        c.Up(DamageCut, c.P2);
+        c.AvoidDeath();
+      },
+      ChipShow::Defence}},
     {ID::RacePowerUp_TriProbabilityUp_ReduceCP, {[](BattleChip& c) {
        const float others = c.Has({c.T1, c.G1.type, c.T2, c.G2.type}) ? c.Count({c.T1, c.G1.type, c.T2, c.G2.type}) : 0;
        c.Up(ChipRace, c.P1 + c.P2 * (c.CountOfKind() + others));
-       c.Set(BestProbability, c.P3), c.Up(ReduceCP, c.P3);
+       c.Set(BestProbability, c.P3);
+       c.Up(ReduceCP, c.P3);
      }}},
     {ID::PTStrengthen_SpParamUp_MotionUp, {[](BattleChip& c) {
        const Type weakPoint = c.T1 == Type::WeakPointElement ? c.T1 : Type{};
        const ChipCondition when{On::OfElement, {c.E(), c.T2, c.G1.type, c.G2.type, weakPoint}};
        c.Up(SpAttackElement, c.P1 + c.P2 * c.Count({c.T1, c.G1.type, c.E()}), when);
-       c.Up(ReduceCP, c.P3, {On::Chip, {c.E(), c.T2}}), c.Up(MotionSpeed, 30);
+       c.Up(ReduceCP, c.P3, {On::Chip, {c.E(), c.T2}});
+       c.Up(MotionSpeed, 30);
      }}},
-    {ID::RacePowerUp_Avoid, {[](BattleChip& c) { c.Up(ChipRace, c.P1 + c.P2 * c.N1()), c.Up(Avoidance, c.P3); }}},
+    {ID::RacePowerUp_Avoid, {[](BattleChip& c) {
+       c.Up(ChipRace, c.P1 + c.P2 * c.N1());
+       c.Up(Avoidance, c.P3);
+     }}},
     {ID::NumberOfAttrPowerUp_DisableAbnormal_MaximumParamUp, {[](BattleChip& c) {
        const float count = c.CountOwn();
-       c.Up(NumberOfAttr, c.P1 + c.P2 * count), c.RaiseMaximum(c.T2, c.P3 * count);
+       c.Up(NumberOfAttr, c.P1 + c.P2 * count);
+       c.RaiseMaximum(c.T2, c.P3 * count);
        c.ResistAilments({c.T1, c.G1.type});
      }}},
     {ID::WAttrPowerUp_EventPowerUp_DamageCut_DefeatRecover,
@@ -352,7 +428,8 @@ const ChipScripts namedScripts{
           [](BattleChip& c) {
             const bool isMore = Global::quest->IsBossBattle || Global::quest->IsSurvivalBattle();
             const float count = c.CountOwn();
-            c.Up(WeaponElement, c.P1 + (isMore ? c.P2 * count : 0), Own(On::Weapon, c)), c.Up(DamageCut, 10 * count);
+            c.Up(WeaponElement, c.P1 + (isMore ? c.P2 * count : 0), Own(On::Weapon, c));
+            c.Up(DamageCut, 10 * count);
           },
       .heeds =
           [](BattleChip& c, const ChipNews& news) {
@@ -361,7 +438,9 @@ const ChipScripts namedScripts{
     {ID::EnergyPowerUp_Avoid_HPStageSssistance,
      {[](BattleChip& c) {
         const int steps = std::min(Global::questPlayer->GetMaximumHP(), 5000) / 50;
-        c.Up(Energy, c.P1 + c.P2 * static_cast<float>(steps)), c.Up(Avoidance, c.P3), HelpByHP(c);
+        c.Up(Energy, c.P1 + c.P2 * static_cast<float>(steps));
+        c.Up(Avoidance, c.P3);
+        HelpByHP(c);
       },
       ChipShow::Attack,
       [](BattleChip& c) {
@@ -373,30 +452,44 @@ const ChipScripts namedScripts{
       .follow = [](BattleChip& c) { c.Up(Adversity, PercentOfHP() < 101 - c.P1 ? c.P2 : 0); },
       .rivalry = Rivalry::Shield,
       .strength = P3}},
-    {ID::QuestPowerUp_AvoidDeath,
-     {[](BattleChip& c) { c.Up(Quest, IsSuchQuest(c) ? c.P1 + c.P2 * c.L() : 0), c.AvoidDeath(); }}},
+    {ID::QuestPowerUp_AvoidDeath, {[](BattleChip& c) {
+       c.Up(Quest, IsSuchQuest(c) ? c.P1 + c.P2 * c.L() : 0);
+       c.AvoidDeath();
+     }}},
     {ID::EAttrPowerUp_AddDamage_MotionUp, {[](BattleChip& c) {
        const float count = c.Has({c.E(), c.T1, c.T2}) ? c.Count({c.E(), c.T1, c.T2}) : 0;
-       c.Up(EquipmentAttr, count > 0 ? c.P1 + c.P2 * count : 0), c.Up(AddDamage, c.P3), c.Up(MotionSpeed, 30);
+       c.Up(EquipmentAttr, count > 0 ? c.P1 + c.P2 * count : 0);
+       c.Up(AddDamage, c.P3);
+       c.Up(MotionSpeed, 30);
      }}},
     {ID::CLPowerUp_ShieldAttack_RecoverHPCP,
      {.start =
-          [](BattleChip& c) { c.Up(ClassLevel, c.P1 + c.P2 * Level()), c.PutShield(Level() / 2), c.AvoidDeath(50); },
+          [](BattleChip& c) {
+            c.Up(ClassLevel, c.P1 + c.P2 * Level());
+            c.PutShield(Level() / 2);
+            c.AvoidDeath(50);
+          },
       .show = ChipShow::Defence,
       .end =
           [](BattleChip& c) {  // what has not been needed
             const BattleChips& all = *BattleChips::Current();
             if (all.GetShieldHP() > 0) c.Strike(c.T1, c.P3, 1e8f, eHitmarkType::eDamageBomAll, true);
             if (std::ranges::count(all.deathAvoiders, c.slot, &BattleChips::DeathAvoider::slot) == 0) return;
-            c.RecoverHP(50), c.RecoverCP(50);
+            c.RecoverHP(50);
+            c.RecoverCP(50);
             BattleChips::ShowRecovery(ChipEffectRegister::Event::UpHeal);
           }}},
     {ID::AAttrPowerUp_ESlotBonusAttr_AStageSssistance, {[](BattleChip& c) {
        const float sum = std::min(c.Element(Type::AllElement), 1000.0f);
-       c.Up(AllElement, c.P1 + sum / 10 * c.P2), HelpByElementSum(c, sum);
+       c.Up(AllElement, c.P1 + sum / 10 * c.P2);
+       HelpByElementSum(c, sum);
      }}},
     {ID::SpPowerUp3_DamageCut_DamageRecover,
-     {.start = [](BattleChip& c) { Up3(c, c.P1), c.Up(DamageCut, c.P2); },
+     {.start =
+          [](BattleChip& c) {
+            Up3(c, c.P1);
+            c.Up(DamageCut, c.P2);
+          },
       .show = ChipShow::Defence,
       .heeds =
           [](BattleChip& c, const ChipNews& news) {
@@ -408,11 +501,22 @@ const ChipScripts namedScripts{
         if (c.IsDue(Growing)) c.Strike(c.T2, c.P2, c.P3 * 10000, eHitmarkType::eGranz);
       }}},
     {ID::SpPowerUp2_DamageCut_ReduceCP,
-     {[](BattleChip& c) { Up2(c, c.P1), c.Up(DamageCut, c.P2), c.Up(ReduceCP, c.P3); }, ChipShow::Defence}},
-    {ID::WeakPointAttrPowerUp_MaxAttrUp_ParamUp,
-     {[](BattleChip& c) { c.Up(WeakPoint, c.P1, Weak(c, c.T1)), c.RaiseMaximum(c.E(), c.P2), c.Raise(c.T2, c.P3); }}},
-    {ID::SpPowerUp2_HPCPMaximumParamUp,
-     {[](BattleChip& c) { Up2Weak(c, c.P1), c.RaiseMaximum(Type::HP, c.P2), c.RaiseMaximum(Type::CPPlus, c.P3); }}},
+     {[](BattleChip& c) {
+        Up2(c, c.P1);
+        c.Up(DamageCut, c.P2);
+        c.Up(ReduceCP, c.P3);
+      },
+      ChipShow::Defence}},
+    {ID::WeakPointAttrPowerUp_MaxAttrUp_ParamUp, {[](BattleChip& c) {
+       c.Up(WeakPoint, c.P1, Weak(c, c.T1));
+       c.RaiseMaximum(c.E(), c.P2);
+       c.Raise(c.T2, c.P3);
+     }}},
+    {ID::SpPowerUp2_HPCPMaximumParamUp, {[](BattleChip& c) {
+       Up2Weak(c, c.P1);
+       c.RaiseMaximum(Type::HP, c.P2);
+       c.RaiseMaximum(Type::CPPlus, c.P3);
+     }}},
     {ID::RecoverHPAtkPowerUp_AbsorbHP,
      {.start =
           [](BattleChip& c) {
@@ -420,28 +524,51 @@ const ChipScripts namedScripts{
           },
       .heeds = UpAfterRecovery<P1>}},
     {ID::ClassBonusPowerUp_Shield_Disable,
-     {.start = [](BattleChip& c) { c.Up(ClassBonus, c.P1 + c.P2 * c.CountOfClass(c.T1)), c.Resist(c.T2); },
+     {.start =
+          [](BattleChip& c) {
+            c.Up(ClassBonus, c.P1 + c.P2 * c.CountOfClass(c.T1));
+            c.Resist(c.T2);
+          },
       .show = ChipShow::Defence,
       .rivalry = Rivalry::Shield,
       .strength = P3}},
-    {ID::SpPowerUp3_AlwaysJA_ParamUp,
-     {[](BattleChip& c) { UpNamed(c, c.P1), c.Set(AlwaysJustAttack), c.Raise(c.T2, c.P2); }}},
+    {ID::SpPowerUp3_AlwaysJA_ParamUp, {[](BattleChip& c) {
+       UpNamed(c, c.P1);
+       c.Set(AlwaysJustAttack);
+       c.Raise(c.T2, c.P2);
+     }}},
     {ID::QuestPowerUp_ALStageSssistance, {HelpByAbility}},
     {ID::SpPowerUp2_RecoverCPSpeedUp_LinkSlotReduceCP, {[](BattleChip& c) {
-       Up2Weak(c, c.P1), c.Up(CPRecoverySpeed, 100), c.Up(ReduceCPLeft, c.ChildrenOfClass() > 0 ? c.P2 : 0);
+       Up2Weak(c, c.P1);
+       c.Up(CPRecoverySpeed, 100);
+       c.Up(ReduceCPLeft, c.ChildrenOfClass() > 0 ? c.P2 : 0);
      }}},
     {ID::SpPowerUp3_ReduceCP_TStageSssistance,
-     {[](BattleChip& c) { UpNamed(c, c.P1), c.Up(ReduceCP, c.P2), c.Set(Support); }, ChipShow::Attack,
+     {[](BattleChip& c) {
+        UpNamed(c, c.P1);
+        c.Up(ReduceCP, c.P2);
+        c.Set(Support);
+      },
+      ChipShow::Attack,
       [](BattleChip& c) {
         if (c.IsDue(750)) c.Set(Support, 0);
       }}},
     {ID::SpPowerUp2_Shield_DamageCut,
-     {.start = [](BattleChip& c) { Up2Weak(c, c.P1), c.Up(DamageCut, c.P3, {On::FullHP}); },
+     {.start =
+          [](BattleChip& c) {
+            Up2Weak(c, c.P1);
+            c.Up(DamageCut, c.P3, {On::FullHP});
+          },
       .show = ChipShow::Defence,
       .rivalry = Rivalry::Shield,
       .strength = P2}},
     {ID::OverTimePowerUp2_Disable_MaxAttrUp,
-     {[](BattleChip& c) { c.Up(OverTime2, c.P1), c.Resist(c.T1), c.Resist(c.T2); }, ChipShow::Attack,
+     {[](BattleChip& c) {
+        c.Up(OverTime2, c.P1);
+        c.Resist(c.T1);
+        c.Resist(c.T2);
+      },
+      ChipShow::Attack,
       [](BattleChip& c) {
         const float most = c.P1 + 10 * c.P2;
         c.Get(OverTime2) < most / 100 ? void(Grow(c, OverTime2, c.P2, most)) : Recover(c, Often, 10, 10);
@@ -457,10 +584,16 @@ const ChipScripts namedScripts{
     {ID::SpPowerUp2_NumberOfSheetsSpecialEffects, {[](BattleChip& c) { HelpByRarity(c, false); }}},
     {ID::SpPowerUp2_NumberOfSheetsSpecialEffects2, {[](BattleChip& c) { HelpByRarity(c, true); }}},
     {ID::SpPowerUp2_TriProbabilityUp_TimeExtension, {[](BattleChip& c) {
-       Up2Weak(c, c.P1), c.Set(BestProbability, c.P2), c.Set(Seconds, std::trunc(c.P3), {On::Chip, {Type::Support}});
+       Up2Weak(c, c.P1);
+       c.Set(BestProbability, c.P2);
+       c.Set(Seconds, std::trunc(c.P3), {On::Chip, {Type::Support}});
      }}},
     {ID::OverTimePowerUp2_LinkSlotElementSpAttach,
-     {[](BattleChip& c) { c.Up(OverTime2, c.P1), HelpByChildElements(c); }, ChipShow::Attack,
+     {[](BattleChip& c) {
+        c.Up(OverTime2, c.P1);
+        HelpByChildElements(c);
+      },
+      ChipShow::Attack,
       [](BattleChip& c) {
         const float most = c.P1 + 10 * c.P2;
         if (c.Get(OverTime2) < most / 100)
@@ -469,7 +602,11 @@ const ChipScripts namedScripts{
           c.Strike(Type::Attack, 1500, 1e8f, eHitmarkType::eSlash, true);
       }}},
     {ID::SpPowerUp3_CoeffUp_AvoidDeath_DamageRecover,
-     {.start = [](BattleChip& c) { UpNamed(c, c.P1 + c.P2 * c.Count({c.E()})), c.AvoidDeath(); },
+     {.start =
+          [](BattleChip& c) {
+            UpNamed(c, c.P1 + c.P2 * c.Count({c.E()}));
+            c.AvoidDeath();
+          },
       .heeds =
           [](BattleChip& c, const ChipNews& news) {
             if (news.of == Of::Damage && c.ChildrenOfClass() > 0) Reward(c, c.T2, c.P3);
@@ -477,7 +614,8 @@ const ChipScripts namedScripts{
     {ID::ClassBonusPowerUp_ReduceCP_TriProbabilityUp_ChipDivision1, {[](BattleChip& c) {
        const float active = c.Count({Type::Active}), support = c.Count({Type::Support});
        c.Up(ClassBonus, c.P1 + c.P2 * c.CountOfClass(c.T1));
-       c.Up(ReduceCP, c.P3 * active), c.Set(BestProbability, c.P3 * support);
+       c.Up(ReduceCP, c.P3 * active);
+       c.Set(BestProbability, c.P3 * support);
        c.Set(AlwaysJustAttack, support >= 3);
        if (active >= 3) c.StartOthers();
      }}},
@@ -495,13 +633,16 @@ const ChipScripts namedScripts{
     {ID::ActiveChipPowerUp_MaxAttrUp_LinkSlotRaceEffects,
      {.start =
           [](BattleChip& c) {
-            c.Up(ChipActive, c.P1), c.Up(CPRecoveryChance, HasChild(c, Type::Gearmaid) ? c.P2 : 0);
+            c.Up(ChipActive, c.P1);
+            c.Up(CPRecoveryChance, HasChild(c, Type::Gearmaid) ? c.P2 : 0);
             if (HasChild(c, Type::Character)) c.absorption = {2, 3};
           },
       .each =
           [](BattleChip& c) {
-            if (std::exchange(c.run.Param5, 0.0f) > 0)
-              c.RecoverHP(100), c.RecoverCP(static_cast<float>(Global::questPlayer->GetMaximumCP()));
+            if (std::exchange(c.run.Param5, 0.0f) > 0) {
+              c.RecoverHP(100);
+              c.RecoverCP(static_cast<float>(Global::questPlayer->GetMaximumCP()));
+            }
             if (!c.IsDue(500)) return;
             if (HasChild(c, Type::Mag)) c.RecoverHP(c.P3);
             if (c.run.State >= 5) c.Strike(Type::Attack, 4500, 5e8f, eHitmarkType::eSlash);
@@ -511,7 +652,10 @@ const ChipScripts namedScripts{
      {.start = [](BattleChip& c) { c.Resist(c.T2); },
       .each =
           [](BattleChip& c) {
-            if (c.run.State < 5 && c.IsDue(Growing)) ++c.run.State, c.RaiseMaximum(c.E(), c.P3);
+            if (c.run.State < 5 && c.IsDue(Growing)) {
+              ++c.run.State;
+              c.RaiseMaximum(c.E(), c.P3);
+            }
           },
       .follow = [](BattleChip& c) { c.Up(ElementValue, c.P1 + c.Element(c.E()) / 100 * c.P2); },
       .heeds =
@@ -519,23 +663,37 @@ const ChipScripts namedScripts{
             if (news.of == Of::Chip && IsNamed(*news.chip->data, c.T1)) c.run.CurrentTimer += 3;
           }}},
     {ID::MaximumHPDownPowerUp_MaximumCPUp_DamageCut_MotionUp, {[](BattleChip& c) {
-       c.Up(Compensation, c.P1), c.Pay(Type::HP, c.P2, true, true), c.RaiseMaximum(Type::HP, -c.P2);
-       c.RaiseMaximum(Type::CPPlus, c.P2), c.Up(DamageCut, c.P3), c.Up(MotionSpeed, 30);
+       c.Up(Compensation, c.P1);
+       c.Pay(Type::HP, c.P2, true, true);
+       c.RaiseMaximum(Type::HP, -c.P2);
+       c.RaiseMaximum(Type::CPPlus, c.P2);
+       c.Up(DamageCut, c.P3);
+       c.Up(MotionSpeed, 30);
      }}},
     {ID::SpPowerUp2_RecoverCPSpeedUp_LinkSlotRaceEffects2, {[](BattleChip& c) {
-       Up2(c, c.P1), c.Up(CPRecoverySpeed, 100), c.Up(AddDamageUp, HasChild(c, Type::Character) ? c.P2 : 0);
+       Up2(c, c.P1);
+       c.Up(CPRecoverySpeed, 100);
+       c.Up(AddDamageUp, HasChild(c, Type::Character) ? c.P2 : 0);
        c.Set(AlwaysJustAttack, HasChild(c, Type::Gearmaid));
        c.Set(BestProbability, HasChild(c, Type::Mag) ? c.P3 : 0);
      }}},
     {ID::HPMightPowerUp_RecoverHP_Shield_DamageCut,
-     {.start = [](BattleChip& c) { c.RecoverHP(100), c.Up(DamageCut, c.P3, {On::FullHP}); },
+     {.start =
+          [](BattleChip& c) {
+            c.RecoverHP(100);
+            c.Up(DamageCut, c.P3, {On::FullHP});
+          },
       .show = ChipShow::Defence,
       .follow = [](BattleChip& c) { c.Up(HPMight, 100 + PercentOfHP() * c.P1 / 100); },
       .rivalry = Rivalry::Shield,
       .strength = P2}},
     {ID::AllAttrPowerUp_AttrSssistance_MaxAttrUp,
      {.start = [](BattleChip& c) { c.Raise(Type::AllElement, c.StrongestElement() / 10); },
-      .follow = [](BattleChip& c) { UpAllElements(c), HelpByElements(c); }}},
+      .follow =
+          [](BattleChip& c) {
+            UpAllElements(c);
+            HelpByElements(c);
+          }}},
     {ID::SpPowerUp3_HPCPMaximumParamUp_LinkSlotClassBonus, {[](BattleChip& c) {
        const float count = BattleChips::Current()->WithChildOfClass(), more = c.P3 * count + 10;
        UpNamed(c, c.P1 + c.P2 * count);
@@ -544,7 +702,9 @@ const ChipScripts namedScripts{
     {ID::ParamDec_CPowerUp_AbsorbHP_Disable,
      {.start =
           [](BattleChip& c) {
-            c.Up(Compensation2, c.P1), c.absorption = {11, 11}, c.Resist(c.T2);
+            c.Up(Compensation2, c.P1);
+            c.absorption = {11, 11};
+            c.Resist(c.T2);
           },
       .show = ChipShow::Weapon,
       .each =
@@ -571,11 +731,14 @@ const ChipScripts namedScripts{
       }}},
     {ID::SpPowerUp3_SpPowerUp3_LinkSlotAbilityType, {[](BattleChip& c) {
        const float count = BattleChips::Current()->WithChildAlike();
-       Up3(c, c.P1 + c.P2 * count), c.Set(BestProbability, c.P3 * count + 10), c.Up(ReduceCP, c.P3 * count + 10);
+       Up3(c, c.P1 + c.P2 * count);
+       c.Set(BestProbability, c.P3 * count + 10);
+       c.Up(ReduceCP, c.P3 * count + 10);
      }}},
     {ID::SpPowerUp2_SBDamageCut_HPMaximumParamUp_LinkSlotRaceEffects2,
      {[](BattleChip& c) {
-        Up2(c, c.P1), c.Up(SurvivalDamageCut, c.P2 + (HasChild(c, Type::Gearmaid) ? 5 : 0));
+        Up2(c, c.P1);
+        c.Up(SurvivalDamageCut, c.P2 + (HasChild(c, Type::Gearmaid) ? 5 : 0));
         c.RaiseMaximum(Type::HP, c.P3 + (HasChild(c, Type::Mag) ? 20 : 0));
         if (HasChild(c, Type::Character)) c.absorption = {3, 3};
       },
@@ -583,19 +746,33 @@ const ChipScripts namedScripts{
     {ID::CompensationStrengthen_ClassConditionEffect_LinkSlotConditionRaceEffect,
      {.start =
           [](BattleChip& c) {
-            c.Up(Compensation, c.P1), c.Pay(Type::HP, c.P2, true);
-            if (c.IsForPlayer(c.T1)) c.Up(DamageIncrease, 60), c.Up(Avoidance, 40), c.Up(Critical, 60);
-            if (HasChild(c, c.T2)) c.Up(MotionSpeed, 30), c.Up(DamageCut, 30);
+            c.Up(Compensation, c.P1);
+            c.Pay(Type::HP, c.P2, true);
+            if (c.IsForPlayer(c.T1)) {
+              c.Up(DamageIncrease, 60);
+              c.Up(Avoidance, 40);
+              c.Up(Critical, 60);
+            }
+            if (HasChild(c, c.T2)) {
+              c.Up(MotionSpeed, 30);
+              c.Up(DamageCut, 30);
+            }
           },
       .mayStart = [](const BattleChip&) { return Global::questPlayer->GetCurrentHP() > 1; }}},
     {ID::CPMaximumParamUp_CPBoostPATE_RecoverCPUp_ConsumCPEffect,
      {[](BattleChip& c) {
         Global::chip->consumCP = 0;
-        c.RaiseMaximum(Type::CPPlus, 100), c.Up(BoostedSpAttack, c.P1, {On::Chip, {Type::PATE}});
+        c.RaiseMaximum(Type::CPPlus, 100);
+        c.Up(BoostedSpAttack, c.P1, {On::Chip, {Type::PATE}});
       },
       ChipShow::Attack, GrowByConsumption}},
     {ID::AtkPowerUp_TriProbabilityUp_DefeatEffect_HitNumPowerUp,
-     {.start = [](BattleChip& c) { c.Up(Attack, c.P1), c.Set(BestProbability, 40); }, .heeds = CountDeeds}},
+     {.start =
+          [](BattleChip& c) {
+            c.Up(Attack, c.P1);
+            c.Set(BestProbability, 40);
+          },
+      .heeds = CountDeeds}},
 };
 
 }  // namespace ChipWords

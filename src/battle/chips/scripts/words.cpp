@@ -20,7 +20,10 @@ ChipCondition Weakness(Type element, On on) {
   return isElement ? ChipCondition{on, {element}} : ChipCondition{};
 }
 
-void RaiseAll(BattleChip& c) { c.Raise(c.T1, c.P1), c.RaiseByCompanion(); }
+void RaiseAll(BattleChip& c) {
+  c.Raise(c.T1, c.P1);
+  c.RaiseByCompanion();
+}
 
 void RaiseUpTo(BattleChip& c, BattleChip::Param by, float most, float& sum) {
   const float more = std::min(by.value, most - sum);
@@ -43,7 +46,10 @@ void Grow(BattleChip& c, ChipEffect effect, float by, float most) {
 }
 
 void Recover(BattleChip& c, float frames, float percent, float cp) {
-  if (c.IsDue(frames)) c.RecoverHP(percent), c.RecoverCP(cp);
+  if (c.IsDue(frames)) {
+    c.RecoverHP(percent);
+    c.RecoverCP(cp);
+  }
 }
 
 void Reward(BattleChip& c, Type type, float value) {

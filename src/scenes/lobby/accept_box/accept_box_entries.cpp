@@ -121,7 +121,8 @@ std::array<int64_t, 5> KeyOf(const AcceptBoxEntry& entry, SortType type) {
 }  // namespace
 
 void AcceptBoxInfoContainer::SelectList(FilterType filter, SortType sort) {
-  lastSelect_ = filter, lastSort_ = sort;
+  lastSelect_ = filter;
+  lastSort_ = sort;
   current_.clear();
   std::ranges::copy_if(source_, std::back_inserter(current_), [filter](auto& entry) {
     return filter == FilterType::ALL || entry->IsAllSale() == (filter == FilterType::AllSale);

@@ -31,7 +31,9 @@ class AssistChipWindow : public ChipWindow {
     windowTitle->text = GetString_UI("chip_window_assist_chip");
   }
   void Fill(int64_t chip, int64_t childChip, int64_t weapon) {
-    chip_ = chip, childChip_ = childChip, weapon_ = weapon;
+    chip_ = chip;
+    childChip_ = childChip;
+    weapon_ = weapon;
     numText->text = PossessionText(Global::item->GetRegularChipCount(), Global::item->ChipMax());
     SetupParameters(Global::item->GetRegularChip());
   }

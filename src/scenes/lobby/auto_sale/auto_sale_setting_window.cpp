@@ -87,12 +87,18 @@ bool AutoSaleSettingWindow::MessageControl(std::string_view message, AutoSellSet
   SettingType shown = type_;
   bool isMine = false;
   for (std::size_t i = 0; i < Types; ++i)
-    if (tabs[i]->Sent(message)) shown = static_cast<SettingType>(i), isMine = true;
+    if (tabs[i]->Sent(message)) {
+      shown = static_cast<SettingType>(i);
+      isMine = true;
+    }
   for (auto& [stepper, value, most] :
        {std::tuple(rarity, &RarityOf(setting, type_), type_ == Chip ? SALE_CHIP_MAX_RARITY : SALE_EQUIP_MAX_RARITY),
         std::tuple(slots, SlotsOf(setting, type_), SALE_MAX_SLOT)}) {
     const int by = stepper->right->Sent(message) ? 1 : stepper->left->Sent(message) ? -1 : 0;
-    if (by != 0 && value) Step(*value, by, most), isMine = true;
+    if (by != 0 && value) {
+      Step(*value, by, most);
+      isMine = true;
+    }
   }
   isMine |= exclusions->Toggle(message, AllSaleUtility::MaskOf(setting, type_));
   if (isMine) Show(shown, setting);

@@ -79,9 +79,10 @@ TaskOf<bool> CoChooseMaterial(LobbyChipLabScene& lab, Chips& chips, int place, b
       if (lab.returnButton->Sent(choice.press)) co_return true;
       bool isDecided = lab.decide->Sent(choice.press);
       if (std::exchange(isEmptied, false)) {
-        if (place == GrindMaterialWindow::AllPlaces)
-          chosen.clear(), chips.clear();  // at once, whatever the player does then
-        else if (static_cast<std::size_t>(place) < chosen.size())
+        if (place == GrindMaterialWindow::AllPlaces) {  // at once, whatever the player does then
+          chosen.clear();
+          chips.clear();
+        } else if (static_cast<std::size_t>(place) < chosen.size())
           chosen.erase(chosen.begin() + place);
         isDecided = place != GrindMaterialWindow::AllPlaces;
       } else if (choice.chip && place != GrindMaterialWindow::AllPlaces) {

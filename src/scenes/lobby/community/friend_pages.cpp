@@ -87,7 +87,8 @@ TaskOf<bool> FriendPages::CoFollow(Press press) {
   if (page != std::end(pages)) {
     Global::mainAudio->System_InterfaceDecision();
     if (page->isSearch && !hasFound) search_->Clear();
-    type_ = page->type, isSearching_ = page->isSearch;
+    type_ = page->type;
+    isSearching_ = page->isSearch;
   } else if (isByName || isByID) {
     Global::mainAudio->System_InterfaceDecision();
     constexpr int name = 1, id = 2;

@@ -98,7 +98,8 @@ TaskOf<PostPages::Page> PostPages::CoWrite() {
   };
   const Child<InputWindow> window{screen_.world2D, "InputWindow", Hidden};
   window->textDailyQuestion->text = Global::player->SnsResponse->question;
-  window->inputText->letterMax = 15, window->inputText->lineMax = 4;
+  window->inputText->letterMax = 15;
+  window->inputText->lineMax = 4;
   window->inputText->SetText(GetString_UI("sns_post_b"));
   for (;;) {
     co_await screen_.CoOpenWindow(window);

@@ -62,7 +62,10 @@ void VessaCardWindow::OfferAction(const std::string& button, const std::string& 
 // ---- What the player writes about himself
 
 void ProfileEditWindow::Show(const PlayerProfile& profile) {
-  for (auto& field : {vessacardEditField, friendAttackEditField}) field->letterMax = 15, field->lineMax = 4;
+  for (auto& field : {vessacardEditField, friendAttackEditField}) {
+    field->letterMax = 15;
+    field->lineMax = 4;
+  }
   vessacardEditField->SetText(SmutFilterUtils::ReplaceSurrogateChar(profile.vessaComment));
   friendAttackEditField->SetText(SmutFilterUtils::ReplaceSurrogateChar(profile.friendComment));
   balloonType_ = profile.balloonType - 1;

@@ -38,7 +38,8 @@ TaskOf<bool> DamageRankingWindow::CoFetch(Mode mode, int block, Row row) {
   if (result.ID != 0) co_await CoFail(result);
   if (reply->rankingCharaInfoList.empty()) co_return false;
   places_ = std::move(reply->rankingCharaInfoList);
-  mode_ = mode, block_ = block;
+  mode_ = mode;
+  block_ = block;
   blockPages_ = std::max(1, reply->getRankingExpectCount / RankingPages::PageSize);
   const int own = OwnRow(), count = static_cast<int>(places_.size());
   const int shown = row == Row::Own ? std::max(own, 0) : row == Row::Last ? count - 1 : 0;

@@ -53,7 +53,10 @@ const EventOrders::Order* NextReward(const GetRaidEventInfoResponse& info) {
   int64_t lowest = 9'999'999;
   for (auto& order : info.achievementScoreItems) {
     if (order.isComplete || order.hasReceived || order.category != info.operationScoreCategoryId) continue;
-    if (order.targetValue < lowest) next = &order, lowest = order.targetValue;
+    if (order.targetValue < lowest) {
+      next = &order;
+      lowest = order.targetValue;
+    }
   }
   return next;
 }

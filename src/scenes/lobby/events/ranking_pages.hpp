@@ -11,7 +11,9 @@ class RankingPages {
   // A block has arrived. The page with that row is shown, the last one when there are fewer rows. Not for an empty
   // block: the one before stays.
   void Enter(int rows, bool isFirst, bool isLast, int row = 0) {
-    rows_ = rows, isFirst_ = isFirst, isLast_ = isLast;
+    rows_ = rows;
+    isFirst_ = isFirst;
+    isLast_ = isLast;
     page_ = std::clamp(row, 0, std::max(0, rows_ - 1)) / PageSize;
   }
   // There is nothing that way after all.

@@ -23,8 +23,10 @@ class RankingWindow : public ListWindow<Row> {
     if (direction != 0) {
       if (pages_.Turn(direction))
         Show();
-      else if (!co_await CoFetchBeside(direction))
-        pages_.End(direction), Show();
+      else if (!co_await CoFetchBeside(direction)) {
+        pages_.End(direction);
+        Show();
+      }
     } else if (myRank->Sent(message)) {
       co_await CoFetchOwn();
     } else if (rankTop->Sent(message)) {

@@ -119,7 +119,10 @@ bool WeaponWindow::MessageControl(const std::string& message) {
     list.viewport->Stop();
     const int entry = cells_.EntryOf(touch->number);
     if (entry < 0) return true;
-    if (shown_[entry]->IsSpecial()) return Global::mainAudio->System_InterfaceError(), true;
+    if (shown_[entry]->IsSpecial()) {
+      Global::mainAudio->System_InterfaceError();
+      return true;
+    }
     Global::mainAudio->System_InterfaceDecision();
     if (const auto& callback = touch->isLong && !lent_ ? onDetail : onSelect) callback(shown_[entry]->item);
     return true;

@@ -74,7 +74,8 @@ TaskOf<bool> CoRegisterAge(bool isMinimum) {
   for (;;) {
     auto form = New<AgeRegisterDialog>();
     form->Title = ACShopDialog::Notice("22")->Title;
-    form->year = ToText(birth.year), form->month = ToText(birth.month);
+    form->year = ToText(birth.year);
+    form->month = ToText(birth.month);
     if (co_await CoAsk(form, isMinimum) != "Age_DecideButton") co_return false;
     const auto typed = BirthMonth::Read(form->year, form->month);
     if (!typed) {

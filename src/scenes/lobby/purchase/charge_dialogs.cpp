@@ -48,7 +48,8 @@ struct AgeRegisterWindow : DialogWindow<AgeRegisterDialog> {
   }
   void OnMessage(const std::string& message, const Any&) override {
     if (!decide->Sent(message) && !close->Sent(message)) return;
-    pattern->year = yearField->textField, pattern->month = monthField->textField;
+    pattern->year = yearField->textField;
+    pattern->month = monthField->textField;
     CloseWith(*pattern, message);
   }
 };

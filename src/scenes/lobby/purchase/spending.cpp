@@ -115,8 +115,10 @@ TaskOf<Product> ConsumeItemUtil::CoUpdate(Product product) {
   });
   if (!isKnown || same == items.end())
     product.item.ACPrice = 0;
-  else
-    product.item.ACPrice = same->ACPrice, product.item.PlumkinCoinPrice = same->PlumkinCoinPrice;
+  else {
+    product.item.ACPrice = same->ACPrice;
+    product.item.PlumkinCoinPrice = same->PlumkinCoinPrice;
+  }
   co_return product;
 }
 

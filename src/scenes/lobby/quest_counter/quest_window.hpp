@@ -21,7 +21,8 @@ std::string RankMedals(const std::vector<uint8_t>& thresholds, int earned);
 // Whom the player will fight.
 struct EnemyPortrait : Component {
   Child<ItemPicture> picture{this, "Enemy", [](ItemPicture& part) {
-                               part.placeholder = "ui_item_1019999", part.object->localScale = {110, 110, 1};
+                               part.placeholder = "ui_item_1019999";
+                               part.object->localScale = {110, 110, 1};
                              }};
   Child<TextMesh> name{this, "EnemyName"};
 

@@ -118,7 +118,10 @@ Task LobbyLinkageDepotScene::CoMove() {
   }
   std::vector<int64_t> items;
   std::vector<int32_t> counts;
-  for (auto& entry : moved) items.push_back(entry->item->ItemNO), counts.push_back(entry->saleNum);
+  for (auto& entry : moved) {
+    items.push_back(entry->item->ItemNO);
+    counts.push_back(entry->saleNum);
+  }
   const bool isTold = co_await (takes ? CoTakeItems(items, counts) : CoLeaveItems(items, counts));
   if (!isTold) {
     co_await CoCatchUp();

@@ -100,8 +100,10 @@ TaskOf<bool> CoOrder(ExchangeVisit& visit, Ref<Product> product, ApiCall<Api::Re
   for (auto& [id, shop] : visit.shops) copies.insert(copies.end(), shop->products.begin(), shop->products.end());
   for (auto& info : reply->exchangeInfoList)
     for (auto& copy : copies)
-      if (copy->productID == info.productID)
-        copy->exchangeableNum = info.exchangeableNum, copy->timeLimit = info.timeLimit;
+      if (copy->productID == info.productID) {
+        copy->exchangeableNum = info.exchangeableNum;
+        copy->timeLimit = info.timeLimit;
+      }
 
   Global::mainAudio->System_InterfaceShopRegister();
   co_await Tell("rshop_dialog_t_03", "rshop_dialog_b_03");
@@ -202,10 +204,14 @@ Task CoTradeRareEnemies(ExchangeVisit& visit, Ref<RecycleShop::Shop> shop, Ref<P
   std::vector<int64_t> items, ids;
   ChipMaterial::Chips strengthened;  // the player has chosen none of the chips himself
   for (auto& item : own) {
-    count(GiveAway::NameOf(*item)), items.push_back(item->ItemNO);
+    count(GiveAway::NameOf(*item));
+    items.push_back(item->ItemNO);
     if (GiveAway::IsStrengthened(*item)) strengthened.push_back(std::dynamic_pointer_cast<Chip>(item));
   }
-  for (auto& entry : boxed) count(entry.itemName), ids.push_back(entry.id);
+  for (auto& entry : boxed) {
+    count(entry.itemName);
+    ids.push_back(entry.id);
+  }
   auto question = New<DialogManager::AllSaleRareEnemyChipConfirmDialog>();
   question->Title = GetString_UI("rshop_dialog_t_04");
   question->pointValue = points;

@@ -63,7 +63,10 @@ TaskOf<bool> CoExchange(ExchangeVisit& visit, const Trade& trade) {
   if (trade.given.HasStarGems() && !co_await Confirm("rshop_dialog_t_06", "rshop_dialog_b_06")) co_return false;
   std::vector<int64_t> items;
   std::vector<int32_t> counts;
-  for (auto& [item, count] : trade.given.Entries()) items.push_back(item->ItemNO), counts.push_back(count);
+  for (auto& [item, count] : trade.given.Entries()) {
+    items.push_back(item->ItemNO);
+    counts.push_back(count);
+  }
   co_return co_await CoOrder(
       visit, product, Api::RecycleItem(Global::system->CharaNO, product->productID, items, counts, {}, trade.Orders()));
 }

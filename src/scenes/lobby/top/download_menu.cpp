@@ -43,7 +43,8 @@ TaskOf<std::string> CoChooseData(bool hasAll, bool hasIcons) {
   const auto size = Global::assetBundleSize ? *Global::assetBundleSize : Contents::AssetBundleSize();
   dialog->Message = GetString_UI("menu_fulldownload_b_02_2", {{"<%iconsize>", size.GetIconSizeMBString()},
                                                               {"<%totalsize>", size.GetTotalSizeGBString()}});
-  dialog->IsDownloadedFull = hasAll, dialog->IsDownloadedItemIcon = hasIcons;
+  dialog->IsDownloadedFull = hasAll;
+  dialog->IsDownloadedItemIcon = hasIcons;
   return Ask(dialog);
 }
 

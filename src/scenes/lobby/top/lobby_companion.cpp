@@ -94,7 +94,8 @@ class SelectGearmaidWindow : public CMotion::Possession {
 Rect CompanionTouch::Area() const {
   Rect area = UIButton::Area();
   const float hidden = std::clamp(Global::quickMenu->Top() - area.y, 0.0f, area.height);
-  area.y += hidden, area.height -= hidden;
+  area.y += hidden;
+  area.height -= hidden;
   return area.height > 0 ? area : Rect();
 }
 

@@ -194,7 +194,10 @@ struct LobbyTop : Component {
   Child<UICommonButton> dictionary{this, "UIGotoMiravelButton", AtTheLeft};
   Child<MarkedButton> leisure{this, "UIGotoLeisureButton", AtTheLeft};
   Child<UICommonButton> invite{this, "UIGotoInviteButton", AtTheLeft},
-      logout{this, "UILogoutButton", [](UIButton&part) { AtTheLeft(part), LeadsBack(part); }};
+      logout{this, "UILogoutButton", [](UIButton&part) {
+               AtTheLeft(part);
+               LeadsBack(part);
+             }};
   Child<LobbyBanner> banner{this, "Banner", AtTheRight};
   Child<UICommonButton> otherBanner{this, "NextBanner", AtTheRight};
   Child<TextMesh> page{otherBanner, "Page"};

@@ -50,7 +50,10 @@ void BattleBaseScene::OnRemoved() {
     constexpr Category all[]{Category::Chip,      Category::ChipCommon, Category::Enemy,
                              Category::Technique, Category::PhotonArts, Category::Action,
                              Category::Buff,      Category::Ghost,      Category::Event};
-    for (Category category : all) effects->Kill(category), effects->UnloadResource(category);
+    for (Category category : all) {
+      effects->Kill(category);
+      effects->UnloadResource(category);
+    }
   }
   if (EnemyManager* enemies = Global::enemyManager) {
     enemies->StopSpawner();

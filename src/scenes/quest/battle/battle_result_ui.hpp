@@ -20,7 +20,9 @@ class BattleResultUI : public Component {
   struct Medal : Component {
     Child<Sprite> BackLight{this, "BackLight", Hidden}, KiraKira{this, "KiraKira", Hidden};
     Child<TextMesh> star{this, "Star", [](TextMesh& text) {
-                           text.text = "★", text.characterSize = 3, text.color = {1, 0.82f, 0.25f};
+                           text.text = "★";
+                           text.characterSize = 3;
+                           text.color = {1, 0.82f, 0.25f};
                          }};
   };
 

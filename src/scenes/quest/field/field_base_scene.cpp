@@ -70,8 +70,11 @@ void TakeCompanion(const Tarvex::Common::O::Friend::FriendSummary& entry, Suppor
   companion.RankingTitleType = RankingTitleDefinition::Serializer::ConvertRankingQuestType(entry.rankingTitleType);
   companion.RankingTitleNumber = static_cast<uint32_t>(entry.rankingTitleRank);
   companion.IsGests = !user.isFriend;
-  companion.islocked = entry.islocked, companion.useable = entry.useable, companion.waittime = entry.waittime;
-  companion.getfun = entry.getfun, companion.difdateminute = entry.difdateminute;
+  companion.islocked = entry.islocked;
+  companion.useable = entry.useable;
+  companion.waittime = entry.waittime;
+  companion.getfun = entry.getfun;
+  companion.difdateminute = entry.difdateminute;
   companion.vessacomment = entry.vessacomment;
   companion.userno = static_cast<uint32_t>(entry.userno);
   companion.isFriendRequest &= Global::quest->isShowFriendRequest;
@@ -85,7 +88,8 @@ void GoAlone() {
   GlobalFriend& companion = *Global::friend_;
   auto friends = std::move(companion.Friends), guests = std::move(companion.Guests);
   companion.Initialize();
-  companion.Friends = std::move(friends), companion.Guests = std::move(guests);
+  companion.Friends = std::move(friends);
+  companion.Guests = std::move(guests);
 }
 }  // namespace
 
@@ -124,7 +128,8 @@ void FieldBaseScene::OnSceneDestroying() {
 
 Task FieldBaseScene::CoRefuse(std::string title, std::string text, FinalizeType type) {
   auto dialog = New<DialogManager::FlexHeight>();
-  dialog->Title = std::move(title), dialog->Message = std::move(text);
+  dialog->Title = std::move(title);
+  dialog->Message = std::move(text);
   dialog->ButtonID = DialogManager::ButtonID::Close;
   co_await Ask(dialog);
   co_await CoFinalize(type);

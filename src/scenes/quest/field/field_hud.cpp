@@ -51,8 +51,10 @@ void FieldPlayerUI::OnFrame() {
   yellowMedal_->object->SetActive(!quest.IsRaidBossBattle);
   if (rest_ > 0 && (rest_ -= Clock::Delta()) <= 0) EndGains();
   if (rest_ > 0) {
-    exp_->text = Gain(quest.ExpGetPlusNum), corran_->text = Gain(quest.CorranGetPlusNum);
-    dropItem_->text = Gain(quest.DropItemGetPlusNum), yellowMedal_->text = Gain(quest.AcquireMedal);
+    exp_->text = Gain(quest.ExpGetPlusNum);
+    corran_->text = Gain(quest.CorranGetPlusNum);
+    dropItem_->text = Gain(quest.DropItemGetPlusNum);
+    yellowMedal_->text = Gain(quest.AcquireMedal);
     return;
   }
   const auto& summary = quest.Information->Summary;

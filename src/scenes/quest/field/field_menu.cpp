@@ -59,7 +59,8 @@ struct PlaySettingWindow : CMotion::Possession {
   void Refresh() {
     const GlobalQuest& quest = *Global::quest;
     const bool keeps = quest.*texts.keepsAutoMove, moves = quest.IsEnableBattleAutoMove;
-    field.Show(keeps), battle.Show(moves);
+    field.Show(keeps);
+    battle.Show(moves);
     fieldExplain->text = GetString_UI(keeps ? texts.keeps : texts.forgets);
     battleExplain->text = GetString_UI(moves ? "fieldoption_autoatmove_explain01" : "fieldoption_autoatmove_explain02");
   }

@@ -8,8 +8,10 @@
 void FieldSocialControl::Show(const Parameter::Quest::RequestFriend& met) {
   using Title = Tarvex::Common::O::Response::RankingTitleType;
   Parameter::Friend::VessaCommonInfo player;
-  player.playerIDName = met.PlayerIDName, player.charaName = met.CharaName;
-  player.vessaClass = met.CharaClass, player.level = static_cast<int16_t>(met.CharaClassLevel);
+  player.playerIDName = met.PlayerIDName;
+  player.charaName = met.CharaName;
+  player.vessaClass = met.CharaClass;
+  player.level = static_cast<int16_t>(met.CharaClassLevel);
   player.race = met.CharaRace;
   player.boostChip = met.Chip;
   player.vessaComment = SmutFilterUtils::Filter(met.UserComment);

@@ -23,11 +23,14 @@ struct RaidDPSResult : CMotion::Possession {
     constexpr float height = 155;
     palettes.viewport->ScrollRange = {900, 2 * height};
     for (auto& row : {now, best}) palettes.table->Add({row->object, {0, height}});
-    now->SetNumber(0), now->Show(run);
-    best->SetNumber(1), best->Show(record);
+    now->SetNumber(0);
+    now->Show(run);
+    best->SetNumber(1);
+    best->Show(record);
     damage->text = Format("<color=#ffff00>{0:#,0}</color>", run.maxDamage);
     if (record.maxDamage < 0) {
-      bestDamage->text = "－", difference->text = "（－）";
+      bestDamage->text = "－";
+      difference->text = "（－）";
       return run.maxDamage > 0;
     }
     const int64_t more = run.maxDamage - record.maxDamage;

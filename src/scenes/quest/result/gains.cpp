@@ -250,11 +250,13 @@ Task QuestResultScene::CoShowSurvivalItems() {
   items->subjugationNum = quest.SurvivalResult ? quest.SurvivalResult->Score : 0;
   items->score = items->subjugationNum * rate / 100;
   items->phaseMultiple = survival.phaseMultiple;
-  items->isEncountRare = survival.isEncountRare, items->isDropRateUp = survival.isDropRateUp;
+  items->isEncountRare = survival.isEncountRare;
+  items->isDropRateUp = survival.isDropRateUp;
   auto appended = New<DialogSurvivalItemResult>();
   appended->itemList = survival.appendResultItem;
   appended->isAppend = true;
-  appended->appendDropInterval = survival.appendDropInterval, appended->appendDropNum = survival.appendDropNum;
+  appended->appendDropInterval = survival.appendDropInterval;
+  appended->appendDropNum = survival.appendDropNum;
   const bool isSkippable = skipButton->object->IsActiveSelf();
   skipButton->object->SetActive(false);
   for (auto& dialog : {items, appended}) {

@@ -27,8 +27,10 @@ struct CompanionWindow : CMotion::Possession {
 
   void Show(const GlobalFriend& companion) {
     Parameter::Friend::VessaCommonInfo player;
-    player.playerIDName = companion.Personal.Nickname, player.charaName = companion.Personal.CharacterName;
-    player.vessaClass = companion.Avatar.VessaClass, player.level = static_cast<int16_t>(companion.Amass.Level);
+    player.playerIDName = companion.Personal.Nickname;
+    player.charaName = companion.Personal.CharacterName;
+    player.vessaClass = companion.Avatar.VessaClass;
+    player.level = static_cast<int16_t>(companion.Amass.Level);
     player.race = companion.Avatar.Race;
     player.boostChip = Global::item->FriendChip(companion.Equipment->PaletteIndex, Definition::Item::ChipSlot::Slot1);
     player.vessaComment = SmutFilterUtils::Filter(companion.vessacomment);

@@ -55,7 +55,8 @@ Ref<Tarvex::Common::O::Quest::PlayReport> MakePlayReport() {
     uint32_t* const ailments[]{&report->burnCount,   &report->freezeCount, &report->shockCount,
                                &report->mirageCount, &report->poisonCount, &report->panicCount};
     for (std::size_t i = 0; i < std::size(ailments); ++i) *ailments[i] = player.abnormalCount[i];
-    report->burnDamage = player.abnormalDamage[0], report->poisonDamage = player.abnormalDamage[1];
+    report->burnDamage = player.abnormalDamage[0];
+    report->poisonDamage = player.abnormalDamage[1];
     uint32_t* const uses[]{&report->chipInvokeCount0, &report->chipInvokeCount1, &report->chipInvokeCount2,
                            &report->chipInvokeCount3, &report->chipInvokeCount4, &report->chipInvokeCount5};
     for (std::size_t i = 0; i < std::size(uses); ++i) *uses[i] = player.chipInvokeCount[i];

@@ -134,8 +134,10 @@ void SortItems(std::vector<QuestResultUiItem>& items) {
 void TakePlayer(const std::vector<Character::CharaParameter>& classes, int64_t corran, int chipCost, int drive,
                 int maxDrive) {
   GlobalPlayer& player = *Global::player;
-  player.Amass.Corran = corran, player.Amass.ChipCostMax = chipCost;
-  player.PointMaximum.DP = maxDrive, player.PointCurrent.DP = drive;
+  player.Amass.Corran = corran;
+  player.Amass.ChipCostMax = chipCost;
+  player.PointMaximum.DP = maxDrive;
+  player.PointCurrent.DP = drive;
   ReplyNews::TakeFigures(classes);
   for (auto& amass : player.AmassForClass) amass.Corran = corran;
 }
@@ -167,8 +169,10 @@ void Take(Report& report, const Reply& reply) {
 
 template <class Info>
 void TakeGains(Report& report, const Info& info) {
-  report.addExp1 = info.addExp1, report.addExp2 = info.addExp2;
-  report.addCorran1 = info.addCorran1, report.addCorran2 = info.addCorran2;
+  report.addExp1 = info.addExp1;
+  report.addExp2 = info.addExp2;
+  report.addCorran1 = info.addCorran1;
+  report.addCorran2 = info.addCorran2;
   report.resultRank = UpTo(Definition::Quest::Rank::S, info.resultRank, Definition::Quest::Rank::C);
 }
 
@@ -242,8 +246,10 @@ void TakeSurvival(Report& report, const SBattleQuestResultResponse& reply) {
   report.addCorran1 = report.addCorran2 = reply.addCorran;
   report.resultRank = Definition::Quest::Rank::S;
   survival.phaseMultiple = reply.phaseMultiple;
-  survival.isEncountRare = reply.isEncountRare != 0, survival.isDropRateUp = reply.isDropRateUp == 1;
-  survival.appendDropInterval = reply.appendDropInterval, survival.appendDropNum = reply.appendDropNum;
+  survival.isEncountRare = reply.isEncountRare != 0;
+  survival.isDropRateUp = reply.isDropRateUp == 1;
+  survival.appendDropInterval = reply.appendDropInterval;
+  survival.appendDropNum = reply.appendDropNum;
   std::ranges::copy_if(report.uiItems, std::back_inserter(survival.appendResultItem),
                        [](auto& item) { return item.resultType == ResultType::SBattleAppendItem; });
 }
@@ -387,11 +393,17 @@ void KeepStories(const Report& report) {
     SaveData::PlayEventParameter event{.eventGearmaidID = result.gearmaidID, .friendshipLevel = level};
     event.isBondsUP = true;
     event.isEnforceMax = level == 5 && result.isGrindFriendshipMax == 1;
-    if (HasStory(result) && level >= 2 && level <= 5) event.eventStoryNo = level * 2 - 3, event.isSideStory = true;
+    if (HasStory(result) && level >= 2 && level <= 5) {
+      event.eventStoryNo = level * 2 - 3;
+      event.isSideStory = true;
+    }
     save.SetPlayEventParameter(event, result.gearmaidID == Global::quest->SelectQuestGearmaidID);
     isChanged = true;
   }
-  if (report.isNewAreaOpen) save.storage.areaNo = 0, isChanged = true;
+  if (report.isNewAreaOpen) {
+    save.storage.areaNo = 0;
+    isChanged = true;
+  }
   if (isChanged) save.Save();
 }
 }  // namespace

@@ -223,7 +223,10 @@ Task QuestResultScene::CoFinish() {
   const bool hasStory =
       Global::system->UserData.GetPlayEventParameter(SaveData::PlayEventRequestType::isBondsUP).isBondsUP;
   std::string next = "LobbyScene";
-  if (quest.isRematch) next = co_await CoStartAgain(), isStartedAgain_ = true;
+  if (quest.isRematch) {
+    next = co_await CoStartAgain();
+    isStartedAgain_ = true;
+  }
   const bool tellsStories = report_.resultType != Kind::Survival && (place != None || isRematchError_);
   if (hasStory && !isRepeated && tellsStories) next = "PlayEventScene";
   GotoNextScene(next);

@@ -107,7 +107,8 @@ void SurvivalRun::Restore() {
   purchases_ = battle.shopBuyCount;
   damage_ = battle.slipDamage;
   seconds_ = battle.operationTimer;
-  damageSteps_ = battle.damageUpCount, shockWaves_ = battle.shockWaveCount;
+  damageSteps_ = battle.damageUpCount;
+  shockWaves_ = battle.shockWaveCount;
   Global::questPlayer->SetHPLimit(battle.currentHP);
   Global::questPlayer->SetCPLimit(battle.currentCP);
   SurvivalStatistics::Restore(saved);
@@ -127,7 +128,8 @@ void SurvivalRun::Save() const {
   battle.currentCP = Global::questPlayer->GetCurrentCP();
   battle.slipDamage = damage_;
   battle.operationTimer = seconds_;
-  battle.damageUpCount = damageSteps_, battle.shockWaveCount = shockWaves_;
+  battle.damageUpCount = damageSteps_;
+  battle.shockWaveCount = shockWaves_;
   SurvivalStatistics::Keep(saved);
   Global::system->UserData.Save();
 }

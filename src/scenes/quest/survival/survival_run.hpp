@@ -52,7 +52,10 @@ class SurvivalRun : public Component {
   struct Worker : Battle::MetaAI::Worker {
     explicit Worker(SurvivalRun& run) : run(run) {}
     void Update() override {
-      if (run.hasBegun_) run.Hurt(), run.Reinforce();
+      if (run.hasBegun_) {
+        run.Hurt();
+        run.Reinforce();
+      }
     }
     SurvivalRun& run;
   };

@@ -64,7 +64,8 @@ CharacterCreateScene::CharacterCreateScene() {
 std::string CharacterCreateScene::StateText() const { return state_ == StateID::None ? "" : ToText(state_); }
 
 void CharacterCreateScene::CallStart() {
-  male->Title("male"), female->Title("female");
+  male->Title("male");
+  female->Title("female");
   for (std::size_t i = 0; i < raceTitles.size(); ++i) raceTitles[i]->text = GetString_UI(raceTexts[i]);
   for (auto& face : faces) face.button->text->text = std::to_string(IndexOf(face.type) + 1);
   question->text = "Begin with this character?";
