@@ -7,7 +7,7 @@
 // REFUSALS: one call in so many is refused, and as many answers leave out lists and records. Now and then that ends,
 // and the player must get to the lobby, where every button reacts. 0 for none. ACCOUNT: a file with the player's
 // account to begin with, "" for none. GAPS: one table in so many of the content lacks rows, numbers and texts. SIGTERM
-// and SIGINT end it with its summary.
+// and SIGINT end it with its summary. BUSY_SERVER=SEED in the environment: see stand_in/busy.hpp.
 #include <algorithm>
 #include <chrono>
 #include <cmath>
@@ -54,6 +54,7 @@
 #include "resources/url.hpp"
 #include "scenes/lobby/quick_menu/entries.hpp"
 #include "stand_in/content/content.hpp"
+#include "stand_in/japanese.hpp"
 #include "stand_in/pack.hpp"
 #include "stand_in/stand_in.hpp"
 #include "state/global_account.hpp"
@@ -254,7 +255,8 @@ std::string Thin(const std::string& api, const std::string& body) {
 std::string WithGaps(const std::string& name, Contents::ContentsID group) {
   using namespace Contents;
   using enum Records::Kind;
-  const auto file = ProtocolBuffers.Read<General::Format>(StandInContent::File(name)).record;
+  const auto file =
+      ProtocolBuffers.Read<General::Format>(StandInContent::File(name, StandInBustle::Ordered() != 0)).record;
   const auto kinds = Records::InfoOf<DependenceRoot::Format>().kinds[static_cast<std::size_t>(group)]().kinds;
   for (auto& entry : file->Information) {
     const auto& kind = kinds[static_cast<std::size_t>(entry.TypeID)]();
@@ -407,6 +409,8 @@ struct Run {
     driver.arrange = Layout::Arrange;
     driver.picture = SavePicture;
     driver.waitsForServers = false;
+    if (server.busy > 1) server.busy = static_cast<uint32_t>(2 + Draw(1 << 30));  // something else each time
+    if (server.busy != 0) driver.translate = StandInJapanese::Text;
     driver.onFrame = [this] {
       alarm(60);
       if (!isCalm && Draw(600) == 0) Look();  // a picture takes as long as a hundred frames without one

@@ -22,6 +22,7 @@
 #include "window/loudspeaker.hpp"
 #include "window/window.hpp"
 #ifdef CLIENT_STAND_IN
+#include "stand_in/japanese.hpp"
 #include "stand_in/stand_in.hpp"
 #endif
 
@@ -122,6 +123,9 @@ int main(int count, char** arguments) {
     const auto account = dataFolder / "account.json";
     server.emplace(account, !isNewPlayer);
     URL::CurrentServiceAPI = server->Url();
+#ifdef CLIENT_STAND_IN
+    if (server->busy != 0) driver.translate = StandInJapanese::Text;
+#endif
     std::printf("This client brings its own server. Its account is %s.\n", account.c_str());
   }
   Screen::Size(width, height);

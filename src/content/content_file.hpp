@@ -26,6 +26,17 @@ class ContentFile {
     return *this;
   }
 
+  void EachTable(void (*change)(const Records::RecordInfo& info, void* table)) {
+    const auto groups = Records::InfoOf<Contents::DependenceRoot::Format>().kinds;
+    const auto& group = groups[static_cast<std::size_t>(Contents::Lookup::GroupOf(ID()))]();
+    for (auto& entry : file_.Information) {
+      const auto& kind = group.kinds[static_cast<std::size_t>(entry.TypeID)]();
+      const auto table = ProtocolBuffers.Read<Contents::DependenceRoot::Format>(entry.Buffers, kind).record;
+      change(kind, table.get());
+      entry.Buffers = ProtocolBuffers.write(kind, table.get());
+    }
+  }
+
   void Version(std::string version) { file_.Version = std::move(version); }
   std::string Bytes() const { return Contents::Serializer::SerializeMemory(file_); }
   void Deploy() const {

@@ -199,12 +199,14 @@ ServerAnswer StandIn::Answer(const ServerRequest& request) {
     body = AnswerServiceState(isInMaintenance);
   } else if (request.method == "GET") {
     const auto file = files.find(name);
-    body = file != files.end() ? file->second : StandInContent::File(path);
+    body = file != files.end() ? file->second : StandInContent::File(path, busy != 0);
+    if (busy != 0 && body.empty()) body = StandInBustle::Picture(path);
   } else if (!call.empty() && call == lastRequest_) {
     body = lastAnswer_;
   } else {
     const std::pair tokens{token_, linkToken_};
     body = AnswerCall(name, request, isInMaintenance);
+    if (busy != 0) body = StandInBustle::Fill(name, body, account, Url(), busy);
     if (spoil) body = spoil(name, std::move(body));
     if (tokens != std::pair{token_, linkToken_}) {
       lastAnswer_ = body;

@@ -13,6 +13,7 @@
 #include "net/result_id.hpp"
 #include "records/record_info.hpp"
 #include "stand_in/account.hpp"
+#include "stand_in/busy.hpp"
 
 namespace Tarvex::Common::O::DailyOrder {
 struct DailyOrderState;
@@ -99,6 +100,8 @@ class StandIn {
 
   // Changes the replies to calls before they are sent: a server that can't be trusted.
   std::function<std::string(const std::string& api, std::string body)> spoil;
+
+  uint32_t busy = StandInBustle::Ordered();  // a seed for what a busy server sends besides; 0 for nothing
 
   bool isStrict = false;  // who doesn't have the last token doesn't get the next one either
 

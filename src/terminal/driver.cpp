@@ -15,7 +15,6 @@
 #include "engine/input.hpp"
 #include "engine/scene_object.hpp"
 #include "engine/worker.hpp"
-#include "terminal/screen.hpp"
 
 namespace {
 constexpr int Fingers[]{0, 1};
@@ -28,7 +27,7 @@ bool IsNamed(const TextScreen::ShownControl& control, std::string_view name) {
 }
 
 // The first of that name that accepts touch, otherwise the first.
-TextScreen::ShownControl Find(std::string_view name) {
+TextScreen::ShownControl FindNamed(std::string_view name) {
   TextScreen::ShownControl found{};
   for (auto& control : TextScreen::Controls())
     if ((!found.object || (control.acceptsTouch && !found.acceptsTouch)) && IsNamed(control, name)) found = control;
@@ -67,6 +66,16 @@ bool IsInTheWay(const SceneObject& other, const SceneObject& object) {
   return !isAround && its.Contains(Middle(area));
 }
 }  // namespace
+
+TextScreen::ShownControl Driver::Find(std::string_view name) const {
+  const auto found = FindNamed(name);
+  return found.object || !translate ? found : FindNamed(translate(name));
+}
+
+bool Driver::IsShown(std::string_view text) const {
+  const std::string screen = TextScreen::Text();
+  return Contains(screen, text) || (translate && Contains(screen, translate(text)));
+}
 
 void Driver::Frame() {
   if (isFast && WorkUnderWay::Count() > 0) std::this_thread::sleep_for(std::chrono::milliseconds(1));
@@ -191,18 +200,18 @@ void Driver::Back() {
 
 void Driver::Expect(std::string_view text) {
   const std::string quoted = "\"" + std::string(text) + "\"";
-  if (!Await(quoted, [&] { return Contains(TextScreen::Text(), text); }))
+  if (!Await(quoted, [&] { return IsShown(text); }))
     throw StepFailed(quoted + " is not on the screen:\n" + TextScreen::Text());
 }
 
 void Driver::ExpectGone(std::string_view text) {
   const std::string quoted = "\"" + std::string(text) + "\"";
-  if (!Await(quoted + " to go", [&] { return !Contains(TextScreen::Text(), text); }))
+  if (!Await(quoted + " to go", [&] { return !IsShown(text); }))
     throw StepFailed(quoted + " is still on the screen:\n" + TextScreen::Text());
 }
 
 void Driver::Repeat(std::string_view command, std::string_view text) {
   const uint64_t last = Clock::FrameCount() + static_cast<uint64_t>(patience / FrameSeconds());
-  for (; !Contains(TextScreen::Text(), text) && Clock::FrameCount() < last; Frame()) Run(command);
+  for (; !IsShown(text) && Clock::FrameCount() < last; Frame()) Run(command);
   Expect(text);
 }

@@ -6,6 +6,7 @@
 #include <string_view>
 
 #include "engine/math.hpp"
+#include "terminal/screen.hpp"
 
 // A step that could not be done. Its text says why.
 struct StepFailed : std::runtime_error {
@@ -31,10 +32,11 @@ class Driver {
   // With a layout, which arranges the screen, the finger touches a control where it lies; without one the touch is
   // meant for the control, wherever that is.
   std::function<void()> arrange;
-  std::function<bool(const std::string& file)> picture;    // draws the screen into a PNG file
-  std::function<bool(const std::string& file)> record;     // writes what is heard from now on into a WAV file
-  std::function<void(const std::string& what)> onWaiting;  // when a step has waited for something for a second
-  std::function<void()> onFrame;                           // after each, and while time stands still: for a window
+  std::function<bool(const std::string& file)> picture;         // draws the screen into a PNG file
+  std::function<bool(const std::string& file)> record;          // writes what is heard from now on into a WAV file
+  std::function<void(const std::string& what)> onWaiting;       // when a step has waited for something for a second
+  std::function<std::string(std::string_view text)> translate;  // what a text becomes on a screen in another language
+  std::function<void()> onFrame;                                // after each, and while time stands still: for a window
 
   void Frame();      // fails when it was interrupted
   void RealFrame();  // as long as a player's, whatever isFast says
@@ -57,7 +59,8 @@ class Driver {
   // On the screen, as TextScreen shows it.
   void Expect(std::string_view text);
   void ExpectGone(std::string_view text);
-  void Repeat(std::string_view command, std::string_view text);  // until it is there: nobody knows how long a fight lasts
+  // Until it is there: nobody knows how long a fight lasts.
+  void Repeat(std::string_view command, std::string_view text);
 
   // A command as it is typed at the terminal. Returns what it has to say.
   std::string Run(std::string_view line);
@@ -66,6 +69,8 @@ class Driver {
   static inline std::atomic<bool> isInterrupted_ = false;
 
   void Step();
+  bool IsShown(std::string_view text) const;
+  TextScreen::ShownControl Find(std::string_view name) const;
   Vec2 AwaitPlace(std::string_view name);
   template <class Condition>
   bool Await(const std::string& what, Condition condition);

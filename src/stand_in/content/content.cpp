@@ -11,6 +11,7 @@
 #include "engine/bundle.hpp"
 #include "engine/texture.hpp"
 #include "records/codec.hpp"
+#include "stand_in/japanese.hpp"
 
 StandInContent MakeStandInContent() {
   StandInContent content;
@@ -30,8 +31,12 @@ std::string Finish(ContentFile<ID>& file) {
   return version;
 }
 
-std::map<std::string, std::string, std::less<>> MakeFiles() {
+std::map<std::string, std::string, std::less<>> MakeFiles(bool isJapanese) {
   StandInContent content = MakeStandInContent();
+  if (isJapanese) {
+    content.text.EachTable(StandInJapanese::Write);
+    content.story.EachTable(StandInJapanese::Write);
+  }
   Contents::Version version{.AssetBundle = Finish(content.assetBundle),
                             .Regulation = Finish(content.regulation),
                             .ModelAssign = Finish(content.modelAssign),
@@ -80,11 +85,13 @@ std::string MakePicture(const std::string& name) {
 }
 }  // namespace
 
-std::string StandInContent::File(const std::string& path) {
+std::string StandInContent::File(const std::string& path, bool isJapanese) {
   constexpr std::string_view Pages = "/pages/";
-  static const auto files = MakeFiles();
+  static std::optional<std::map<std::string, std::string, std::less<>>> made[2];
+  auto& files = made[isJapanese];
+  if (!files) files = MakeFiles(isJapanese);
   const std::string name = path.substr(path.rfind('/') + 1);
-  if (auto file = files.find(name); file != files.end()) return file->second;
+  if (auto file = files->find(name); file != files->end()) return file->second;
   if (Contains(path, "/AssetBundle/")) return MakePicture(name.substr(0, name.rfind('.')));
   if (Contains(path, "/XML/")) return MakeDocument(name);
   if (const std::size_t page = path.find(Pages); page != path.npos) return MakePage(path.substr(page + Pages.size()));

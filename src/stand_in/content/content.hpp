@@ -24,7 +24,7 @@ struct StandInContent {
   ContentFile<Contents::TextID> text;
   ContentFile<Contents::StoryID> story;
 
-  static std::string File(const std::string& path);  // empty when there is none
+  static std::string File(const std::string& path, bool isJapanese = false);  // empty when there is none
 };
 
 StandInContent MakeStandInContent();  // of all fields
