@@ -226,6 +226,28 @@ TEST_F(AcceptBoxTest, TradesInWholeLotsAndKeepsTheRest) {
   EXPECT_EQ(server.account.acceptBox.back().num, 5);
 }
 
+TEST_F(AcceptBoxTest, AListWithoutThePageOpensAtItsFirst) {
+  auto& box = server.account.acceptBox;
+  const auto blade = *std::ranges::find(box, "A blade to try", [](auto& entry) { return entry.body; });
+  box.assign(60, blade);  // three pages, of which two can be sold
+  for (std::size_t i = 0; i < box.size(); ++i) {
+    box[i].id = static_cast<int64_t>(i) + 1;
+    box[i].isRebooted = i < 22 ? 0 : 1;
+  }
+  const auto later = ItemSerializer::MasterNO::LongToMasterNO(blade.masterNo);
+  box[0].masterNo = ItemSerializer::MasterNO::MasterNOToLong({later.Kind, later.Type, later.Sub, 10001});
+  Open("LobbyAcceptBoxScene");
+  driver.Expect("Only in the sibling game");
+  driver.Press("NextButton");
+  driver.ExpectGone("Only in the sibling game");
+  driver.Press("UISaletButton");
+  driver.Expect("Page: 02/02");
+  driver.Press("UIAcceptButton");
+  driver.Press("LastButton");
+  driver.Press("UISaletButton");
+  driver.Expect("Page: 01/02");
+}
+
 TEST_F(AcceptBoxTest, RulesForAutomaticSaleAreKeptOnlyWhenSaved) {
   Open("LobbyAutoSaleSettingScene");
   driver.Press("RarityRightArrow");  // alone it says nothing

@@ -53,6 +53,8 @@ void AcceptBoxListUI::Show(const AcceptBoxEntry& entry, bool isChecked, bool can
   allSaleIcon->text = GetString_UI("acceptbox_sort_all_sale");
   uiHalvardItemIcon->Setup(ItemSerializer::CommonData::IsRequireVisibleNIcon(entry.masterNO, entry.modelID),
                            entry.IsVisibleHalvardTradableIcon());
+  halvardOnlyItemIcon->object->SetActive(!ItemSerializer::CommonData::IsClassicAvailableItem(entry.masterNO));
+  halvardOnlyItemIcon->text = GetString_UI("myshop_corvanth_spitem");
 }
 
 void AcceptBoxListWindow::OnBuilt() {
@@ -86,13 +88,15 @@ void AcceptBoxListWindow::Sort() {
   Show();
 }
 
-// The lists to receive and to sell keep the same order and page as far as both have them.
+// The lists to receive and to sell keep the same order and page as far as both have them. A list without that page
+// opens at its first.
 void AcceptBoxListWindow::SwitchShow(TabType tab) {
   const TabType before = std::exchange(tab_, tab);
   const auto from = static_cast<std::size_t>(before), to = static_cast<std::size_t>(tab);
   if (from < 2 && std::ranges::count(Orders[1 - from], sorts_[from]) > 0) sorts_[1 - from] = sorts_[from];
-  if (from > 1 || to > 1) pager->TurnTo(0);
   selected_.clear();
+  Select();
+  if (from > 1 || to > 1 || pager->First() >= std::ssize(box.Shown())) pager->TurnTo(0);
   Show();
 }
 

@@ -16,6 +16,7 @@ struct AcceptBoxListUI : Component {
   Child<TextMesh> abilities{this, "Abilities"};  // of equipment, for players who can use them
   Child<TextMesh> allSaleIcon{this, "AllSale", Hidden};
   Child<UIHalvardItemIcon> uiHalvardItemIcon{this, "Halvard"};
+  Child<TextMesh> halvardOnlyItemIcon{this, "HalvardOnly", Hidden};  // this game has no use for it
 
   void SetNumber(int number) { checkButton->object->name += std::to_string(number); }
   void Show(const AcceptBoxEntry& entry, bool isChecked, bool canCheck);

@@ -147,12 +147,14 @@ TaskOf<bool> TradeWindow::CoTrade(int index, AcceptBoxEntries box) {
   check->Title = GetString_UI("accept_box_item_trade_window_title");
   check->Message = Format(GetString_UI(texts + text.text), condition.index, item->Name) + "\n" +
                    Format(GetString_UI(texts + "requestnum"), all);
+  const std::string heading = GetString_UI("accept_box_item_trade_exclusion_finish_dialog_title");
+  std::string spared;
   for (int each : AllSaleUtility::GetExclusions(text.type))
     if (text.type != Chip && !AllSaleUtility::MaskOf(setting_, text.type).isSell(each))
-      check->Message += "\n" + AllSaleUtility::GetExclusionText(text.type, each);
+      spared += "\n" + AllSaleUtility::GetExclusionText(text.type, each);
+  if (!spared.empty()) check->Message += "\n\n" + heading + ":" + spared;
   check->ButtonID = Button::TripleCustom;
-  check->ButtonText = {GetString_UI(texts + "trade_button"), exclusion->object->Demand("Text")->Get<TextMesh>()->text,
-                       GetString_UI(texts + "close_button")};
+  check->ButtonText = {GetString_UI(texts + "trade_button"), heading, GetString_UI(texts + "close_button")};
   const std::string answer = co_await Ask(check);
   if (answer == "UIDialogSecondButton") co_await CoChooseExclusion();
   if (answer != "UIDialogFirstButton") co_return false;
