@@ -39,7 +39,10 @@ class ItemList : public CMotion::Possession {
   Definition::Item::SortType SortOf(std::size_t tab) const;
   void SortOf(std::size_t tab, Definition::Item::SortType type);  // if the tab has it
   void OpenTab(std::size_t tab);
-  void Redraw() { cells_.Refresh(); }
+  void Redraw() {
+    CountPicked();
+    cells_.Refresh();
+  }
   bool MessageControl(const std::string& message);  // false: it is for somebody else
 
   void OnBuilt() override;

@@ -114,13 +114,13 @@ TEST_P(ForgeErrorTest, LeadsToTheTitle) {
   driver.Expect("TitleScene");
 }
 
-TEST_F(ForgeTest, OnlyWhoPlaysElsewhereLeavesWhenHisCharacterCannotBeReloaded) {
-  Open("LobbyItemLabScene");
-  driver.Press(Blade);
-  for (const auto& [failure, next] : {std::pair(ResultID::FAILED_ITEM_OP_ALRAEDY_MAX, "Grinders: 1"),
+// A further press there would grind a step further than the player thinks.
+TEST_F(ForgeTest, NobodyStaysWhenHisCharacterCannotBeReloaded) {
+  for (const auto& [failure, next] : {std::pair(ResultID::FAILED_ITEM_OP_ALRAEDY_MAX, "LobbyScene"),
                                       std::pair(ResultID::FAILED_CORVANTH_LOGIN_NOW, "TitleScene")}) {
+    Open("LobbyItemLabScene");
+    driver.Press(Blade);
     server.On([result = failure](StandInCall& call, GetVeltraneCharaInfoResponse&) { call.result = result; });
-    driver.Expect("Grinders: 1");
     driver.Press("UIDecisionButton");
     driver.Press("UIDialogCloseButton");
     driver.Expect(next);
@@ -139,7 +139,6 @@ TEST_F(ForgeTest, TheLobbyFetchesWhatCouldNotBeReloaded) {
   driver.Press("UIDecisionButton");
   driver.Press("UIDialogCloseButton");
   isBroken = false;
-  for (int pages = 0; pages < 2; ++pages) driver.Press("UIReturnButton");
   driver.Expect("UIGotoMailButton");
   ExpectSame();
 }

@@ -43,6 +43,7 @@ Task LobbyChipLabScene::CoShow() {
 
 TaskOf<LobbyChipLabScene::Choice> LobbyChipLabScene::CoChoose(ChipGrid& list, std::vector<Ref<Chip>> taken) {
   const auto touch = co_await CoTouchChip(*this, list);
+  if (!touch.press.message.empty() && !touch.press.IsLeave()) Global::mainAudio->System_InterfaceDecision();
   if (touch.viewed && !isTutorial)
     co_await CoShowChip(touch.viewed, {.hasDropSource = true,
                                        .isAwakening = dynamic_cast<SelectAwakeChipWindow*>(&list) != nullptr,

@@ -64,7 +64,8 @@ Ref<DialogManager::GrindItem> ResultDialog(GrindResult result, const Item& befor
   return dialog;
 }
 
-Task CoGrind(LobbyItemLabScene& lab, Ref<Item> item, Help help) {
+// False when the lab doesn't know what has become of the item: the same step would be a further one.
+TaskOf<bool> CoGrind(LobbyItemLabScene& lab, Ref<Item> item, Help help) {
   const CallOptions hidden{.bHideWindowCommNow = true};
   std::optional<LabSound> sound(std::in_place);
   const auto reply = co_await Global::comm->CoCall(
@@ -75,7 +76,10 @@ Task CoGrind(LobbyItemLabScene& lab, Ref<Item> item, Help help) {
   if (reply.result.ID == 0) reload = co_await CoReloadCharacter(hidden);  // tells what it has cost, too
   sound.reset();
   if (reply.result.ID != 0) co_await CoFail(reply.result);
-  if (reload.ID != 0) co_return co_await CoTellReloadFailure(reload);
+  if (reload.ID != 0) {
+    co_await CoTellReloadFailure(reload);
+    co_return false;
+  }
 
   const auto& response = *reply.response;
   if (response.grindProbability) *OddsOf(*lab.odds, item->ItemNO) = *response.grindProbability;
@@ -88,6 +92,7 @@ Task CoGrind(LobbyItemLabScene& lab, Ref<Item> item, Help help) {
   co_await Ask(dialog);
   lab.TellOrders(response.dailyOrderState);
   if (response.grindResult == GrindResult::Lost) co_await CoGoToTitle();
+  co_return true;
 }
 }  // namespace
 
@@ -110,8 +115,9 @@ TaskOf<ForgeWay> CoGrindItem(LobbyItemLabScene& lab, int64_t itemNO) {
     if (lab.returnButton->Sent(press)) co_return ForgeWay::Back;
     if (lab.decide->Sent(press) && co_await CoMayGrind(item, *odds)) {
       window->GrindAnimation->object->SetActive(true);
-      co_await CoGrind(lab, item, std::exchange(help, {}));
+      const bool isKnown = co_await CoGrind(lab, item, std::exchange(help, {}));
       window->GrindAnimation->object->SetActive(false);
+      if (!isKnown) co_return ForgeWay::Leave;
     }
     const bool isForChance = window->success->button->Sent(press);
     if (!isForChance && !window->risk->button->Sent(press)) continue;

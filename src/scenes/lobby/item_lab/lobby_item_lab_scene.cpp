@@ -74,6 +74,7 @@ TaskOf<Ref<LobbyItemLabScene::Item>> LobbyItemLabScene::CoChooseItem(ItemGrindLi
 
 TaskOf<Press> LobbyItemLabScene::CoTouch(ForgeList& list) {
   Press press = co_await CoTouchItem(*this, list, true);
+  if (!press.message.empty() && !press.IsLeave()) Global::mainAudio->System_InterfaceDecision();
   list.KeepSorts();
   co_return press;
 }
