@@ -305,3 +305,23 @@ TEST_F(EventsTest, ASingleListShowsWhatCanBeGot) {
   ASSERT_TRUE(window->Touched("ItemGetButton1", "ItemGetButton"));
   EXPECT_EQ(window->Touched("ItemGetButton1", "ItemGetButton")->currentValue, 10);
 }
+
+TEST_F(EventsTest, AGroupOfRewardsOffersWhatIsLeft) {
+  using Rest = RaidItemCategoryList::Rest;
+  Open("LobbyRaidEventScene");
+  Settle();
+  auto& screen = dynamic_cast<MenuBaseScene&>(*Scene::scene);
+  struct Groups : CMotion::Possession {
+    Children<RaidItemCategoryList> groups{this, "Group", 3};
+  };
+  const Child<Groups> window{screen.world2D, "Groups", Hidden};
+  for (int i = 0; i < 3; ++i) {
+    const std::string number = std::to_string(i);
+    window->groups[static_cast<std::size_t>(i)]->SetUpUI(
+        {"Group " + number, static_cast<Rest>(i), "Get", "Get" + number, "Get all", "GetAll" + number});
+  }
+  screen.Run(screen.CoOpenWindow(window));
+  driver.Expect("[GetAll1]");
+  driver.Run("picture " + (folder.path / "groups.png").string());
+  EXPECT_THAT(Screen(), AllOf(Not(HasSubstr("[GetAll0]")), Not(HasSubstr("GetAll2")), HasSubstr("COMPLETE")));
+}

@@ -17,7 +17,9 @@ void RaidItemList::Show(const EventOrders::Order& order) {
   const auto reward = EventOrders::RewardOf(order);
   const std::string condition = GetString_UI(
       Format("{0}_Achievement_Text_{1}-{2}-{3}", texts_, order.cycleType, order.summaryType, order.category));
-  text_->text = Format("{0}\n{1} {2}", reward->Name, GetString_UI("入手条件:"),
+  const bool isOpen = !order.hasReceived && order.currentValue < order.targetValue;
+  text_->text = Format("{0}\n<color=\"{1}\">{2} {3}</color>", reward->Name, isOpen ? "#ffffff" : "#b3b3b3",
+                       GetString_UI("入手条件:"),
                        Format(condition, std::min(order.currentValue, order.targetValue), order.targetValue));
   icon_->Show(*reward, IsCounted(reward->Kind) ? order.itemNum : 0);
   getButton_->object->SetActive(!order.hasReceived);
@@ -38,8 +40,13 @@ const EventOrders::Order* RaidEventItemWindow::Touched(std::string_view message,
   return entry < 0 ? nullptr : &orders_[static_cast<std::size_t>(entry)];
 }
 
-void RaidItemCategoryList::Show(const std::string& name, Rest rest) {
-  categoryTypeName->text = name;
+void RaidItemCategoryList::SetUpUI(const RaidItemCategoryParm& parm) {
+  const Rest rest = parm.restItemType;
+  categoryTypeName->text = parm.categoryTypeName;
+  getItemButton->object->name = parm.msgItemButton;
+  getItemButton->Write(parm.getItemButtonName);
+  getAllButton->object->name = parm.msgAllItemButton;
+  getAllButton->Write(parm.getAllButtonName);
   getAllButton->object->SetActive(rest != Rest::Complete);
   getAllButton->Enable(rest == Rest::Some);
   completeIcon->Show({}, "COMPLETE");

@@ -48,10 +48,16 @@ class RaidEventItemWindow : public ListWindow<RaidItemList> {
 class RaidItemCategoryList : public Component {
  public:
   enum class Rest { None, Some, Complete };  // whether there is something to get, or was everything got
+  struct RaidItemCategoryParm {
+    std::string categoryTypeName;
+    Rest restItemType = Rest::None;
+    std::string getItemButtonName, msgItemButton;    // what the button says, and what it sends
+    std::string getAllButtonName, msgAllItemButton;  // and that for all of the group
+  };
 
   Child<TextMesh> categoryTypeName{this, "Name"};
   Child<UICommonButton> getItemButton{this, "GetButton"}, getAllButton{this, "GetAllButton"};
   Child<WordPicture> completeIcon{this, "Complete", Hidden};
 
-  void Show(const std::string& name, Rest rest);
+  void SetUpUI(const RaidItemCategoryParm& parm);
 };
