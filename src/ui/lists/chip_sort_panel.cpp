@@ -204,6 +204,11 @@ void ChipSortFilter::SetElementFilter(const Parameter::Item::Chip::BaseData& par
     Toggle({NewChipFilterMainType::Element, 1 << static_cast<int>(parent.Spec.Element)});
 }
 
+void ChipSortFilter::Choose(ChipSortType type) {
+  SortButtonOnClick(ChipSortInfo().ConvertNewSortType(type));
+  Save();
+}
+
 void ChipAwakeSortFilterWindow::OnBuilt() {
   using Definition::Item::ChipStatusType;
   constexpr const char* title = "chip_simple_details_awake_level";

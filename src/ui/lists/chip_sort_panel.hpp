@@ -70,6 +70,8 @@ class ChipSortFilter : public NewChipSortWindow {
  public:
   // Of the chips that can be children of this one, only its element.
   void SetElementFilter(const Parameter::Item::Chip::BaseData& parent);
+  Definition::Item::ChipSortType Chosen() const { return sortInfo.GetOldSortType(); }
+  void Choose(Definition::Item::ChipSortType type);  // as if the player had confirmed it
 
  protected:
   ChipKeys Order() const override { return OrderOf(sortInfo.GetOldSortType()); }

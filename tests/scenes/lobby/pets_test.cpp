@@ -1,9 +1,11 @@
 #include "definitions/charged_item.hpp"
 #include "definitions/global.hpp"
 #include "definitions/scene_name.hpp"
-#include "framework/scene/scene.hpp"
+#include "framework/scene/menu_base_scene.hpp"
 #include "lobby_screen.hpp"
 #include "net/messages/companion.hpp"
+#include "scenes/lobby/pets/pet_windows.hpp"
+#include "scenes/lobby/pets/summoner_chip_window.hpp"
 #include "state/global_ac_shop.hpp"
 #include "state/global_account.hpp"
 #include "state/global_pet.hpp"
@@ -200,4 +202,45 @@ TEST_F(PetsTest, ThePlayerGoesOnWhenTheListIsWithoutThePetAfterAMeal) {
   driver.Wait(1);
   driver.Press("UIReturnButton");
   driver.Expect("LobbyScene");
+}
+
+TEST_F(PetsTest, APickerOfChipsSortsItselfAndLosesWhatIsEaten) {
+  int64_t chosen = 0, viewed = 0;
+  Play([&]() -> Task {
+    auto& screen = dynamic_cast<MenuBaseScene&>(*Scene::scene);
+    Global::pet->petList = server.account.pets;
+    const Child<SummonerPetInfo> pet{screen.world2D, "SummonerPetInfo", Hidden};
+    const Child<SummonerChipWindow> chips{screen.world2D, "SummonerChipWindow", Hidden};
+    pet->Setup(0, nullptr);
+    chips->objPetInfoWindow = pet;
+    chips->Initialize([&](int64_t itemNO) { chosen = itemNO; }, [&](int64_t itemNO) { viewed = itemNO; });
+    co_await screen.CoOpenWindow(pet, chips);
+    for (;;) {
+      const Press press = co_await screen.presses.CoNext();
+      if (press.IsLeave()) break;
+      if (press.message == "Eat")
+        chips->UseChip(chosen);
+      else
+        chips->MessageControl(press.message);
+      chips->SetSelectChip(chosen);
+    }
+  });
+  driver.Wait(1);
+  driver.Press("ChipPaletteIcon4");  // the first ones are stacks
+  EXPECT_GT(chosen, 0);
+  driver.Run("picture " + (folder.path / "chips.png").string());
+  const int64_t first = std::exchange(chosen, 0);
+  driver.Press("ChipPaletteIcon4");  // it is chosen already
+  EXPECT_EQ(chosen, 0);
+  driver.Press("UIChipSortButton");
+  driver.Expect("Number");
+  driver.Press("Filter_Off");
+  driver.Wait(1);
+  EXPECT_EQ(driver.Run("show").find("Button can eat"), std::string::npos);
+  driver.Press("UISortReturnButton");
+  driver.Wait(1);
+  chosen = first;
+  Scene::Message("Eat");
+  driver.Wait(1);
+  EXPECT_FALSE(Global::player->Equipment->Inventory->Item.Find(first));
 }

@@ -10,8 +10,8 @@ class LobbySummonerScene : public MenuBaseScene {
   MenuLayout layout{world2D, ""};
   Child<SummonerPetInfo> petInfo{world2D, "SummonerPetInfo", Hidden};
   Child<SummonerEggWindow> eggs{world2D, "SummonerEggWindow", Hidden};
-  Child<SummonerChipWindow> regular{world2D, "SummonerRegularChipWindow", Hidden};
-  Child<SummonerChipWindow> material{world2D, "SummonerMaterialChipWindow", Hidden};
+  Child<SummonerFoodWindow> regular{world2D, "SummonerRegularChipWindow", Hidden};
+  Child<SummonerFoodWindow> material{world2D, "SummonerMaterialChipWindow", Hidden};
   Child<UICommonButton> give{layout.Footer, "UIGiveButton", Hidden};
   Child<UICommonButton> returnButton{layout.Footer, "UIReturnButton"};
   Child<LineTextManager> lineText{world2D, "Notice"};

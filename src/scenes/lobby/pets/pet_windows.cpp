@@ -127,19 +127,19 @@ SummonerEggWindow::Egg SummonerEggWindow::Touched(std::string_view message) cons
   return place < 0 ? nullptr : eggs_[static_cast<std::size_t>(place)];
 }
 
-void SummonerChipWindow::OnBuilt() {
+void SummonerFoodWindow::OnBuilt() {
   list.viewport->ScrollRange = BesideThePet;
   ChipGrid::OnBuilt();
 }
 
-void SummonerChipWindow::Setup(SwitchType type) {
+void SummonerFoodWindow::Setup(SwitchType type) {
   isRegular_ = type == SwitchType::Regular;
   SetupChipSortFilterInfo(Definition::Item::SortFilterScene::PetChip);
   UseSwitchButton(type);
   Fill();
 }
 
-void SummonerChipWindow::Fill() {
+void SummonerFoodWindow::Fill() {
   auto chips = isRegular_ ? Global::item->GetRegularChip() : Global::item->GetMaterialChip();
   std::erase_if(chips, [](auto& chip) {
     return chip->Type == Definition::Item::TypeID::TradeMaterial || !GiveAway::IsFree(*chip);
@@ -147,7 +147,7 @@ void SummonerChipWindow::Fill() {
   SetupParameters(chips);
 }
 
-void SummonerChipWindow::Mark(ChipPaletteParameter& entry) const {
+void SummonerFoodWindow::Mark(ChipPaletteParameter& entry) const {
   entry.isSelected = entry.isSelectedStar = entry.isFade = entry.isBan = entry.chip == chosen;
   entry.materialValue = entry.isSelected && !isRegular_ ? -1 : 0;
 }

@@ -76,7 +76,7 @@ class SummonerEggWindow : public ListWindow<EggItemUI> {
 };
 
 // Chips to feed: regular ones, or stacks of material.
-class SummonerChipWindow : public ChipGrid {
+class SummonerFoodWindow : public ChipGrid {
  public:
   void OnBuilt() override;
   void Setup(SwitchType type);
