@@ -63,6 +63,7 @@ void PaletteChanges::Mark() const {
 }
 
 TaskOf<bool> PaletteChanges::CoSave() {
+  wereTaken_ = false;
   const bool isLesson = Lessons::Next() == Lessons::Equipping;
   if (!IsAny() && !isLesson) co_return true;
   Mark();
@@ -79,6 +80,7 @@ TaskOf<bool> PaletteChanges::CoSave() {
     Undo();
     co_return true;
   }
+  wereTaken_ = true;
   Remember();
   Global::playerManager->RenewPlayer();
   co_return true;

@@ -15,6 +15,7 @@ class PaletteChanges {
   // True when the screen can be left: the server has the changes, and the character shows them. When it refuses them
   // the player hears why and either goes on changing or gives them up.
   TaskOf<bool> CoSave();
+  bool WereTaken() const { return wereTaken_; }  // by the server, the last time
   void Undo();
 
  private:
@@ -23,4 +24,5 @@ class PaletteChanges {
 
   Parameter::Player::Equipment::Palettes palettes_;
   int32_t paletteIndex_ = 0, assistNo_ = 0;
+  bool wereTaken_ = false;
 };

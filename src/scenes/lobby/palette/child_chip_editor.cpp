@@ -85,8 +85,10 @@ Task CoChoose(LobbyPaletteEquipmentScene& screen, int slot, int place) {
   const Child<ChildChipWindow> list{screen.world2D, "ChildChipWindow", Hidden};
   list->Fill(parent, ChildIn(slot, place));
   list->onPanel = [&screen](bool isOpen) { screen.returnButton->object->SetActive(!isOpen); };
-  co_await CoPickChip(screen, *list, {.isChild = true, .isLinked = true, .parentRarity = parent->Rarity},
-                      [=](int64_t itemNO) { return CoLink(slot, place, itemNO); });
+  co_await CoPickChip(
+      screen, *list,
+      {.isChild = true, .isLinked = true, .parentRarity = parent->Rarity, .isForQuest = screen.IsFromQuestCounter()},
+      [=](int64_t itemNO) { return CoLink(slot, place, itemNO); });
 }
 }  // namespace
 
@@ -107,10 +109,14 @@ Task CoEditChildChips(LobbyPaletteEquipmentScene& screen, int) {
     if (window->help->Sent(press)) {
       co_await CoExplain(window);
     } else if (parent) {
-      co_await CoShowChip(ParentIn(parent->number), {.slot = static_cast<ChipSlot>(parent->number)});
+      co_await CoShowChip(ParentIn(parent->number),
+                          {.slot = static_cast<ChipSlot>(parent->number), .isForQuest = screen.IsFromQuestCounter()});
     } else if (const int slot = child->number / 10, place = child->number % 10; child->isLong) {
       if (const auto above = ParentIn(slot))
-        co_await CoShowChip(ChildIn(slot, place), {.isChild = true, .isLinked = true, .parentRarity = above->Rarity});
+        co_await CoShowChip(ChildIn(slot, place), {.isChild = true,
+                                                   .isLinked = true,
+                                                   .parentRarity = above->Rarity,
+                                                   .isForQuest = screen.IsFromQuestCounter()});
     } else {
       co_await CoChoose(screen, slot, place);
       screen.presses.PassLeaveOn();

@@ -120,8 +120,7 @@ Task LobbyPaletteEquipmentScene::CoUse(const Press& press) {
 }
 
 TaskOf<bool> LobbyPaletteEquipmentScene::CoSave(bool isNotified) {
-  const bool isChanged = changes_.IsAny();
   if (!co_await changes_.CoSave()) co_return false;
-  if (isChanged && isNotified) Run(LineText::CoShow({GetString_UI("編成を保存しました")}));
+  if (changes_.WereTaken() && isNotified) Run(LineText::CoShow({GetString_UI("編成を保存しました")}));
   co_return true;
 }

@@ -19,6 +19,8 @@ void EquipSlot::Show(int64_t itemNO, std::optional<int64_t> worn) {
   entry.Setup(itemNO);
   if (worn) other.Setup(ItemOf(*worn));
   card->Setup(entry, worn ? &other : nullptr);
+  if (worn && entry.item->Kind == Definition::Item::KindID::Weapon)  // it may be worn already, here or elsewhere
+    card->icon->ShowUse(entry.IsCurrentEquip(), entry.IsEquip());
 }
 
 void ChipSlotCard::Show(const PaletteEdits::Palette& palette, int slot) {
@@ -117,15 +119,16 @@ int64_t PaletteRows::ItemOf(std::string_view message) const {
 }
 
 Task CoLookAt(const PaletteRows& rows, std::string message, bool isForQuest) {
-  const int64_t itemNO = message.ends_with("_@Long") ? rows.ItemOf(message) : 0;
+  const int64_t itemNO = rows.isProposal || message.ends_with("_@Long") ? rows.ItemOf(message) : 0;
   if (itemNO == 0) co_return;
   Global::mainAudio->System_InterfaceDecision();
   const auto item = Global::item->Item(itemNO);
   const auto chip = std::dynamic_pointer_cast<Parameter::Item::Chip::BaseData>(item);
-  if (!chip) co_return co_await CoShowItem(item);
+  if (!chip) co_return co_await CoShowItem(item, {.hasLock = !rows.isProposal});
   const auto& palette = rows.Shown();
   const auto slot = std::ranges::find(palette.Chip, itemNO, &Parameter::Item::Equipment::ItemNO);
   co_await CoShowChip(chip, {.slot = static_cast<PaletteEdits::ChipSlot>(slot - palette.Chip.begin()),
                              .set = palette,
-                             .isForQuest = isForQuest});
+                             .isForQuest = isForQuest,
+                             .hasLock = !rows.isProposal});
 }

@@ -78,5 +78,6 @@ class PaletteRows {
   Palette shown_;
 };
 
-// The details of what is in the slot that the player has pressed for long, as it works in that palette.
+// The details of what is in the slot that the player has pressed for long, as it works in that palette. For a proposal
+// any touch does.
 Task CoLookAt(const PaletteRows& rows, std::string message, bool isForQuest);

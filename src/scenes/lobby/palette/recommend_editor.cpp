@@ -10,7 +10,6 @@
 #include "state/recommended_equipment.hpp"
 #include "status/chip_utility.hpp"
 #include "ui/details/detail_texts.hpp"
-#include "ui/details/show_item.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/web_dialogs.hpp"
 #include "ui/ui_common_button.hpp"
@@ -136,12 +135,6 @@ class UIRecommendEquipmentWindow : public CMotion::Possession {
   }
 };
 
-Task CoShowProposal(Ref<Parameter::Item::CommonData> item) {
-  if (auto chip = std::dynamic_pointer_cast<Parameter::Item::Chip::BaseData>(item))
-    return CoShowChip(chip, {.hasLock = false});
-  return CoShowItem(item, {});
-}
-
 Task CoTellMisfit(Misfit misfit) {
   if (misfit != Misfit::None)
     co_await Tell("recommended_not_applicable",
@@ -160,8 +153,8 @@ Task CoRecommend(LobbyPaletteEquipmentScene& screen, int) {
   for (;;) {
     const Press press = co_await screen.presses.CoNext();
     if (press.IsLeave()) co_return;
-    if (const int64_t itemNO = window->palette.ItemOf(press)) {
-      co_await CoShowProposal(Global::item->Item(itemNO));
+    if (window->palette.ItemOf(press) != 0) {
+      co_await CoLookAt(window->palette, press.message, screen.IsFromQuestCounter());
       continue;
     }
     Global::mainAudio->System_InterfaceDecision();
