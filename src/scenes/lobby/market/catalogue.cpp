@@ -19,10 +19,19 @@ constexpr const char *ItemFile = "item_contents.xml", *AbilityFile = "element_co
 
 std::filesystem::path PathOf(const char* file) { return SaveData::Filer::applicationPersistentDataPath / file; }
 
+// The communicating window, which the first call opens, stays from one to the next and while the names are read.
+struct WindowForAll {
+  ~WindowForAll() {
+    if (Global::comm) Global::comm->CloseWindowCommNow();
+  }
+};
+
 TaskOf<std::string> CoDownload(FileCall<std::string> call) {
+  call.hasWindow = true;
   for (;;) {
-    const auto reply = co_await Global::comm->CoCall(call);
+    const auto reply = co_await Global::comm->CoCall(call, {.bAutoClose = false});
     if (reply.result.ID == 0) co_return *reply.response;
+    Global::comm->CloseWindowCommNow();
     if (!co_await Global::comm->CoAskForRetry(reply.result.ID)) co_await CoGoToTitle();
   }
 }
@@ -85,6 +94,7 @@ TaskOf<Ref<const MarketCatalogue>> CoBuild(Lists lists) {
 TaskOf<Ref<const MarketCatalogue>> CoLoadMarketCatalogue() {
   constexpr double MinutesBetweenChecks = 30;
   const TouchPause pause;
+  const WindowForAll window;
   auto& known = Global::session->Get<Ref<const MarketCatalogue>>();
   auto& system = Global::system->SystemData;
   std::optional<Lists> lists;
