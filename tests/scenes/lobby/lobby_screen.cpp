@@ -1,5 +1,7 @@
 #include "lobby_screen.hpp"
 
+#include <cstdio>
+
 #include "app/application_tables.hpp"
 #include "content/lookup.hpp"
 #include "definitions/global.hpp"
@@ -53,6 +55,7 @@ LobbyScreen::LobbyScreen() {
 
 LobbyScreen::~LobbyScreen() {
   EXPECT_EQ(server.refused, refusals) << "What isn't expected here, nobody should be able to order.";
+  if (HasFailure()) std::puts(driver.Run("show").c_str());
   URL::CurrentServiceAPI.clear();
   for (auto group : {Contents::ContentsID::Text, Contents::ContentsID::Regulation})
     Contents::General::Database::Of(group).Release();
