@@ -1,11 +1,12 @@
+// Where players sell chips and items, and trade goods for other goods. Whatever its name says, nothing is sold for
+// Corran.
 #pragma once
 #include "framework/scene/menu_base_scene.hpp"
 #include "scenes/lobby/bar_money_ui.hpp"
 #include "ui/line_text_manager.hpp"
 #include "ui/ui_common_button.hpp"
 
-// Where the player sells chips and items, and where he trades what he has for something else. Its pages stand in
-// shop_pages.hpp.
+// Its pages stand in shop_pages.hpp.
 class LobbyCorranShopScene : public MenuBaseScene {
  public:
   MenuLayout layout{world2D, ""};
