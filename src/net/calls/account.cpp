@@ -436,7 +436,7 @@ ApiCall<Response> DebugResetUser(const std::string& device) {
   return {{"", "_DebugResetUser"},
           0,
           [=](ApiForm& form) { form.Add("DEVICE", device, ApiForm::ClientVersion, ApiForm::User); },
-          {.isSigned = false, .hearsAll = true}};
+          {.isSigned = false, .takesToken = false, .hearsAll = true}};
 }
 
 }  // namespace Api
