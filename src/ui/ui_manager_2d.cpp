@@ -70,7 +70,8 @@ void UIManager2D::TakeInput() {
   }
   int newest = InputInfo::None;
   for (auto& info : inputs_) newest = std::max(newest, info.id);
-  if (newest != newestId_) countAtNewest_ = inputs_.size();
+  const std::size_t before = std::exchange(fingers_, inputs_.size());
+  if (newest != newestId_ || fingers_ > before) countAtNewest_ = fingers_;
   newestId_ = newest;
 }
 

@@ -49,5 +49,6 @@ class UIManager2D : public Component {
   std::vector<InputInfo> inputs_;
   std::vector<Handle<UI2D>> told_;  // in this frame
   int newestId_ = InputInfo::None;
+  std::size_t fingers_ = 0;
   std::size_t countAtNewest_ = 0;  // how many fingers there were when the newest came
 };

@@ -198,6 +198,15 @@ TEST_F(UIManagerTest, AControlForAllFingersSeesThemTogether) {
                                   "pad 1 fingers outside", "pad 1 fingers outside", "pad idle"));
 }
 
+TEST_F(UIManagerTest, TheRightButtonOfTheMouseCountsWhenItCameFirst) {
+  NewPad("pad", {}, {100, 100, 1})->isMulti = true;
+  InputFeed::FingerDown(1, Pixel(0, 0));
+  Frame();
+  InputFeed::FingerDown(0, Pixel(10, 0));
+  Frame();
+  EXPECT_THAT(Take(), ElementsAre("pad down", "pad 2 fingers"));
+}
+
 TEST_F(UIManagerTest, AFingerThatWasThereFirstDoesNotClick) {
   Pad* hidden = NewPad("hidden", {}, {100, 100, 1});
   EXPECT_THAT(Tap(0, 0), ElementsAre("hidden down", "hidden click", "hidden up"));
