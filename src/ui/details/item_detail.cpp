@@ -16,6 +16,7 @@
 #include "net/messages/item_extras.hpp"
 #include "state/global_player.hpp"
 #include "state/item_names.hpp"
+#include "status/palette_effects.hpp"
 #include "ui/details/detail_texts.hpp"
 #include "ui/details/equipment_detail.hpp"
 #include "ui/dialog/ask.hpp"
@@ -44,7 +45,9 @@ struct Summary : Component {
     icon->Show(item);
     icon->picture->object->localScale = {130, 130, 1};
     icon->rarity->Hide();  // the stars say it
-    ShowMark(*kind, ConstItem::MiniIconOf(*item.item));
+    const auto weapon = std::dynamic_pointer_cast<Weapon::BaseData>(item.item);
+    if (weapon && GameCalc::WeaponBoost(weapon).isActive) icon->ShowMastery(true);
+    ShowMark(*kind, item.item->Kind == KindID::Charges ? "item_04" : ConstItem::MiniIconOf(*item.item));
     text->text = lines;
     count->object->SetActive(number > 0);
     count->text = Format("×{0:N0}", number);
@@ -95,7 +98,8 @@ void ItemDetail::Refresh() {
 }
 
 void ItemDetail::ShowSummary(const std::string& explain, const std::string& category) {
-  const std::string stars = Stars(entry_.item->Rarity);
+  const bool hasStars = entry_.item->Kind != KindID::WeaponCamouflage && entry_.item->Kind != KindID::Stack;
+  const std::string stars = hasStars ? Stars(entry_.item->Rarity) : "";
   std::string text = entry_.name + category;
   for (auto& line : {stars, explain})
     if (!line.empty()) text += "\n" + line;

@@ -59,6 +59,7 @@ void EquipPalette::ShowFigures(const ItemUIParameter& entry, const ItemUIParamet
   const StatusType status = ShownStatusOf(entry);
   const bool hasFigures = (isWorn || IsStatusView()) && status != StatusType::None;
   nameText->text = hasFigures && !isWorn ? "" : LobbyUtility::GetMultiLineName(entry.name, 12);
+  if (entry.IsSpecial() && !nameText->text.empty()) nameText->text = RichText::Color(nameText->text, RichText::aqua);
   ShowMark(*iconAtk, hasFigures ? StatusIconOf(entry, status) : "");
   textAtk->text = textAttr->text = "";
   ShowMark(*iconAttr, "");
