@@ -25,6 +25,7 @@ TaskOf<bool> CoAgreeToRun(std::string texts, int price, std::string about, std::
   question->Message = Format(question->Message, Format("{0:N0}", price), about);
   question->Message = Replace(question->Message, "<%current_AC>", Global::account->Account->ACDisp());
   question->Message = Replace(question->Message, "<%SHEET>", name);
+  if (price == 0) co_return co_await Ask(question) == "UIDialogYesButton";  // the shop takes it for not on sale
   co_return co_await ConsumeItemUtil::CoAgreeToPay(question, {.item = {.ACPrice = price}});
 }
 

@@ -46,9 +46,8 @@ struct StagingWindow : CMotion::Possession {
 };
 }  // namespace
 
-Task CoLight(bool isOn) {
+Task CoLight(bool isOn, float seconds) {
   constexpr Color white{1, 1, 1, 1};
-  constexpr float seconds = 0.75f;
   isOn ? Global::fade->Fadeout(0, white, seconds) : Global::fade->Fadein(0, white, seconds);
   co_await Seconds(seconds);
 }

@@ -21,4 +21,4 @@ struct Staging {
 };
 Task CoStage(Staging show);
 
-Task CoLight(bool isOn);  // white, over everything; off after on
+Task CoLight(bool isOn, float seconds = 0.75f);  // white, over everything; off after on

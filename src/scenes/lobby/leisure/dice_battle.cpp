@@ -111,7 +111,10 @@ Task DiceBattle::CoPlay(VidedoDuda::Roll roll, bool isLastChallenger) {
   Await(skip_);
   const float voice = Announce(roll.result, isLastChallenger);
   co_await CoPass(std::max(voice, shortestEnd));
-  if (isCut_) challenger.Hush();
+  if (isCut_) {
+    challenger.Hush();
+    challenger.balloon->Close();
+  }
   Await(nullptr);
   stage_.table->Clear();
 }

@@ -77,10 +77,12 @@ void MagInfoWindow::ShowSkills(const std::array<std::string, MagFood::Skills>& c
 
 void MagInfoWindow::SetFoodPrediction(Ref<Parameter::Item::CommonData> item) {
   std::array<std::string, MagFood::Skills> changes;
-  const auto gains = item ? MagFood::Preview(*item, MagOf(magID_)) : std::array<int, MagFood::Skills>{};
-  for (std::size_t i = 0; i < changes.size(); ++i)
-    if (gains[i] != 0)
-      changes[i] = Format(gains[i] > 0 ? "<color=yellow>+{0}</color>" : "<color=red>{0}</color>", gains[i]);
+  const auto& mag = MagOf(magID_);
+  const auto gains = item ? MagFood::Preview(*item, mag) : std::array<int, MagFood::Skills>{};
+  for (std::size_t i = 0; i < changes.size(); ++i) {
+    const int gain = std::max(gains[i], -(mag.Amass.*MagFood::SkillTable[i].exp));  // it can't lose more than it has
+    if (gain != 0) changes[i] = Format(gain > 0 ? "<color=yellow>+{0}</color>" : "<color=red>{0}</color>", gain);
+  }
   ShowSkills(changes);
 }
 

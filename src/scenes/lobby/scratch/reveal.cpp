@@ -114,8 +114,7 @@ struct RevealWindow : CMotion::Possession {
   };
   Children<Box> boxes{touch, "Box", static_cast<int>(MostBoxes), Hidden};
   struct Gift : Component {
-    Child<ItemPicture> picture{this, "Picture",
-                               [](ItemPicture& part) { part.object->localScale = {200, 200, 1}; }};
+    Child<ItemPicture> picture{this, "Picture", [](ItemPicture& part) { part.object->localScale = {200, 200, 1}; }};
     Child<ChipRarityEffect> rarity{this, "RarityEffect"};
     Child<WordPicture> mark{this, "Mark", Hidden};
     Child<TextMesh> text{this, "Text"};
@@ -177,16 +176,17 @@ Task RevealWindow::CoWait(float seconds) {
 }
 
 Task RevealWindow::CoPlay(Show show) {
+  constexpr float lightTime = 0.5f;
   const ScratchDraw& draw = *show.draw;
   co_await CoChoose(show);
   if (!isSkipped_ && !isLeaving_) co_await CoBringBoxes(show);
   const bool hasLight = !isSkipped_ && !isLeaving_;
-  if (hasLight) co_await CoLight(true);
+  if (hasLight) co_await CoLight(true, lightTime);
   for (auto& animal : animals) animal->object->SetActive(false);
   for (auto& box : boxes) box->object->SetActive(false);
   touch->object->SetActive(false);
   for (SceneObject* part : {prompt->object, stage->object, background->object}) part->SetActive(false);
-  if (hasLight) co_await CoLight(false);
+  if (hasLight) co_await CoLight(false, lightTime);
   if (!IsShownLater(draw)) isSkipped_ = false;
   if (!draw.isAll) co_await CoPresentPrizes(draw);
   isSkipped_ = false;
