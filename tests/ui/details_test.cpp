@@ -117,10 +117,9 @@ TEST_F(DetailsTest, EachKindOfItemHasItsOwn) {
        "Wings\n★★★★|Parameters|80|0|0|Grinding +0 (100%)|Mastery 100%|Resists|Fire 3%|Ice 0%|Thunder 0%|Wind 0%|"
        "Light 0%|Dark 0%|"},
       {costume, "Suit\n★★★★|Star gem not received yet|Hides accessories|"},
-      {look, "Umbrella\n★★★★\nOnly in the sibling game|For |wand|sword|katana|"},
-      {everyLook, "Umbrella\n★★★★\nOnly in the sibling game|For All but these|tact|"},
-      {Make<Stack::BaseData>(KindID::Stack, TypeID::StackRecovery, "Potion"),
-       "Potion\n★★★★\nOnly in the sibling game|"},
+      {look, "Umbrella\nOnly in the sibling game|For |wand|sword|katana|"},
+      {everyLook, "Umbrella\nOnly in the sibling game|For All but these|tact|"},
+      {Make<Stack::BaseData>(KindID::Stack, TypeID::StackRecovery, "Potion"), "Potion\nOnly in the sibling game|"},
       {egg, "Egg Lv.12\n★★★★|9|0|0|0|0|"},
       {ring, "Ring+3\n★★★★|3|of 10|100%|Strike +4|Technic defence －2|"},
       {disc, "Disc\n★★★★|"},
