@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "base/change.hpp"
 #include "battle/actor/tower_quest.hpp"
 #include "battle/chips/chip_function.hpp"
 #include "battle/game_system.hpp"
@@ -105,9 +106,9 @@ Result AttributeStatusManager::Step(float seconds) {
   const bool isHit = std::exchange(isHit_, false);
   if (next_ != None) return Start(std::exchange(next_, None));
   if (!IsActiveState()) return Result::eInvalid;
-  const bool isOver = timer_ > 0 && (timer_ -= seconds) <= 0;  // one without a duration stays
+  const bool isOver = RunsOut(timer_, seconds);  // one without a duration stays
   if (isOver || (isHit && m_AttributeState == eAttributeState::eFreeze)) return End();
-  if (subTimer_ <= 0 || (subTimer_ -= seconds) > 0) return Result::eInvalid;
+  if (!RunsOut(subTimer_, seconds)) return Result::eInvalid;
   ResetSubTimer();
   const bool worksAgain = m_AttributeState == eAttributeState::eBurn || m_AttributeState == eAttributeState::eShock ||
                           m_AttributeState == eAttributeState::ePoison ||

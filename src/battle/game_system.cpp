@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <vector>
 
+#include "base/change.hpp"
 #include "battle/battle_utility.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
 #include "definitions/global.hpp"
@@ -18,7 +19,7 @@ struct Speed {
   float speed = 1, frames = -1;  // without a limit when it is not above 0
 
   void Pass(float by) {
-    if (frames > 0 && (frames -= by) <= 0) *this = {};
+    if (RunsOut(frames, by)) *this = {};
   }
 };
 

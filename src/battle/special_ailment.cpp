@@ -163,7 +163,8 @@ struct CaptureBomb : SpecialAilment {
   }
   bool Step(float seconds) override {
     if (count == 0) return true;
-    if ((left -= seconds) > 0) return false;
+    left -= seconds;
+    if (left > 0) return false;
     Explode(count);
     return true;
   }

@@ -63,7 +63,8 @@ void EntityShadow::Tread() {
     mark->Position(where);
     mark->Rotation({});
     mark->Get<MeshRenderer>()->material.color.a = 1 - age / Lasts;
-    if ((age += passed) >= Lasts) mark->SetActive(false);
+    age += passed;
+    if (age >= Lasts) mark->SetActive(false);
   }
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "base/change.hpp"
 #include "base/format.hpp"
 #include "character/accessory_billboard.hpp"
 #include "character/figure_placeholders.hpp"
@@ -324,7 +325,7 @@ void PlayerFigure::SetRenderAlpha(float alpha) {
 }
 
 void PlayerFigure::SetShadowMode(EntityShadow::ShadowType type) {
-  if (std::exchange(shadowType_, type) != type && shadow_) shadow_->Show(type);
+  if (Changes(shadowType_, type) && shadow_) shadow_->Show(type);
 }
 void PlayerFigure::VisibleShadow(bool isVisible) {
   isShadowVisible_ = isVisible;

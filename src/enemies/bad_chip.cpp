@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "base/change.hpp"
 #include "base/number.hpp"
 #include "battle/battle_cam.hpp"
 #include "battle/battle_common_se.hpp"
@@ -120,7 +121,7 @@ void BadChip::End() {
 
 void BadChip::Step(float seconds) {
   if (!IsEquipped()) return;
-  if (guard_ > 0 && (guard_ -= seconds) <= 0) enemy_.Shelter(EnemyScript::OfChip, false);
+  if (RunsOut(guard_, seconds)) enemy_.Shelter(EnemyScript::OfChip, false);
   if (coolDown_ > 0) coolDown_ -= seconds;
   if (!isWorking_) return;
   age_ += seconds;
@@ -154,7 +155,7 @@ void BadChip::ShowBarrier() {
   for (std::size_t i = 0; i < barrier_.size(); ++i) {
     const Look& look = Barrier[i];
     const bool isOn = isWorking_ && Thirds() >= look.thirds;
-    if (std::exchange(barrier_[i].isOn, isOn) == isOn) continue;
+    if (!Changes(barrier_[i].isOn, isOn)) continue;
     const EnemyScript::Effect effect{
         .name = look.effect, .node = EnemyScript::Itself, .offset = Up * look.height, .size = SizeOf(enemy_)};
     barrier_[i].effect = isOn ? enemy_.Loop(effect) : nullptr;

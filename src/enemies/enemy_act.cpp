@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "base/change.hpp"
 #include "base/number.hpp"
 #include "battle/actor/entity_player.hpp"
 #include "battle/battle_manager.hpp"
@@ -362,7 +363,7 @@ void EnemyAct::Disappear() {
   const float length = state.type == Type::Boss ? 1.35f : Frame::FrameToSecond(state.settingFrame);
   const float shownFrom = state.type == Type::Boss ? 0.3f : 0;
   const bool wasShown = state.hasBegun && state.seconds >= shownFrom;
-  if (!std::exchange(state.hasBegun, true)) {
+  if (Once(state.hasBegun)) {
     if (state.type == Type::Boss) collider.ChangeState(false);
   } else {
     state.seconds += DeltaSecond;

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <cstdio>
 
+#include "base/change.hpp"
 #include "battle/actor/entity_player.hpp"
 #include "battle/battle_cam.hpp"
 #include "battle/battle_common_se.hpp"
@@ -155,7 +156,7 @@ void EnemyScript::Leave() {
 }
 void EnemyScript::Shelter(Reason reason, bool isSheltered) {
   const int reasons = isSheltered ? reasons_ | reason : reasons_ & ~reason;
-  if (std::exchange(reasons_, reasons) != reasons) m_bDisableDamage = reasons != 0;
+  if (Changes(reasons_, reasons)) m_bDisableDamage = reasons != 0;
 }
 
 namespace {
@@ -273,7 +274,7 @@ void EnemyScript::StepFlow() {
   const int action = action_;
   const auto isOther = [&] { return action_ != action; };  // something has started another one
   SoundLikeBlow();
-  if (!std::exchange(hasBegun_, true)) {
+  if (Once(hasBegun_)) {
     hasHit = false;
     hit_ = blow_ = 0;
     if (!step.hits.empty()) SetHit(step.hits[0]);
@@ -322,7 +323,7 @@ void EnemyScript::FollowBlows(const Step& step) {
 
 // Nobody strikes or fires in silence: where nothing else sounds, the sound that is most like the clip does.
 void EnemyScript::SoundLikeBlow(bool isOver) {
-  if (std::exchange(blowID_, GetAtkID()) != GetAtkID()) silence_ = 0.1f;
+  if (Changes(blowID_, GetAtkID())) silence_ = 0.1f;
   if (silence_ <= 0 || ((silence_ -= DeltaSecond) > 0 && !isOver)) return;
   silence_ = 0;
   if (m_AnimBase.IsDrawn() || m_SEBase.Count() != heard_) return;
@@ -520,8 +521,10 @@ Flow* EnemyScript::Draw(std::initializer_list<std::pair<Flow*, int>> lots) {
   int sum = 0;
   for (auto& [flow, weight] : lots) sum += weight;
   int place = sum > 0 ? Calc::GetIRandom(0, sum - 1) : 0;
-  for (auto& [flow, weight] : lots)
-    if ((place -= weight) < 0) return flow;
+  for (auto& [flow, weight] : lots) {
+    place -= weight;
+    if (place < 0) return flow;
+  }
   return nullptr;
 }
 
@@ -784,7 +787,7 @@ Running EnemyScript::Loop(const Effect& effect) const {
 
 void EnemyScript::ShowWorn(bool isVisible) {
   for (Worn& worn : worn_)
-    if (std::exchange(worn.isOn, isVisible) != isVisible) worn.running = isVisible ? Loop(worn.effect) : nullptr;
+    if (Changes(worn.isOn, isVisible)) worn.running = isVisible ? Loop(worn.effect) : nullptr;
 }
 void EnemyScript::SetActive(bool isActive) {
   EnemyAct::SetActive(isActive);

@@ -75,7 +75,8 @@ struct Hiss {
   }
   float Next(float frequency, float) {
     if (kind == Note::Crackle) {
-      if ((until -= frequency / Synth::Rate) <= 0) {
+      until -= frequency / Synth::Rate;
+      if (until <= 0) {
         until += 1;
         held = White();
       }

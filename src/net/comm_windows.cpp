@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <array>
 
+#include "base/change.hpp"
 #include "definitions/global.hpp"
 #include "definitions/macro.hpp"
 #include "engine/clock.hpp"
@@ -69,7 +70,7 @@ struct CommWindow {
   void Move(bool isWantedNow, Action callback) {
     isWanted = isWantedNow;
     (isWanted ? onOpened : onClosed).push_back(std::move(callback));
-    if (!std::exchange(isMoving, true)) owner.Run(CoMove());
+    if (Once(isMoving)) owner.Run(CoMove());
   }
 
   Task CoMove() {

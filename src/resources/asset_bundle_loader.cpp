@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "base/change.hpp"
 #include "base/log.hpp"
 #include "definitions/global.hpp"
 #include "engine/clock.hpp"
@@ -130,7 +131,7 @@ TaskOf<bool> AssetBundleLoader::CoDownload(Ref<Transfer> transfer, float timeout
     end(Download_DataBroken);
     co_return true;
   }
-  if (AssetBundle::IsForeign(request.Body()) && !std::exchange(isForeignTold_, true))
+  if (AssetBundle::IsForeign(request.Body()) && Once(isForeignTold_))
     LogError("the server has bundles of an unknown format, as " + transfer->path + ": something stands in for them");
   // One that can't be stored serves all the same.
   const bool isStored = Global::cacheSystem->Add(transfer->path, transfer->hashcode, transfer->crc, request.Body());

@@ -1,9 +1,10 @@
 #include "state/global_chip_depot.hpp"
 
+#include "base/change.hpp"
 #include "model/item/common_data_converter.hpp"
 
 void GlobalChipDepot::SetChipDepotInfo(const Tarvex::Common::O::Response::GetChipDepotListResponse& response) {
-  if (std::exchange(isSetting_, true)) return;
+  if (!Once(isSetting_)) return;
   maxDepotNum = response.maxDepotNum;
   for (auto& chip : response.chipList) AddChipDepot(chip);
 }

@@ -1,5 +1,6 @@
 #include "state/global_quest_friend.hpp"
 
+#include "base/change.hpp"
 #include "content/regulation_database.hpp"
 #include "definitions/global.hpp"
 #include "state/global_friend.hpp"
@@ -27,7 +28,7 @@ void GlobalQuestFriend::Setting() {
 }
 
 void GlobalQuestFriend::ActivatePSEBoost(BattleUtility::AttackerParam& attacker) {
-  if (!std::exchange(isActivePSEBoost_, true)) attacker.m_PSEFriendRatio = boostedPse_;
+  if (Once(isActivePSEBoost_)) attacker.m_PSEFriendRatio = boostedPse_;
 }
 void GlobalQuestFriend::DeactivatePSEBoost(BattleUtility::AttackerParam& attacker) {
   if (std::exchange(isActivePSEBoost_, false)) attacker.m_PSEFriendRatio = pse_;

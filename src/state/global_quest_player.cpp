@@ -1,5 +1,6 @@
 #include "state/global_quest_player.hpp"
 
+#include "base/change.hpp"
 #include "content/regulation_database.hpp"
 #include "definitions/global.hpp"
 #include "definitions/macro.hpp"
@@ -118,7 +119,7 @@ void GlobalQuestPlayer::SetChipBonusMaximumCPLimit(int cp) {
 
 void GlobalQuestPlayer::ActivatePSEBoost(BattleUtility::AttackerParam& attacker,
                                          BattleUtility::RecieverParam& reciever) {
-  if (std::exchange(isActivePSEBoost_, true)) return;
+  if (!Once(isActivePSEBoost_)) return;
   attacker.m_PSEAttackRatio = boostedPse_.Strike;
   reciever.m_PSEDamageRatio = boostedPse_.Defense;
 }

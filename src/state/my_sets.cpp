@@ -15,10 +15,10 @@ using Parameter::Item::EquipmentPalette;
 using SaveData::UserData;
 
 namespace {
-struct Changes {
+struct Difference {
   bool isAny = false;
 };
-Changes& Unsent() { return Global::session->Get<Changes>(); }
+Difference& Unsent() { return Global::session->Get<Difference>(); }
 
 UserData& Saved() { return Global::system->UserData; }
 std::vector<EquipmentPalette>& Received() { return Global::player->Equipment->mySetPalettes; }

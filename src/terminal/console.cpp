@@ -119,7 +119,8 @@ std::string Fitting(const std::string& line, int columns) {
     wchar_t character;
     std::size_t size = std::mbrtowc(&character, line.data() + end, line.size() - end, &state);
     if (size == 0 || size > line.size()) break;
-    if ((columns -= std::max(::wcwidth(character), 0)) < 0) break;
+    columns -= std::max(::wcwidth(character), 0);
+    if (columns < 0) break;
     end += size;
   }
   return line.substr(0, end);

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "base/change.hpp"
 #include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 #include "state/global_system.hpp"
@@ -55,7 +56,7 @@ void UIOptionWindow::SetDefaultSettings() {
 }
 
 void UIOptionWindow::Show(SettingType initialType) {
-  if (!std::exchange(isOpened_, true)) Load();
+  if (Once(isOpened_)) Load();
   if (initialType != SettingType::None) currentSettingType = initialType;
   bool isSound = currentSettingType == SettingType::SoundSetting;
   screenPage_->SetActive(!isSound);

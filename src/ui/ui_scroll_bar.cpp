@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/change.hpp"
 #include "definitions/calc.hpp"
 
 void UIScrollBar::OnBuilt() {
@@ -26,7 +27,7 @@ void UIScrollBar::CalcBar(float behind, float seen) {
   if (ArrowEnd) ArrowEnd->object->SetActive(behind < 1);
   SceneObject& thumb = *BarSprite->object;
   float size = std::max(length_ * seen, MinimumLock);
-  if (std::exchange(Along(thumb.localScale), size) != size) BarSprite->ResetUV();
+  if (Changes(Along(thumb.localScale), size)) BarSprite->ResetUV();
   Along(thumb.localPosition) = Lerp(-Travel(), Travel(), behind);
 }
 

@@ -3,6 +3,7 @@
 #include <array>
 #include <cctype>
 
+#include "base/change.hpp"
 #include "definitions/global.hpp"
 #include "engine/application.hpp"
 #include "engine/input.hpp"
@@ -36,7 +37,7 @@ bool WebViewManager::Open(const std::string& url, NoticeCallback noticeCallback,
 bool WebViewManager::Close(bool isVisibleQuickMenu) {
   if (const bool wasHidden = std::exchange(isQuickMenuHidden_, false); Global::quickMenu)
     Global::quickMenu->SetVisible(isVisibleQuickMenu && (wasHidden || Global::quickMenu->IsVisible()));
-  return std::exchange(page_, nullptr) != nullptr;
+  return Changes(page_, nullptr);
 }
 
 bool WebViewManager::SetVisibility(bool isVisible) {

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <utility>
 
+#include "base/change.hpp"
 #include "base/log.hpp"
 #include "engine/audio.hpp"
 #include "engine/audio_file.hpp"
@@ -82,8 +83,7 @@ void Loudspeaker::Play() {
   if (sound_.empty()) return;
   MixSound(sound_, device_ != 0);
   // It fades when time stands still, and comes back with it.
-  const float before =
-      std::exchange(loudness_, std::exchange(frame_, Clock::FrameCount()) == Clock::FrameCount() ? 0 : 1);
+  const float before = std::exchange(loudness_, Changes(frame_, Clock::FrameCount()) ? 1 : 0);
   if (before + loudness_ < 2)
     for (std::size_t i = 0; i < sound_.size(); ++i)
       sound_[i] *= std::lerp(before, loudness_, static_cast<float>(i) / static_cast<float>(sound_.size()));

@@ -1,5 +1,6 @@
 #include "battle/actor/battle_parameter.hpp"
 
+#include "base/change.hpp"
 #include "base/number.hpp"
 
 namespace ActorPartial {
@@ -7,7 +8,7 @@ namespace ActorPartial {
 bool AttackParameter::Record(uint32_t atkID, int enemyIndex) {
   auto& hits = hits_[(atkID >> 24) % hits_.size()];
   if (static_cast<std::size_t>(enemyIndex) >= hits.size()) return true;
-  return std::exchange(hits[static_cast<std::size_t>(enemyIndex)], atkID) != atkID;
+  return Changes(hits[static_cast<std::size_t>(enemyIndex)], atkID);
 }
 
 void Invincible::SetAvoidTimer(Definition::WeaponType weapon, float speed, float extension) {
@@ -26,7 +27,8 @@ bool SuperArmor::Holds(int64_t damage) {
 }
 
 void SuperArmor::Update(float seconds) {
-  if ((timer_ -= seconds) > 0) return;
+  timer_ -= seconds;
+  if (timer_ > 0) return;
   timer_ = 1;
   now_ = std::min(now_ + To<int64_t>(static_cast<float>(size_) * 0.03f), size_);
 }

@@ -1,5 +1,6 @@
 #include "battle/actor/entity_player.hpp"
 
+#include "base/change.hpp"
 #include "battle/game_system.hpp"
 #include "battle/snd_player.hpp"
 #include "character/player_figure.hpp"
@@ -55,13 +56,13 @@ void EntityPlayer::OnLateFrame() {
   if (!prepared_) return;
   ActBattle.entityAdapter.UpdateAttach();
   const bool isPaused = GameSystem::IsPaused(GameSystem::Pause::PLAYER);
-  if (std::exchange(isPaused_, isPaused) != isPaused)
+  if (Changes(isPaused_, isPaused))
     if (auto* sounds = object->Get<SoundSet>()) sounds->Pause(isPaused);
   if (mode_ == ActionMode::Battle && !isPaused) ActBattle.LateUpdate();
 }
 
 void EntityPlayer::SetActive_Actor(bool isActive) {
-  if (std::exchange(isActive_, isActive) == isActive || !Figure) return;
+  if (!Changes(isActive_, isActive) || !Figure) return;
   Figure->VisiblePlayer(PlayerFigure::ChangeReason::BattleScene, isActive);
 }
 

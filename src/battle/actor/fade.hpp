@@ -1,6 +1,7 @@
 #pragma once
 #include <algorithm>
-#include <utility>
+
+#include "base/change.hpp"
 
 namespace ActorPartial {
 
@@ -22,7 +23,7 @@ class Fade {
   bool Update(float frames) {  // whether it changes
     const float step = frames / frames_;
     alpha_ = std::clamp(isHidden_ ? 0.0f : 1.0f, alpha_ - step, alpha_ + step);
-    return std::exchange(shown_, alpha_) != alpha_;
+    return Changes(shown_, alpha_);
   }
 
  private:

@@ -1,4 +1,5 @@
 // What a character does: how each action begins, what it does in every frame, and what follows it.
+#include "base/change.hpp"
 #include "battle/actor/animation_clips.hpp"
 #include "battle/actor/entity_player.hpp"
 #include "battle/actor/player_act_battle.hpp"
@@ -223,7 +224,7 @@ void PlayerActBattle::BeginChip() {
 }
 
 void PlayerActBattle::ConsumeCP(bool isPhotonArtOrTechnique) {
-  if (!config.IsConsumeCP || std::exchange(actionParameter.m_bSafetyConsumedCP, true)) return;
+  if (!config.IsConsumeCP || !Once(actionParameter.m_bSafetyConsumedCP)) return;
   int boost = 0;
   if (isPhotonArtOrTechnique) ChipFunction::BoostCP(boost, m_ChipSlot);
   const int price = To<int>(GetConsumeSpAtkCP(m_ChipSlot)) + boost;

@@ -1,4 +1,5 @@
 // What hits do to a character. All characters of the player's side share the player's HP.
+#include "base/change.hpp"
 #include "battle/actor/entity_player.hpp"
 #include "battle/actor/player_act_battle.hpp"
 #include "battle/battle_common_se.hpp"
@@ -52,7 +53,7 @@ DamageResult PlayerActBattle::Damage(AttackerParam& attacker, const AtkEnemyInfo
     const bool isShifting = GetActID() == ActID::SpecialAction &&
                             entityAdapter.GetEquippedWeaponType() == Definition::WeaponType::TwinMachineGun;
     const bool isAvoiding = ActorPartial::IsAvoid(GetActID()) || isShifting;
-    if (isAvoiding && !std::exchange(actionParameter.avoid.IsSuccess, true))
+    if (isAvoiding && Once(actionParameter.avoid.IsSuccess))
       if (auto* counts = Counts()) ++counts->AvoidActionCount;
     return result;
   }

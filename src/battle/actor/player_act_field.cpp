@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "base/change.hpp"
 #include "battle/actor/entity_player.hpp"
 #include "ui/frame.hpp"
 
@@ -63,7 +64,7 @@ void PlayerActField::StartPathMove() {
 }
 
 void PlayerActField::SetMoving(bool isMoving) {
-  if (std::exchange(isMoving_, isMoving) != isMoving && entity_)
+  if (Changes(isMoving_, isMoving) && entity_)
     entity_->Anime.RequestAnimation(isMoving ? PlayerAnim::AnimationID::Move : PlayerAnim::AnimationID::Idle);
 }
 

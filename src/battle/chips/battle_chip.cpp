@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/change.hpp"
 #include "base/number.hpp"
 #include "battle/actor/actor.hpp"
 #include "battle/actor/player_act_battle.hpp"
@@ -234,7 +235,7 @@ void BattleChip::Show() const {
                      {UpOther, Cue::PlayerChipWeapon}};
   const auto& [event, cue] = looks[static_cast<std::size_t>(script->show)];
   auto& [isCausing, areShown] = BattleChips::Current()->causing;
-  if (isCausing && std::exchange(areShown[static_cast<std::size_t>(event)], true)) return;
+  if (isCausing && !Once(areShown[static_cast<std::size_t>(event)])) return;
   ChipFunction::SetAbilityParticleEffect(data->Static.Terget, event);
   if (const auto sound = script->cue ? script->cue : cue)
     BattleChips::Play(*sound);
@@ -476,7 +477,8 @@ void BattleChip::ShowGrowth(int step) {
 }
 
 bool BattleChip::IsDue(float frames) {
-  if ((run.IntervalTimer += Clock::Delta()) < frames / 50) return false;
+  run.IntervalTimer += Clock::Delta();
+  if (run.IntervalTimer < frames / 50) return false;
   run.IntervalTimer = 0;
   return true;
 }

@@ -1,5 +1,6 @@
 #include "battle/chips/battle_chips.hpp"
 
+#include "base/change.hpp"
 #include "base/number.hpp"
 #include "battle/actor/actor.hpp"
 #include "battle/actor/player_act_battle.hpp"
@@ -379,7 +380,7 @@ void BattleChips::FollowWeakPoints() {
   if (value == 0) return;
   for (const auto element : ChipUtility::elements) {
     const bool isWeak = IsWeakPoint(element);
-    if (std::exchange(weakPoints_[static_cast<std::size_t>(element)], isWeak) != isWeak)
+    if (Changes(weakPoints_[static_cast<std::size_t>(element)], isWeak))
       RaisePlayer(ToType(element), isWeak ? value : -value, isWeak);
   }
 }
@@ -405,7 +406,7 @@ void BattleChips::PrepareAnswer(int64_t damage, int enemyIndex) {
 // A moment after the target has hit the player, or missed.
 void BattleChips::StrikeBack() {
   PlayerActBattle* player = Player();
-  if (answer.in <= 0 || (answer.in -= GameSystem::GetGameDeltaSecond()) > 0 || !player) return;
+  if (!RunsOut(answer.in, GameSystem::GetGameDeltaSecond()) || !player) return;
   const auto [damage, enemyIndex, in] = std::exchange(answer, {});
   const bool isAvoid = damage == 0;
   EnemyActBase* target = player->GetSelfTargetEnemy();

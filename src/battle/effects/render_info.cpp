@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "base/change.hpp"
 #include "base/text.hpp"
 #include "definitions/calc.hpp"
 
@@ -14,7 +15,7 @@ bool IsNamed(const Material& material, std::string_view name) {
 }  // namespace
 
 void RenderInfo::ManualInit() {
-  if (std::exchange(isInitialized_, true)) return;
+  if (!Once(isInitialized_)) return;
   m_AvalableScale = m_Scale + (m_ScaleRange > 0 ? Calc::GetFRandom(-m_ScaleRange, m_ScaleRange) : 0);
   for (auto& child : object->Children())
     if (child->name.find("MeshRoot_") != std::string::npos) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/change.hpp"
 #include "battle/actor/player_manager.hpp"
 #include "battle/battle_audio_speaker.hpp"
 #include "battle/calc_enemy_weak_point.hpp"
@@ -77,7 +78,7 @@ void ElementPanel::OnLateFrame() {
   }
   if (GameSystem::IsPaused(GameSystem::Pause::UI)) return;
   auto& [element, from, to, isHeard] = raises_.front();
-  if (!std::exchange(isHeard, true)) Sound(element);
+  if (Once(isHeard)) Sound(element);
   const float part = std::clamp((timer_ - CountFrom) / (CountTo - CountFrom), 0.0f, 1.0f);
   Write(element, static_cast<int>(Lerp(from, to, part)), Lerp(Hud::ElementColor(element), {1, 1, 1}, Hud::Blink(0, 1)));
   timer_ += Clock::Delta();

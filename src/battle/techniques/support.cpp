@@ -24,7 +24,8 @@ struct Support : Attack {
     if (PlayerActBattle* player = Actor::ActBattle(Actor::ID::Player)) Help(*player);
   }
   void Step(float frames) override {
-    if ((wait -= frames) > 0) return;
+    wait -= frames;
+    if (wait > 0) return;
     wait = 60;
     if (PlayerActBattle* player = Actor::ActBattle(Actor::ID::Player)) HelpAgain(*player);
     PlayOnce("Hit_" + name);

@@ -60,7 +60,8 @@ struct GiZonde : Attack {
     OneShot("GiZonde_Start", place, turn, {.LocalScale = Vec3{1, 1, length}});
   }
   void Step(float frames) override {
-    if ((wait -= frames) > 0) return;
+    wait -= frames;
+    if (wait > 0) return;
     PlayOnce(LaunchSound("Gizonde"));
     const Vec3 end = place + turn * Forward * Reach();
     const bool isMet = first && Sweep::Meet(*first, place, end, 1);

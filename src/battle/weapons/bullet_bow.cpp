@@ -83,7 +83,8 @@ struct Rain : Burst {
   void Step(float frames) override {
     if (const EnemyActBase* target = Target()) place = Ground::Flat(target->GetCollisionCenter());
     const bool wasWaiting = wait > 0;
-    if ((wait -= frames) > 0 || !wasWaiting) return;
+    wait -= frames;
+    if (wait > 0 || !wasWaiting) return;
     EffectInstance::Request("BulletBow_PA03_TorrentialArrow", place);
     PlayOnce("05_item_bow_pa3_rain");
   }

@@ -1,6 +1,7 @@
 #pragma once
 #include <string_view>
 
+#include "base/change.hpp"
 #include "battle/actor/player_act_battle.hpp"
 #include "definitions/global.hpp"
 
@@ -12,7 +13,7 @@ class ChargeLight {
     left_ = seconds;
   }
   void Step(const PlayerActBattle& actor, float seconds) {
-    if (left_ > 0 && (left_ -= seconds) <= 0) ready_ = Show(actor, "Charge01_End");
+    if (RunsOut(left_, seconds)) ready_ = Show(actor, "Charge01_End");
   }
   void Calm() { gathering_ = nullptr; }  // it just shines on
   void End() { *this = {}; }

@@ -49,7 +49,8 @@ struct Tornado : Attack {
     }
     left = Remaining().Remain;
     Show();
-    if ((wait -= frames / 50) <= 0) {
+    wait -= frames / 50;
+    if (wait <= 0) {
       StrikeAll();
       wait += gap;
     }

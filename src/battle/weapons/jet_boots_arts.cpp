@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "base/change.hpp"
 #include "battle/actor/entity_player.hpp"
 #include "battle/actor/player_act_battle.hpp"
 #include "battle/actor/player_manager.hpp"
@@ -59,7 +60,7 @@ struct ChargedKick : PhotonArt {
     Section(1);
   }
   void Strike(int) override {
-    if (!std::exchange(hasShaken, true)) Shake(0.4f, 13);
+    if (Once(hasShaken)) Shake(0.4f, 13);
     Hit(ID::JetBoots_PA4MShiftAttack, kick, Kicks(knockBack));
   }
 

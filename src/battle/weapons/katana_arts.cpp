@@ -1,3 +1,4 @@
+#include "base/change.hpp"
 #include "battle/actor/player_act_battle.hpp"
 #include "battle/effects/effect_instance.hpp"
 #include "battle/weapons/photon_art.hpp"
@@ -12,7 +13,7 @@ struct DrawSlash : PhotonArt {
   DrawSlash() { canBeAvoided = false; }
 
   void Strike(int) override {
-    if (!std::exchange(isDrawn, true)) {
+    if (Once(isDrawn)) {
       slash = EffectInstance::Hold("Katana_Slash", actor->entityAdapter.nodes.Nodes[Node::LWeapon]);
       actor->PlayOnce("05_item_katana_pa5");
     }

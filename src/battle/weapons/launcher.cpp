@@ -153,7 +153,8 @@ struct Explosions : Attack {
     if (!known.empty()) offsets = known[static_cast<std::size_t>(Random::Range(0, static_cast<int>(known.size())))];
   }
   void Step(float frames) override {
-    if ((wait -= frames) > 0) return;
+    wait -= frames;
+    if (wait > 0) return;
     if (index >= count || !Target()) return End();
     wait += gap;
     if (target && !target->IsDeadHP()) middleOf = target->GetTargetCursorTransform()->Position();

@@ -1,3 +1,4 @@
+#include "base/change.hpp"
 #include "battle/actor/player_act_battle.hpp"
 #include "battle/effects/effect_instance.hpp"
 #include "battle/ground.hpp"
@@ -140,7 +141,7 @@ struct FarImpact : PhotonArt {
     if (event == "ImpactShake") Shake(1.4f, 13);
   }
   void Fire(int) override {
-    if (std::exchange(hasBurst, true)) return;
+    if (!Once(hasBurst)) return;
     const bool isNear = Target() && actor->GetTargetEnemyDistance() < reach;
     Launch(New<LandingBurst>(), isNear ? Ground::Flat(Target()->object->Position()) : Ahead(reach));
   }
@@ -175,7 +176,8 @@ struct WireTrap : Attack {
   }
   void Step(float frames) override {
     isTouched = false;
-    if ((wait -= frames) <= 0 && strikes > 0) StrikeAll();
+    wait -= frames;
+    if (wait <= 0 && strikes > 0) StrikeAll();
     if (isTouched) {
       --strikes;
       wait = Gap;
@@ -248,7 +250,7 @@ struct ThunderCatch : Catching {
     if (!isHeld) box.length = Ground::Distance(Body().Position(), target->object->Position());
     Hit(ID::WLance_PA6WireA, box, Keeps(moment == 9 ? eDamageType::eBlowBack : eDamageType::eHoldAdd, 0));
     if (target->IsDeadHP()) return actor->ResetPlayerState();  // nobody is left in the wires
-    if (std::exchange(lastMoment, moment) == moment) return;
+    if (!Changes(lastMoment, moment)) return;
     OneShot("WiredLance_PA06_Hit", target->GetTargetCursorTransform()->Position());
     actor->PlayOnce("05_item_tec_thunder_zonde_hit");
   }

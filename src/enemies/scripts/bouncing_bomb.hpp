@@ -1,4 +1,5 @@
 #pragma once
+#include "base/change.hpp"
 #include "battle/effects/effect_instance.hpp"
 #include "enemies/enemy_script.hpp"
 #include "enemies/trajectory.hpp"
@@ -31,14 +32,15 @@ struct BouncingBomb : Shell {
   }
   void OnMove() override {
     if (hasBurst) {
-      if ((burning -= owner->DeltaFrame) <= 0) Lose();
+      burning -= owner->DeltaFrame;
+      if (burning <= 0) Lose();
       return;
     }
     object->Position(object->Position() + flight.Step(owner->DeltaFrame));
     if (!flight.IsFalling() || object->Position().y > 0.1f) return;
     object->Position(Ground::Flat(object->Position()) + Up * 0.1f);
     flight = start;
-    if (!std::exchange(hasBounced, true)) return;
+    if (Once(hasBounced)) return;
     hasBurst = true;
     burning = 15;
     hitTo = 1;

@@ -1,3 +1,4 @@
+#include "base/change.hpp"
 #include "enemies/enemy_script.hpp"
 
 namespace {
@@ -135,12 +136,12 @@ class Enemy0103 : public Brawler {
     for (int attack : {0, 1, 2}) m_AIBase.SetEnemyParamAttack(attack, attack == 1);
   }
   void EachFrame() override {
-    if (commanded <= 0 || (commanded -= DeltaFrame) > 0) return;
+    if (!RunsOut(commanded, DeltaFrame)) return;
     for (int attack : {0, 1, 2}) m_AIBase.SetEnemyParamAttack(attack, true);
   }
 
   Flow* ChooseAttack(int row) override {
-    if (!std::exchange(isReady, true)) {
+    if (Once(isReady)) {
       Go(m_AIBase.IsMarginAreaLeft() ? left : right);
       return nullptr;
     }
@@ -187,7 +188,7 @@ class Enemy0103 : public Brawler {
   bool Dive() {
     MoveBy(leap * 0.5f);
     leap = leap * 1.1f;
-    if (object->Position().y <= 1.5f && !std::exchange(hasStruck, true)) NewAttack();
+    if (object->Position().y <= 1.5f && Once(hasStruck)) NewAttack();
     return object->Position().y <= 0;
   }
 };

@@ -1,3 +1,4 @@
+#include "base/change.hpp"
 #include "enemies/follower.hpp"
 
 namespace {
@@ -186,7 +187,7 @@ class Enemy0108 : public EnemyScript {
   void EachFrame() override {
     if (!idle && !IsStealth() && !m_AnimBase.GetClip().starts_with("dmg_critical"))
       idle = EffectInstance::Hold("EN0108_Idel", object, m_fBaseScale);
-    if (!std::exchange(hasAppeared, true)) Gather();
+    if (Once(hasAppeared)) Gather();
     if (!followers.empty() && patience > 0 && !IsStealth() && (patience -= DeltaFrame) <= 0) Reserve(dive);
   }
   void OnDead() override {

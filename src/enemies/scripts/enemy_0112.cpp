@@ -1,3 +1,4 @@
+#include "base/change.hpp"
 #include "enemies/enemy_script.hpp"
 
 namespace {
@@ -29,7 +30,7 @@ class Enemy0112 : public EnemyScript {
               .blows = {{0.5f, 0.65f}},
               .each =
                   [this] {
-                    if (hidden > 0 && (hidden -= DeltaSecond) <= 0) Arrive();
+                    if (RunsOut(hidden, DeltaSecond)) Arrive();
                     return Aim(0, 0.24652173f);
                   },
               .end = [this] { ShowHimself(true); }}}};

@@ -22,7 +22,8 @@ class Enemy0306 : public EnemyScript {
     void OnMove() override {
       const float step = 0.5f * owner->DeltaFrame;
       object->Position(object->Position() + object->Rotation() * Forward * step);
-      if ((run += step) >= 20) Lose();
+      run += step;
+      if (run >= 20) Lose();
     }
   };
 

@@ -1,3 +1,4 @@
+#include "base/change.hpp"
 #include "enemies/enemy_script.hpp"
 #include "enemies/maneuver.hpp"
 
@@ -223,7 +224,7 @@ class Enemy0309 : public EnemyScript {
     if (ClipTime() < 0.34983128f) {
       Turn(ToTarget());
     } else if (ClipTime() <= 0.7247844f) {
-      if (!std::exchange(isKicking, true)) leap.Begin(Ahead(), 40, -30);
+      if (Once(isKicking)) leap.Begin(Ahead(), 40, -30);
       MoveBy(leap.Update(DeltaSecond));
     }
     return false;

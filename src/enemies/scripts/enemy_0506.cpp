@@ -1,3 +1,4 @@
+#include "base/change.hpp"
 #include "enemies/enemy_script.hpp"
 
 namespace {
@@ -96,7 +97,7 @@ class Enemy0506 : public EnemyScript {
   }
 
   void EachFrame() override {
-    if (rising <= 0 || (rising -= DeltaSecond) > 0) return;
+    if (!RunsOut(rising, DeltaSecond)) return;
     Play("circle_lp");
     circle = Loop({.name = "EN0506_Idle_MagicCircle", .node = Itself, .offset = {0, 5.7f, -2.5f}});
   }

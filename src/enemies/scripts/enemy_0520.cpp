@@ -1,5 +1,6 @@
 #include <deque>
 
+#include "base/change.hpp"
 #include "battle/navigation.hpp"
 #include "enemies/enemy_script.hpp"
 
@@ -161,7 +162,7 @@ class Enemy0520 : public EnemyScript {
     }
     void OnMove() override {
       if (Age() < 1) return object->Position(Lerp(from, to, std::min(Age() / 0.5f, 1.0f)));
-      if (!std::exchange(isBack, true)) HitAgain();
+      if (Once(isBack)) HitAgain();
       object->Position(Lerp(to, Begin(), std::min((Age() - 1) / 0.5f, 1.0f)));
     }
     Vec3 Begin() const { return owner->object->Position() + owner->object->Rotation() * offset; }

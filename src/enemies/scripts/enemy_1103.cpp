@@ -1,3 +1,4 @@
+#include "base/change.hpp"
 #include "enemies/enemy_script.hpp"
 #include "enemies/target_collection.hpp"
 #include "enemies/trajectory.hpp"
@@ -121,7 +122,7 @@ class Enemy1103 : public Beast {
   }
   void EachFrame() override {
     if (!TargetCollection::Current().Contains(GetEnemyNumber() + 1)) Strengthen(1);
-    if (wait_ > 0 && (wait_ -= DeltaFrame) <= 0) IsOpen() ? Go(answer) : Reserve(answer);
+    if (RunsOut(wait_, DeltaFrame)) IsOpen() ? Go(answer) : Reserve(answer);
   }
 
  private:

@@ -108,7 +108,8 @@ class Enemy1306 : public EnemyScript {
   bool Rush() {
     const SceneObject& player = *GetTarget()->object;
     const Vec3 goal = player.Position() + player.Rotation() * Forward * 6;
-    if ((left -= DeltaSecond) < 0 || IsPlayerAhead(0.5f) || Ground::Distance(object->Position(), goal) < 1 ||
+    left -= DeltaSecond;
+    if (left < 0 || IsPlayerAhead(0.5f) || Ground::Distance(object->Position(), goal) < 1 ||
         Ground::Distance(object->Position(), start) > 5)
       return true;
     MoveBy(Ahead() * (0.5f * DeltaFrame));

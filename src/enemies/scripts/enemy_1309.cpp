@@ -1,3 +1,4 @@
+#include "base/change.hpp"
 #include "enemies/enemy_script.hpp"
 
 namespace {
@@ -26,7 +27,7 @@ class Enemy1309 : public EnemyScript {
     void OnMove() override {
       object->Position(Ground::Flat(owner->object->Position()));
       object->Rotation(owner->object->Rotation() * Quat::AngleAxis(-45 + std::max(Part() - hitFrom, 0.0f) * 106, Up));
-      if (Part() < hitFrom || std::exchange(isShining, true)) return;
+      if (Part() < hitFrom || !Once(isShining)) return;
       Loop(EffectInstance::Hold("EN1309_LargeBeam", static_cast<Enemy1309*>(owner)->Spine(), end, 0),
            EffectInstance::Hold("EN1309_LargeBeamLandIn", end));
     }
@@ -133,7 +134,7 @@ class Enemy1309 : public EnemyScript {
   }
   bool Fall() {
     MoveBy(Up * (-0.5f * DeltaFrame));
-    if (object->Position().y <= 2 && !std::exchange(hasStruck, true)) NewAttack();
+    if (object->Position().y <= 2 && Once(hasStruck)) NewAttack();
     return object->Position().y <= 0;
   }
 };

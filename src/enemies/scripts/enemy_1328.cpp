@@ -1,3 +1,4 @@
+#include "base/change.hpp"
 #include "enemies/enemy_script.hpp"
 
 namespace {
@@ -92,7 +93,7 @@ class Enemy1328 : public EnemyScript {
       hasBurst = false;
     }
     void OnMove() override {
-      if (Age() < 2.25f || std::exchange(hasBurst, true)) return;
+      if (Age() < 2.25f || !Once(hasBurst)) return;
       OneShot("EN1328_Missile_Hit");
       Play("bomb_explpsion");
     }
@@ -114,7 +115,7 @@ class Enemy1328 : public EnemyScript {
     void OnMove() override {
       object->Position(Muzzle(*owner, BigCannon).position);
       object->Rotation(Quat::Look(Ground::Flat(owner->object->Rotation() * Forward)));
-      if (Age() >= 2 && !std::exchange(isLit, true)) Loop("EN1328_MainCannon_Laser_Loop");
+      if (Age() >= 2 && Once(isLit)) Loop("EN1328_MainCannon_Laser_Loop");
     }
   };
   struct Ball : Flyer {
@@ -214,7 +215,7 @@ class Enemy1328 : public EnemyScript {
       constexpr float fallsAt = 0.66f;
       const Vec3 above = to + Up * 12.18f;
       if (Age() < fallsAt) return FlyTo(Lob(from, above, 5.05f, Age(), 0.33f, fallsAt));
-      if (!std::exchange(isFalling, true)) {
+      if (Once(isFalling)) {
         OneShot("EN1329_Capture_BigBomb");
         Loop("EN1329_Capture_FallSmall");
       }

@@ -1,5 +1,6 @@
 #include <deque>
 
+#include "base/change.hpp"
 #include "enemies/enemy_script.hpp"
 #include "enemies/trajectory.hpp"
 
@@ -66,7 +67,7 @@ class Enemy1331 : public EnemyScript {
     }
     void OnBurst() override {
       static constexpr const char* sounds[]{"bomb_bom_01", "bomb_bom_02", "bomb_bom_03"};
-      if (std::exchange(hasBurst, true)) return;
+      if (!Once(hasBurst)) return;
       Play(sounds[number]);
       OneShot("EN1331_Bomb_Hit");
       EndLoop();

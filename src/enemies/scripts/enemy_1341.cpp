@@ -1,5 +1,6 @@
 #include <deque>
 
+#include "base/change.hpp"
 #include "definitions/global.hpp"
 #include "enemies/enemy_script.hpp"
 #include "enemies/trajectory.hpp"
@@ -155,8 +156,7 @@ class Enemy1341 : public EnemyScript {
       object->Position(Ground::Flat(Target() + owner->GetTarget()->object->Rotation() * offset));
     }
     void OnMove() override {
-      if (Age() >= 0.5f && !std::exchange(isShown, true))
-        Loop(owner->Form == 2 ? "EN1343_02_Razonde" : "EN1343_03_Razonde");
+      if (Age() >= 0.5f && Once(isShown)) Loop(owner->Form == 2 ? "EN1343_02_Razonde" : "EN1343_03_Razonde");
       static constexpr float moments[]{0.85f, 1.93f, 2.73f};
       if (struck == 3 || Age() < moments[struck]) return;
       if (struck++ == 0) return Play(sound);

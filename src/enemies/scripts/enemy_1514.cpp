@@ -52,7 +52,8 @@ class Enemy1514 : public Winged {
                    },
                .each =
                    [this] {
-                     if ((left -= DeltaFrame) < 0) EndAttack();
+                     left -= DeltaFrame;
+                     if (left < 0) EndAttack();
                      return false;
                    }}}};
   Flow breath{.steps = {{.clip = "atk_pre_breath_lp",

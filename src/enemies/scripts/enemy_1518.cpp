@@ -1,3 +1,4 @@
+#include "base/change.hpp"
 #include "enemies/scripts/dragon.hpp"
 #include "enemies/trajectory.hpp"
 
@@ -108,7 +109,7 @@ class Enemy1518 : public Dragon {
       PlayAlong(Format("pillar_st_{0:D2}", number));
     }
     void OnMove() override {
-      if (Age() >= 1.25f && !std::exchange(isOut, true)) PlayAlong(Format("pillar_lp_{0:D2}", number));
+      if (Age() >= 1.25f && Once(isOut)) PlayAlong(Format("pillar_lp_{0:D2}", number));
     }
     void OnHit() override {}
     void OnLost() override { owner->m_SEBase.Stop(Format("pillar_lp_{0:D2}", number)); }

@@ -1,3 +1,4 @@
+#include "base/change.hpp"
 #include "enemies/scripts/dragon.hpp"
 
 namespace {
@@ -294,7 +295,7 @@ class Enemy1520 : public Dragon {
     return object->Position().y <= 0;
   }
   bool AimBlasts() {
-    if (ClipTime() < 0.15790305f || std::exchange(isAimed, true)) return false;
+    if (ClipTime() < 0.15790305f || !Once(isAimed)) return false;
     for (Blast& blast : blasts) blast.middle = GetTarget()->object->Position();
     return false;
   }

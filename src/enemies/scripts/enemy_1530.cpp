@@ -1,5 +1,6 @@
 #include <deque>
 
+#include "base/change.hpp"
 #include "battle/special_ailment.hpp"
 #include "enemies/scripts/dragon.hpp"
 
@@ -38,7 +39,7 @@ class Enemy1530 : public Dragon {
       OneShot(sign);
     }
     void OnMove() override {
-      if (Age() < 1 || std::exchange(isOut, true)) return;
+      if (Age() < 1 || !Once(isOut)) return;
       Play("apo_shot");
       Loop(needle);
     }
@@ -104,7 +105,7 @@ class Enemy1530 : public Dragon {
       Loop(owner->Loop({needle, HandR, {-1, 0, 0}, kind.degrees}));
     }
     void OnMove() override {
-      if (Age() < 1.1f || std::exchange(isOut, true)) return;
+      if (Age() < 1.1f || !Once(isOut)) return;
       EndLoop();
       const Quat rotation = owner->object->Rotation();
       const Vec3 way = rotation * Quat::AngleAxis(kind.turn, Up) * -Forward;
@@ -168,7 +169,7 @@ class Enemy1530 : public Dragon {
       Loop(Hold("EN1531_06_Prey_Gate", root, degrees), Hold("EN1531_06_Prey_Needle", root, degrees));
     }
     void OnMove() override {
-      if (Age() >= 0.5f && !std::exchange(isOut, true)) Play("thousand_mz");
+      if (Age() >= 0.5f && Once(isOut)) Play("thousand_mz");
     }
     void OnHit() override {}
     void OnLost() override {
@@ -192,7 +193,7 @@ class Enemy1530 : public Dragon {
     bool isOut = false;
     void OnFired() override { isOut = false; }
     void OnMove() override {
-      if (Age() <= 2.63f || std::exchange(isOut, true)) return;
+      if (Age() <= 2.63f || !Once(isOut)) return;
       object->Position(Ground::Flat(Target()));
       Loop("EN1531_07_NeedleField_Needle");
     }
@@ -420,7 +421,7 @@ class Enemy1530 : public Dragon {
     return TargetDistance() <= 8 || ClipTime() >= 5;
   }
   bool Devour() {
-    if (ClipTime() >= 0.09967109f && !std::exchange(drinks, true))
+    if (ClipTime() >= 0.09967109f && Once(drinks))
       if (auto* ailment = Ailments().GetSpecialAilment()) ailment->StartPredation();
     return ClipTime() >= 1;
   }
@@ -440,7 +441,7 @@ class Enemy1530 : public Dragon {
   bool Travel() {
     away -= DeltaSecond;
     if (away > 0.7f) return false;
-    if (!std::exchange(hasArrived, true)) {
+    if (Once(hasArrived)) {
       MoveBy(OnMap(GetTarget()->object->Position() - ToTarget() * 20) - object->Position());
       return false;
     }

@@ -1,3 +1,4 @@
+#include "base/change.hpp"
 #include "base/format.hpp"
 #include "battle/navigation.hpp"
 #include "definitions/global.hpp"
@@ -426,7 +427,7 @@ class Enemy1707 : public EnemyScript {
     if (!isSteel) Reserve(absorb);
   }
   void TurnToSteel() {
-    if (std::exchange(isSteel, true)) return;
+    if (!Once(isSteel)) return;
     tint.isAngry = false;
   }
 

@@ -1,5 +1,6 @@
 #include <deque>
 
+#include "base/change.hpp"
 #include "definitions/global.hpp"
 #include "enemies/enemy_script.hpp"
 #include "enemies/trajectory.hpp"
@@ -75,7 +76,7 @@ class Enemy1719 : public EnemyScript {
       Play("splash_st");
     }
     void OnMove() override {
-      if (Part() < hitFrom || std::exchange(isOut, true)) return;
+      if (Part() < hitFrom || !Once(isOut)) return;
       Loop("EN1719_Waterpillar_Pillar");
       Play("splash_at");
     }
@@ -97,7 +98,7 @@ class Enemy1719 : public EnemyScript {
       OneShot("EN1719_Acidbomb_Start");
     }
     void OnMove() override {
-      if (Age() >= 1 && !std::exchange(isOut, true)) {
+      if (Age() >= 1 && Once(isOut)) {
         if (const Vec3 way = Ground::Way(from, Target()); way != Vec3()) object->Rotation(Quat::Look(way));
         Loop("EN1719_Acidbomb_BulletBig");
         Play("melt_st");
@@ -125,7 +126,7 @@ class Enemy1719 : public EnemyScript {
     void OnMove() override {
       const float age = Age() - acid.life;
       if (age < 0) return;
-      if (!std::exchange(isFalling, true)) {
+      if (Once(isFalling)) {
         flight.Begin(*object, acid.object->Position(), acid.object->Rotation() * Forward);
         Loop("EN1719_Acidbomb_BulletSmall");
       }

@@ -1,3 +1,4 @@
+#include "base/change.hpp"
 #include "enemies/enemy_script.hpp"
 
 namespace {
@@ -33,7 +34,7 @@ class Enemy1924 : public EnemyScript {
       isSeen = false;
     }
     void OnMove() override {
-      if (Age() >= 0.8f * kind.held && !std::exchange(isSeen, true)) {
+      if (Age() >= 0.8f * kind.held && Once(isSeen)) {
         OneShot("EN1924_FireBall_Muzzle");
         Play("atk_fire_fly");
         Play("atk_fire_shot");

@@ -1,3 +1,4 @@
+#include "base/change.hpp"
 #include "enemies/enemy_script.hpp"
 #include "enemies/trajectory.hpp"
 
@@ -39,7 +40,7 @@ class Enemy1925 : public EnemyScript {
     }
     void OnMove() override {
       if (Age() <= meeting) return object->Position(Lerp(from, to, Age() / meeting));
-      if (!std::exchange(isHunting, true)) flight.Begin(*object, object->Position(), object->Rotation() * Forward);
+      if (Once(isHunting)) flight.Begin(*object, object->Position(), object->Rotation() * Forward);
       if (Ground::Distance(object->Position(), Target()) < 1.5f) flight.Stop();  // it goes on through him
       if (flight.Step(*object, Ground::Flat(Target()), owner->DeltaSecond)) Lose();
     }

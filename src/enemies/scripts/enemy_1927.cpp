@@ -1,5 +1,6 @@
 #include <deque>
 
+#include "base/change.hpp"
 #include "base/format.hpp"
 #include "enemies/scripts/strider.hpp"
 
@@ -89,7 +90,7 @@ class Enemy1928 : public Enemy1927 {
       Play("atk_ice_marker");
     }
     void OnMove() override {
-      if (Part() < hitFrom || std::exchange(isOut, true)) return;
+      if (Part() < hitFrom || !Once(isOut)) return;
       EndLoop();
       OneShot("EN1928_IcePillar_Bullet");
       Play("atk_ice_shot");

@@ -1,5 +1,6 @@
 #include <deque>
 
+#include "base/change.hpp"
 #include "base/format.hpp"
 #include "enemies/scripts/strider.hpp"
 #include "enemies/trajectory.hpp"
@@ -227,8 +228,7 @@ class Enemy1931 : public Strider {
             .each =
                 [this, row, aims] {
                   if (ClipTime() < aims) Turn(ToTarget());
-                  if (std::exchange(swing, GetAtkID()) != GetAtkID())
-                    m_AIBase.SetCurrentAttackId(row + std::min(swings++, 2));
+                  if (Changes(swing, GetAtkID())) m_AIBase.SetCurrentAttackId(row + std::min(swings++, 2));
                   return false;
                 }};
   }
@@ -237,7 +237,7 @@ class Enemy1931 : public Strider {
     Turn(ToTarget(), 0.5f);
     const float time = ClipTime();
     if (time < 0.85f) return false;
-    if (!std::exchange(isLunging, true)) {
+    if (Once(isLunging)) {
       const float way = std::clamp(TargetDistance() - 17.5f, 0.0f, 15.0f) - 2.5f;
       StartDash(Ground::Flat(object->Position()) + Ahead() * way, std::max(1 - time, 0.01f) * 2.77f);
     }

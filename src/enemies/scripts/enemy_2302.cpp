@@ -1,5 +1,6 @@
 #include <deque>
 
+#include "base/change.hpp"
 #include "base/format.hpp"
 #include "enemies/scripts/strider.hpp"
 #include "enemies/trajectory.hpp"
@@ -60,8 +61,8 @@ class Enemy2302 : public Strider {
       OneShot("EN2302_LightSpear_Sign", {}, 1.1f);
     }
     void OnMove() override {
-      if (Age() >= 0.55f && !std::exchange(isFalling, true)) Loop("EN2302_LightSpear_Hit");
-      if (Age() >= 1 && !std::exchange(hasFallen, true)) Play("atk_lance_hit");
+      if (Age() >= 0.55f && Once(isFalling)) Loop("EN2302_LightSpear_Hit");
+      if (Age() >= 1 && Once(hasFallen)) Play("atk_lance_hit");
     }
     void OnBurst() override {}
   };
@@ -198,7 +199,7 @@ class Enemy2302 : public Strider {
           Ground::Turned(owner->object->Rotation() * Forward, 360 * Calc::RatioLimit(Age() - 3.1f, 1.2f));
       object->Position(arm ? arm->Position() : owner->object->Position() + Up);
       object->Rotation(Quat::Look(Magnitude(way) > 0.1f ? way : around));
-      if (Age() >= 2 && !std::exchange(isShining, true)) Loop("EN9123_AroundBeam_Laser");
+      if (Age() >= 2 && Once(isShining)) Loop("EN9123_AroundBeam_Laser");
       if (Part() > hitTo) EndLoop();
     }
     void OnBurst() override {}

@@ -1,3 +1,4 @@
+#include "base/change.hpp"
 #include "enemies/follower.hpp"
 
 namespace {
@@ -56,8 +57,8 @@ class Enemy9121 : public Follower {
   }
   void EachFrame() override {
     if (!idle && m_AnimBase.GetClip() != "up") idle = Loop({.name = "EN9121_Idle", .node = Itself});
-    if (buried > 0 && (buried -= DeltaSecond) <= 0) m_AnimBase.SetStop(false);
-    if (left > 0 && (left -= DeltaSecond) <= 0) Kill();
+    if (RunsOut(buried, DeltaSecond)) m_AnimBase.SetStop(false);
+    if (RunsOut(left, DeltaSecond)) Kill();
   }
   void OnLeave() override { charge = nullptr; }
   void OnDead() override {

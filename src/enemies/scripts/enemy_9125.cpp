@@ -1,3 +1,4 @@
+#include "base/change.hpp"
 #include "enemies/scripts/strider.hpp"
 #include "enemies/trajectory.hpp"
 
@@ -28,7 +29,7 @@ class Enemy9125 : public Strider {
       PlayAlong("17_ma_tec_ilgrant_lp");
     }
     void OnMove() override {
-      if (Age() >= Delay && !std::exchange(isAimed, true)) {
+      if (Age() >= Delay && Once(isAimed)) {
         const Vec3 scatter{Calc::GetFRandom(-0.2f, 0.2f), Calc::GetFRandom(-0.2f, 0.2f), Calc::GetFRandom(-0.2f, 0.2f)};
         object->Rotation(Quat::Look(Target() + Up + scatter - object->Position()));
         shape = Rectangle{Length, 1.5f};
@@ -74,7 +75,7 @@ class Enemy9125 : public Strider {
       Loop("EN9125_Sign");
     }
     void OnMove() override {
-      if (Age() < 1 || std::exchange(hasStruck, true)) return;
+      if (Age() < 1 || !Once(hasStruck)) return;
       OneShot("EN9125_Thunder");
       Play("05_item_tec_thunder_sazonde_exp");
     }
@@ -176,8 +177,8 @@ class Enemy9125 : public Strider {
     SetUntouchable(true);
   }
   void EachFrame() override {
-    if (strength > 0 && (strength -= DeltaSecond) <= 0) m_AtkParam.m_SupportRatio = 1;
-    if (rest > 0 && (rest -= DeltaSecond) <= 0) Reserve(strengthen);
+    if (RunsOut(strength, DeltaSecond)) m_AtkParam.m_SupportRatio = 1;
+    if (RunsOut(rest, DeltaSecond)) Reserve(strengthen);
   }
   void ActLate() override {
     const SceneObject* hip = Node("hip");

@@ -1,5 +1,6 @@
 #include <deque>
 
+#include "base/change.hpp"
 #include "base/format.hpp"
 #include "definitions/global.hpp"
 #include "enemies/enemy_batch.hpp"
@@ -226,7 +227,7 @@ class Enemy9126 : public EnemyScript {
     EnemyScript::Appear();
   }
   void EachFrame() override {
-    if (!std::exchange(hasBegun, true))  // the battle has placed everybody
+    if (Once(hasBegun))  // the battle has placed everybody
       for (std::size_t i = 0; i < arms.size(); ++i)
         if (arms[i]) arms[i]->InitializePosition(ArmPlace(i), Facing);
     IsApproachMapArea = false;  // it stands outside

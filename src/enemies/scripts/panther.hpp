@@ -318,7 +318,8 @@ class Panther : public EnemyScript {
     Turn(Aside(isLeft));
   }
   void Stroll() {
-    if ((aiming_ -= DeltaFrame) > 0) return Walk(ToTarget());
+    aiming_ -= DeltaFrame;
+    if (aiming_ > 0) return Walk(ToTarget());
     Advance(Ahead());
   }
   void StepAside() {

@@ -1,6 +1,7 @@
 // The application object: makes what all screens share, and lets it go at the end.
 #include "definitions/global.hpp"
 
+#include "base/change.hpp"
 #include "battle/actor/player_manager.hpp"
 #include "battle/chips/chip_common_effect.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
@@ -187,7 +188,7 @@ void Global::OnWake() {
 }
 
 void Global::AnyInitializeSingleton() {
-  if (std::exchange(hasServices, true)) return;
+  if (!Once(hasServices)) return;
   AddService(mainAudio, "Prefabs", "MainAudioSpeaker2D");
   AddService(fade, "Prefabs", "Fade");
   cacheSystem = std::make_unique<CacheSystem>();
@@ -210,7 +211,7 @@ void Global::AnyInitializeSingleton() {
 }
 
 void Global::AnyInitializeSingletonGamestart() {
-  if (std::exchange(hasGameStartServices, true)) return;
+  if (!Once(hasGameStartServices)) return;
   AddService(frameSetting, "Prefabs", "Frame");
   frameSetting->EnableFrame(true);
   AddService(touchEffect, "Prefabs", "TouchEffect");

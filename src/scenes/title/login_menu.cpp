@@ -1,3 +1,4 @@
+#include "base/change.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "engine/application.hpp"
@@ -214,7 +215,7 @@ TaskOf<TitleScene::StateID> TitleScene::CoPush() {
     window->rows.Refresh();
   }
   co_await CoCloseWindow();
-  if (std::exchange(saved, window->flags) == window->flags) co_return StateID::OptionMenu;
+  if (!Changes(saved, window->flags)) co_return StateID::OptionMenu;
   Global::system->SystemData.Save();
   Pnote::UpdateTagAdminAllEnable();
   auto* push = Pnote::PnoteClient::Instance();

@@ -2,6 +2,7 @@
 #include <cmath>
 #include <string>
 
+#include "base/change.hpp"
 #include "base/date_time.hpp"
 #include "base/number.hpp"
 #include "battle/actor/actor.hpp"
@@ -628,7 +629,7 @@ const ChipScripts namedScripts{
       ChipShow::Attack,
       [](BattleChip& c) {
         if (c.run.State++ == 0 || c.IsDue(450)) DoAnything(c);
-        if (c.run.Timer > 0 && (c.run.Timer -= Clock::Delta()) <= 0) c.Set(Avoidance, 0);
+        if (RunsOut(c.run.Timer, Clock::Delta())) c.Set(Avoidance, 0);
       }}},
     {ID::ActiveChipPowerUp_MaxAttrUp_LinkSlotRaceEffects,
      {.start =
@@ -723,7 +724,8 @@ const ChipScripts namedScripts{
       ChipShow::Attack,
       [](BattleChip& c) {
         Grow(c, OverTime, c.P2, c.P1 + c.P3);
-        if ((c.run.Timer += Clock::Delta()) < 11) return;
+        c.run.Timer += Clock::Delta();
+        if (c.run.Timer < 11) return;
         c.run.Timer = 0;
         const int strikes = 1 + (c.L() >= 11) + (c.L() >= 33) + (c.L() >= 66);
         for (int i = 0; i < strikes; ++i) c.Strike(Type::Attack, 1500, 1e8f, eHitmarkType::eBullet);

@@ -1,5 +1,6 @@
 #include "scenes/lobby/auto_sale/lobby_auto_sale_setting_scene.hpp"
 
+#include "base/change.hpp"
 #include "definitions/global.hpp"
 #include "net/calls/items.hpp"
 #include "net/comm_handler.hpp"
@@ -36,7 +37,7 @@ Task LobbyAutoSaleSettingScene::CoShow() {
     if (autoSaleSettingWindow->info->Sent(press)) co_await CoShowPage(currentSetting_.chipWebViewURL);
     autoSaleSettingWindow->MessageControl(press.message, workSetting_);
     const int shown = static_cast<int>(autoSaleSettingWindow->Type());
-    if (std::exchange(saved.Chara().allSaleSttingLastSettingType, shown) != shown) saved.Save();
+    if (Changes(saved.Chara().allSaleSttingLastSettingType, shown)) saved.Save();
   }
   co_await CoLeave();
 }

@@ -1,5 +1,6 @@
 #include "scenes/lobby/community/friend_list_window.hpp"
 
+#include "base/change.hpp"
 #include "base/format.hpp"
 #include "base/sort_keys.hpp"
 #include "content/text_database.hpp"
@@ -47,7 +48,7 @@ void FriendListItem::Show(const Parameter::Friend::VessaCommonInfo& player) {
 }
 
 void FriendListWindow::Show(WindowType type, std::vector<Player> players) {
-  const bool isSame = std::exchange(windowType, type) == type;
+  const bool isSame = !Changes(windowType, type);
   const auto place = list.viewport->CaptureScrollPos();
   players_ = std::move(players);
   Refresh();

@@ -1,5 +1,6 @@
 #include "scenes/lobby/item_lab/forge_windows.hpp"
 
+#include "base/change.hpp"
 #include "base/format.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
@@ -69,8 +70,7 @@ void ForgeList::OnBuilt() {
 
 void ForgeList::KeepSorts() {
   bool isNew = false;
-  for (std::size_t tab = 0; tab < Tabs().size(); ++tab)
-    isNew |= std::exchange(KeptSorts()[FirstSort() + tab], SortOf(tab)) != SortOf(tab);
+  for (std::size_t tab = 0; tab < Tabs().size(); ++tab) isNew |= Changes(KeptSorts()[FirstSort() + tab], SortOf(tab));
   if (isNew) Global::system->UserData.Save();
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/change.hpp"
 #include "base/format.hpp"
 #include "base/sort_keys.hpp"
 #include "base/text.hpp"
@@ -111,7 +112,7 @@ Task MarketSearch::CoShow() {
     if (road != SearchRoad::History) {
       before = road;
       const int32_t type = road == SearchRoad::Easy;
-      if (std::exchange(kept, type) != type) Global::system->UserData.Save();
+      if (Changes(kept, type)) Global::system->UserData.Save();
     }
     if (road == SearchRoad::Easy) wish_ = {};
     road = co_await (road == SearchRoad::Detail ? CoByConditions()

@@ -1,6 +1,7 @@
 // The quest counter's page of areas.
 #include <algorithm>
 
+#include "base/change.hpp"
 #include "content/regulation_database.hpp"
 #include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
@@ -77,7 +78,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectArea() {
     AreaPlace::Of(category_, part_) = window->Place();
     if (press.IsLeave()) co_return StateID::None;
     if (returnButton->Sent(press)) {
-      if (std::exchange(part_.series, 0) != 0) co_return StateID::SeriesQuestSelect;
+      if (Changes(part_.series, 0)) co_return StateID::SeriesQuestSelect;
       co_return GoTo(Door::LobbyScene, Request::ReturnToTop);
     }
     if (const auto story = TouchOf(press, "button_")) {
@@ -111,7 +112,10 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectArea() {
       Global::mainAudio->System_InterfaceDecision();
       shownInfo = shownInfo == touch->number ? -1 : touch->number;
       info->SetAreaInfo(*area);
-      shownInfo < 0 ? co_await CoOpenWindow(window) : co_await CoOpenWindow(window, info);
+      if (shownInfo < 0)
+        co_await CoOpenWindow(window);
+      else
+        co_await CoOpenWindow(window, info);
       continue;
     }
     if (area->isClearedOneTime()) {

@@ -77,7 +77,10 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectFriend() {
     if (chip || child) {
       const CompanionUiInfo& one = *window->At(chip ? chip->number : child->number / 10);
       const LinkedChips lent{one.chip, one.childrenChips};
-      chip ? co_await lent.CoShow() : co_await lent.CoShowChild(child->number % 10);
+      if (chip)
+        co_await lent.CoShow();
+      else
+        co_await lent.CoShowChild(child->number % 10);
       continue;
     }
     if (weapon) {

@@ -32,7 +32,10 @@ Task LobbyQuestScene::CoShow() {
     state_ = next;
     next = co_await CoPlay(state_);
   }
-  next == StateID::None ? co_await CoLeave() : co_await CoDepart();
+  if (next == StateID::None)
+    co_await CoLeave();
+  else
+    co_await CoDepart();
 }
 
 TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoPlay(StateID state) {

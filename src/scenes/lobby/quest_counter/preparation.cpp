@@ -1,4 +1,5 @@
 // The quest counter's last page: a look at the equipment before the player departs.
+#include "base/change.hpp"
 #include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/quest_counter/drive_check.hpp"
@@ -37,7 +38,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoPrepare() {
   for (;;) {
     window->Show(isEventBattle ? quest.GetEventChara() : nullptr);
     co_await CoOpenWindow(window);
-    if (quest.IsNeedsLobbyTowerQuest && !std::exchange(quest.IsTowerQuestBlockDetailShowed, true))
+    if (quest.IsNeedsLobbyTowerQuest && Once(quest.IsTowerQuestBlockDetailShowed))
       co_await Ask(New<DialogManager::TowerQuestBlockDetailInfoDialog>());
     const Press press = co_await presses.CoNext();
     if (press.IsLeave()) {

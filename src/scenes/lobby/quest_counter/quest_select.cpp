@@ -53,7 +53,10 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectQuest() {
     autoPlay->ShowChosen(save.storage.StoryAutoPlayFlag);
     const Ref<Summary> selected = quest.GetCurrentQuestSummary();
     summary->Setup(*selected, IsClosed(*area, *selected));
-    selected->isStoryEventOnly ? co_await CoOpenWindow(window) : co_await CoOpenWindow(window, summary);
+    if (selected->isStoryEventOnly)
+      co_await CoOpenWindow(window);
+    else
+      co_await CoOpenWindow(window, summary);
 
     const Press press = co_await CoNext();
     if (press.IsLeave()) co_return StateID::None;

@@ -83,7 +83,10 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectRaid() {
     selected = quest.GetCurrentQuestSummary();
     window->Show(*area, isReliefPage, nextRaidUpdate_);
     if (selected) info->Setup(*area, selected, isRewardPage_);
-    selected ? co_await CoOpenWindow(window, info) : co_await CoOpenWindow(window);
+    if (selected)
+      co_await CoOpenWindow(window, info);
+    else
+      co_await CoOpenWindow(window);
 
     const Press press = co_await CoNext();
     if (press.IsLeave()) co_return StateID::None;

@@ -1,4 +1,5 @@
 // A shop's list, from the first look to the decision.
+#include "base/change.hpp"
 #include "base/format.hpp"
 #include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
@@ -25,7 +26,7 @@ class TradeShopWindow : public CMotion::Possession {
     windowTitleText->text = shop->info.shopName;
     pointText->text = RecycleShop::BalanceText(shop->info);
     selected_ = selected;
-    const bool isNew = std::exchange(shop_, shop) != shop;
+    const bool isNew = Changes(shop_, shop);
     isNew ? List() : Redraw();
   }
   struct Touch {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/change.hpp"
 #include "base/format.hpp"
 #include "battle/actor/player_manager.hpp"
 #include "content/asset_bundle_database.hpp"
@@ -53,7 +54,7 @@ Ref<Chip> ShownChip() {
 
 void Remember(int gearmaidID) {
   auto& saved = Global::system->UserData;
-  if (std::exchange(saved.Chara().viewGearmaidID, gearmaidID) != gearmaidID) saved.Save();
+  if (Changes(saved.Chara().viewGearmaidID, gearmaidID)) saved.Save();
 }
 
 // Some of a companion's chips have a picture of their own.

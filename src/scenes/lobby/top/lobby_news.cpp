@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "base/change.hpp"
 #include "definitions/global.hpp"
 #include "model/item/conversion.hpp"
 #include "net/calls/lobby.hpp"
@@ -152,7 +153,7 @@ TaskOf<bool> CoUpdateLobbyNews(bool isComingBack) {
   constexpr auto None = Definition::AreaSelectCategory::None;
   auto& quest = *Global::quest;
   if (isComingBack && quest.needsReturnQuestCounterFlag())
-    Global::account->ForceGetPopInfo |= std::exchange(quest.SelectAreaCategory, None) != None;
+    Global::account->ForceGetPopInfo |= Changes(quest.SelectAreaCategory, None);
   Global::account->ForceGetPopInfo |= quest.releaseSeasonNumStateFlg;
   const DateTime last = Global::account->PopInfoCheckTicks, now = DateTime::Now();
   const bool isNewDay = last.Date() != now.Date();

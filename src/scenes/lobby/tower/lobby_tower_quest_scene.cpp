@@ -1,5 +1,6 @@
 #include "scenes/lobby/tower/lobby_tower_quest_scene.hpp"
 
+#include "base/change.hpp"
 #include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
@@ -64,7 +65,7 @@ LobbyTowerQuestScene::Page LobbyTowerQuestScene::FirstPage() {
 void LobbyTowerQuestScene::OnSceneDestroying() {
   auto& save = Global::system->UserData;
   const int tower = Global::quest->CurrentTowerQuestID();
-  if (std::exchange(save.Chara().lastSeenTowerId, tower) != tower) save.Save();
+  if (Changes(save.Chara().lastSeenTowerId, tower)) save.Save();
 }
 
 Task LobbyTowerQuestScene::CoShow() {

@@ -1,4 +1,5 @@
 // How a battle ends, and where the player goes from there.
+#include "base/change.hpp"
 #include "battle/actor/actor_sequence.hpp"
 #include "battle/actor/player_manager.hpp"
 #include "battle/chips/chip_function.hpp"
@@ -157,8 +158,7 @@ void BattleScene::Leave() {
   GlobalQuest& quest = *Global::quest;
   const End end = battleManager->BattleEndID;
   auto& saved = Global::system->UserData.Chara().IsEnableBattleAutoAttack;
-  if (std::exchange(saved, quest.IsEnableBattleAutoAttack) != quest.IsEnableBattleAutoAttack)
-    Global::system->UserData.Save();
+  if (Changes(saved, quest.IsEnableBattleAutoAttack)) Global::system->UserData.Save();
 
   if (survival_ && end != End::Illegal) survival_->End();
   MainAudio& audio = *Global::mainAudio;

@@ -1,4 +1,5 @@
 // What interrupts a fight. The world stands still meanwhile, except for an enemy's grip.
+#include "base/change.hpp"
 #include "battle/actor/player_manager.hpp"
 #include "battle/game_system.hpp"
 #include "content/text_database.hpp"
@@ -132,7 +133,7 @@ Task BattleScene::CoQuickTimeEvent() {
     battleUI->AskForKey(ExpectedKey(), left / speed);
     for (int given = 0; left > 0 && answers_ < wanted && battleManager->GetQTEInput(); co_await NextFrame()) {
       left -= GameSystem::GetGameDeltaSecond();
-      if (std::exchange(given, answers_) == answers_) continue;
+      if (!Changes(given, answers_)) continue;
       battleUI->AcceptKey();
       battleUI->AskForKey(ExpectedKey(), left / speed);
     }

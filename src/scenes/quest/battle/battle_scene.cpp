@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "base/change.hpp"
 #include "battle/actor/actor_sequence.hpp"
 #include "battle/actor/player_manager.hpp"
 #include "battle/calc_enemy_weak_point.hpp"
@@ -257,7 +258,7 @@ Task BattleScene::CoFight() {
   for (; !battleManager->IsRunning(Mode::Finish); co_await NextFrame()) {
     state_ = StateID::Playable;
     GlobalQuest& quest = *Global::quest;
-    if (fixedViewSeconds_ > 0 && (fixedViewSeconds_ -= GameSystem::GetGameDeltaSecond()) <= 0)
+    if (RunsOut(fixedViewSeconds_, GameSystem::GetGameDeltaSecond()))
       battleCam->SetBattleCameraViewSetting(quest.CurrentBattleCameraViewSetting);
     quest.BattleLapsedTime += Clock::Delta();
     quest.TotalBattleLapsedTime += Clock::Delta();

@@ -1,5 +1,6 @@
 #include "scenes/quest/field/auto_run.hpp"
 
+#include "base/change.hpp"
 #include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 #include "state/global_quest.hpp"
@@ -16,7 +17,7 @@ bool AutoRun::MessageControl(const std::string& message) {
   if (start_->Sent(message) || stop_->Sent(message)) {
     (*Global::quest).*setting_ = start_->Sent(message);
   } else if (rematch_->Sent(message)) {
-    if (!std::exchange(isAsked_, true)) Global::mainAudio->System_InterfaceDecision();
+    if (Once(isAsked_)) Global::mainAudio->System_InterfaceDecision();
   } else {
     return false;
   }

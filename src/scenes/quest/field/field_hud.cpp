@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/change.hpp"
 #include "base/format.hpp"
 #include "content/regulation_database.hpp"
 #include "content/text_database.hpp"
@@ -49,7 +50,7 @@ void FieldPlayerUI::EndGains() {
 void FieldPlayerUI::OnFrame() {
   const GlobalQuest& quest = *Global::quest;
   yellowMedal_->object->SetActive(!quest.IsRaidBossBattle);
-  if (rest_ > 0 && (rest_ -= Clock::Delta()) <= 0) EndGains();
+  if (RunsOut(rest_, Clock::Delta())) EndGains();
   if (rest_ > 0) {
     exp_->text = Gain(quest.ExpGetPlusNum);
     corran_->text = Gain(quest.CorranGetPlusNum);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/change.hpp"
 #include "base/text.hpp"
 #include "battle/actor/player_manager.hpp"
 #include "definitions/global.hpp"
@@ -237,7 +238,7 @@ void FieldScene::CheckPSEBurst() {
   if (bursts == 0) return;
   const bool isCross = bursts > 1;
   status->ShowBurstCaption(isCross);
-  if (std::exchange(isCross ? quest.IsCrossBurst : quest.IsPSEBurst, true)) return;
+  if (!Once(isCross ? quest.IsCrossBurst : quest.IsPSEBurst)) return;
   using enum FieldAudioSpeaker::Cue;
   audioSpeaker->Play(PseBurst);
   audioSpeaker->Play(isCross ? AnnounceCrosssBurst : AnnouncePseBurst);

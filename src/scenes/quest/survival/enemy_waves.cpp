@@ -2,6 +2,7 @@
 
 #include <numeric>
 
+#include "base/change.hpp"
 #include "engine/random.hpp"
 
 namespace {
@@ -43,7 +44,7 @@ EnemyWaves::EnemyWaves(Parameter::Quest::Survival quest, const std::function<boo
 const EnemyWaves::Label* EnemyWaves::Next(int phase) {
   if (stacks_.empty()) return nullptr;
   auto& stack = stacks_[PlaceOf(phase)];
-  if (std::exchange(phase_, phase) != phase) {
+  if (Changes(phase_, phase)) {
     dealt_ = 0;
     if (phase > quest_.NumberOfPhase()) Shuffle(stack);
   }

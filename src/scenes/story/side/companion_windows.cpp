@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/change.hpp"
 #include "base/format.hpp"
 #include "base/sort_keys.hpp"
 #include "content/text_database.hpp"
@@ -51,7 +52,7 @@ void FriendshipGauge::Show(const Gearmaid& companion, bool isComplete) {
 void GearmaidWindow::Show(const Gearmaid& companion) {
   previousText->text = "<";
   nextText->text = ">";
-  if (std::exchange(shown_, companion.GearmaidID) != companion.GearmaidID)
+  if (Changes(shown_, companion.GearmaidID))
     picture->ShowCompanion(companion.GearmaidID, companion.IsAlreadyHave ? Color() : Shadow);
   name->text = GetText_UI_GearmaidName(companion.GearmaidID);
   const int level = FriendshipOf(companion);
