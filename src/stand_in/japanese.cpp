@@ -16,7 +16,7 @@ constexpr std::u16string_view Hiragana = u"のをにがではとへもかられ�
 bool IsLetter(char c) { return std::isalpha(static_cast<unsigned char>(c)) || c == '\''; }
 bool IsOfName(char c) { return IsLetter(c) || std::isdigit(static_cast<unsigned char>(c)) || c == '_'; }
 
-std::string Word(std::string_view word) {
+std::string InJapanese(std::string_view word) {
   // Abbreviations and keys stay as they are.
   const bool isName = !std::ranges::all_of(word, IsLetter) || (word.size() > 1 && Upper(word) == word);
   if (isName) return std::string(word);
@@ -88,7 +88,7 @@ std::string StandInJapanese::Text(std::string_view english) {
       text += english.substr(i, end - i);
     } else if (IsOfName(english[i])) {
       end = static_cast<std::size_t>(std::ranges::find_if_not(english.substr(i), IsOfName) - english.begin());
-      text += Word(english.substr(i, end - i));
+      text += InJapanese(english.substr(i, end - i));
     } else {
       end = i + 1;
       const bool isLast = end == english.size(), isBeforeSpace = isLast || std::isspace(english[end]);
