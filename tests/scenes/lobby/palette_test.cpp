@@ -138,8 +138,9 @@ TEST_F(PaletteTest, ARefusedSaveLosesNothingUnasked) {
 
   Open("LobbyEquipmentScene");  // the next one is taken
   Equip("Palette0", "Frost");
-  driver.Press("UIReturnButton");
-  driver.Expect("LobbyScene");
+  OrderToLeave(Name::LobbyClassScene);
+  driver.Expect("Your equipment is saved");
+  driver.Expect("LobbyClassScene");
   EXPECT_TRUE(Global::item->IsEquipChipCheck(Frost));
   EXPECT_EQ(Calls("ChangeMobilePalette"), 3);
 }

@@ -121,6 +121,7 @@ Task LobbyPaletteEquipmentScene::CoUse(const Press& press) {
 
 TaskOf<bool> LobbyPaletteEquipmentScene::CoSave(bool isNotified) {
   if (!co_await changes_.CoSave()) co_return false;
-  if (changes_.WereTaken() && isNotified) Run(LineText::CoShow({GetString_UI("編成を保存しました")}));
+  constexpr float readingTime = 0.6f;  // the next screen would cover it
+  if (changes_.WereTaken() && isNotified) co_await LineText::CoShow({GetString_UI("編成を保存しました")}, readingTime);
   co_return true;
 }
