@@ -215,6 +215,8 @@ TEST_F(AcceptBoxTest, TradesInWholeLotsAndKeepsTheRest) {
   Open("LobbyAcceptBoxScene");
   driver.Press("UIRecycleButton");
   driver.Press("UITradeButton0");
+  driver.Expect("Chips are traded.");
+  driver.ExpectGone("What is not traded:");  // there is nothing under it
   driver.Press("UIDialogFirstButton");
   driver.Expect("Whetstone×20");
   driver.Press("UIDialogYesButton");

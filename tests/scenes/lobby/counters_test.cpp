@@ -8,6 +8,7 @@
 #include "net/comm_handler.hpp"
 #include "net/messages/lobby.hpp"
 #include "net/messages/purchase.hpp"
+#include "scenes/lobby/runs.hpp"
 #include "scenes/lobby/top/boosts.hpp"
 #include "stand_in/content/content.hpp"
 #include "state/global_ac_shop.hpp"
@@ -85,6 +86,14 @@ TEST_F(CountersTest, ExpeditionsAreFreeOnceADay) {
   ExpectSame();
   driver.Press("UIQuestButton2(Clone)_0");
   EXPECT_EQ(Calls("ExpeditionResult"), 2);
+}
+
+TEST_F(CountersTest, ARunMayCostNothing) {
+  bool isAgreed = false;
+  Play([&]() -> Task { isAgreed = co_await CoAgreeToRun("vessaexpedition_use_ac", 0, "3"); });
+  driver.Press("UIDialogYesButton");
+  driver.Expect("LobbyScene");
+  EXPECT_TRUE(isAgreed);
 }
 
 TEST_F(CountersTest, WhatDoesNotFitIsDelivered) {
