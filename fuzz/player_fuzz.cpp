@@ -360,8 +360,8 @@ void Look() {
 }
 
 // Buttons on the way to the lobby.
-constexpr const char* Homeward[]{"Return", "Close",  "Cancel",   "Retire",    "NoButton", "UIDialogYesButton",
-                                 "Lobby",  "Notice", "GamePlay", "AutoAttack"};
+constexpr const char* Homeward[]{"Return", "Close",  "Cancel",   "Retire",     "NoButton", "UIDialogYesButton",
+                                 "Lobby",  "Notice", "GamePlay", "AutoAttack", "Agree",    "StartPlay"};
 
 // Calls whose lists are what the client asks for, though they also change something. Some have another ending for the
 // sibling game's characters.
@@ -383,6 +383,7 @@ struct Run {
   bool isLobbyKnown = false;  // which tells the balances
   std::string different;      // between client and server
   double differentSince = 0;
+  int logins = 0;  // they may lead nowhere
   std::set<std::string> heard;
   double heardSince = gameSeconds;
   bool isCalm = false;                  // nothing is refused any more
@@ -431,7 +432,7 @@ struct Run {
         return rates.refusals > 0 && !isCalm ? Deny(api, std::move(body)) : body;
       };
     ++starts;
-    Note("(start)");
+    Note(server.busy == 0 ? "(start)" : "(start, BUSY_SERVER=" + std::to_string(server.busy) + ")");
   }
   ~Run() {
     URL::CurrentServiceAPI.clear();
@@ -511,16 +512,24 @@ struct Run {
     const auto lines =
         Split(*ReadFile(scripts[static_cast<std::size_t>(Draw(static_cast<int>(scripts.size())))]), "\n");
     const auto count = static_cast<std::size_t>(5 + Draw(static_cast<int>(lines.size())));
-    try {
-      for (std::size_t i = 0; i < std::min(count, lines.size()); ++i) {
-        if (lines[i].empty() || lines[i][0] == '#' || isOver || Application::IsQuitting()) continue;
-        Note("script: " + lines[i]);
+    const float patience = driver.patience;
+    int failures = 0;
+    for (std::size_t i = 0; i < std::min(count, lines.size()) && failures < 20; ++i) {
+      if (lines[i].empty() || lines[i][0] == '#' || isOver || Application::IsQuitting()) continue;
+      Note("script: " + lines[i]);
+      try {
         driver.Run(lines[i]);
+        driver.patience = patience;
+      } catch (const StepFailed&) {  // the account has been there, the server is out of order or tells something first
+        InputFeed::FingerUp(0);
+        driver.Frame();
+        Step(true);
+        driver.patience = 1;
+        ++failures;
+        --i;
       }
-    } catch (const StepFailed&) {  // the account has been there, or the server is out of order
-      InputFeed::FingerUp(0);
-      driver.Frame();
     }
+    driver.patience = patience;
     lastFree = gameSeconds;
   }
 
@@ -562,7 +571,8 @@ struct Run {
                         : Contains(seen, "UIDialogSendButton")
                             ? Lines{"type UITextField 1234", "press UIDialogSendButton"}
                             : Lines();
-    if (lines.empty() || Draw(3) != 0) return false;
+    if (lines.empty() || Draw(3 + logins) != 0) return false;
+    ++logins;
     Note("(logs in)");
     try {
       for (auto* line : lines) driver.Run(line);
@@ -582,11 +592,14 @@ struct Run {
     InputFeed::FingerDown(0, choice.place);
     driver.Frame();
     Pass(way == 1 ? 1 : 0.08);
-    if (way == 0)
+    if (way == 0) {
+      constexpr Vec2 steps[]{{0, 50}, {0, -50}, {50, 0}, {-50, 0}};
+      const Vec2 step = steps[Draw(std::size(steps))];
       for (int i = 1; i < 6; ++i) {
-        InputFeed::FingerMove(0, choice.place + Vec2{0, 50.0f * static_cast<float>(i)});
+        InputFeed::FingerMove(0, choice.place + step * static_cast<float>(i));
         driver.Frame();
       }
+    }
     InputFeed::FingerUp(0);
     driver.Frame();
     driver.Frame();

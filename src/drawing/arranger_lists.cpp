@@ -404,7 +404,10 @@ float Arranger::PlaceTexts(SceneObject& holder, float left, const Columns& colum
 void Arranger::Justify(SceneObject& row, float width, const Columns& columns) {
   const float start = Gap - width / 2;
   SceneObject* holder = HolderOf(row);
-  if (!holder || holder == &row) PlaceTexts(row, start, columns);
+  // A banner without a word stays in the middle.
+  const bool isBanner =
+      row.Get<UI2D>() && std::ranges::none_of(row.Children(), [](auto& part) { return HasBareText(*part); });
+  if (!isBanner && (!holder || holder == &row)) PlaceTexts(row, start, columns);
   float right = -start;
   for (std::size_t i = row.Children().size(); i-- > 0;) {
     SceneObject& child = *row.Children()[i];

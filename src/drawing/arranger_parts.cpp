@@ -298,7 +298,8 @@ Vec2 Arranger::MeasureBelow(SceneObject& object, float width, Flow flow) {
       }
       if (!item.object->Get<UIButton>()) continue;
       if (!item.object->Arranged().picture.empty()) PutPictureAbove(*item.object);
-      item.size = {std::max(sizes_[item.object].x, TileSize.x), TileSize.y};
+      const Vec2 own = sizes_[item.object];  // banners are higher
+      item.size = {std::max(own.x, TileSize.x), std::max(own.y, TileSize.y)};
       Lines::Resize(*item.object, item.size);
     }
     return Lines::Place(items, MenuWidth);

@@ -111,23 +111,24 @@ int SizeOf(float height) { return static_cast<int>(std::lround(height)); }
 }  // namespace
 
 float Font::Width(std::string_view line, float height) {
+  const int size = SizeOf(height);
+  if (size < 4 || size > 400) return 0;
   float width = 0;
-  if (SizeOf(height) < 4 || SizeOf(height) > 400) return 0;
-  while (char32_t code = NextLetter(line, [](std::string_view) {}))
-    width += letters_->Get(code, SizeOf(height)).advance;
-  return width;
+  while (char32_t code = NextLetter(line, [](std::string_view) {})) width += letters_->Get(code, size).advance;
+  return width * height / static_cast<float>(size);
 }
 
 template <class OnTag>
 void Font::Put(Canvas& canvas, std::string_view line, Vec2 place, float height, Color& color, Rect clip, OnTag onTag) {
   const int size = SizeOf(height);
   if (size < 4 || size > 400) return;
+  const float exact = height / static_cast<float>(size);  // lines take the room that the layout gives them
   while (char32_t code = NextLetter(line, onTag)) {
     const Letter& letter = letters_->Get(code, size);
     canvas.Stamp(static_cast<int>(std::lround(place.x)) + letter.left,
                  static_cast<int>(std::lround(place.y)) + letter.top, letter.width, letter.height,
                  letter.coverage.data(), color, clip);
-    place.x += letter.advance;
+    place.x += letter.advance * exact;
   }
 }
 

@@ -307,10 +307,10 @@ void Arranger::PutOnScreen(SceneObject& object, Vec2 place) const {
   Lines::Put(object, {there.x, there.y});
 }
 
-// One below the other at their edge of the screen. Buttons there are as wide as the widest.
+// One below the other at their edge of the screen, smaller where that is full. Buttons there are as wide as the widest.
 void Arranger::ArrangeAnchored() {
   struct Edge {
-    float used = 0, widest = 0;
+    float used = 0, widest = 0, needed = 0;
   };
   std::map<std::pair<float, float>, Edge> edges;
   const auto sideOf = [](float place) { return static_cast<float>((place > 0) - (place < 0)); };
@@ -321,8 +321,11 @@ void Arranger::ArrangeAnchored() {
     if (footer > 0 && object.Get<LineText>()) return notices;
     return edges[{sideOf(object.localPosition.x), sideOf(object.localPosition.y)}];
   };
-  for (auto& [object, size] : anchored_)
-    if (object->Get<UIButton>()) edgeOf(*object).widest = std::max(edgeOf(*object).widest, size.x);
+  for (auto& [object, size] : anchored_) {
+    Edge& edge = edgeOf(*object);
+    if (object->Get<UIButton>()) edge.widest = std::max(edge.widest, size.x);
+    edge.needed += size.y + Gap;
+  }
   for (auto& [object, size] : anchored_) {
     const float above = object->Parent()->LocalToWorld().Direction(Up).y;
     if (above == 0) continue;  // its window has closed, and goes when a question before it is answered
@@ -330,17 +333,19 @@ void Arranger::ArrangeAnchored() {
     Edge& edge = edgeOf(*object);
     if (HasBareText(*object)) size.x += Gap;  // of its plate
     if (object->Get<UIButton>()) Lines::Resize(*object, size = {edge.widest, size.y});
-    const float away = Margin + edge.used + size.y / 2;
+    const float scale = std::min((top_ - bottom_ - 2 * Margin) / edge.needed, 1.0f);
+    const Vec2 shown = size * scale;
+    const float away = Margin + edge.used + shown.y / 2;
     // In its usual size, even on a part of the screen that has been enlarged.
-    object->Arrange().scale = root_.LocalToWorld().Direction(Up).y / above;
-    PutOnScreen(*object, {side.x * ((room_.x - size.x) / 2 - Margin), side.y > 0   ? top_ - away
-                                                                      : side.y < 0 ? bottom_ + away
-                                                                                   : -edge.used});
+    object->Arrange().scale = scale * root_.LocalToWorld().Direction(Up).y / above;
+    PutOnScreen(*object, {side.x * ((room_.x - shown.x) / 2 - Margin), side.y > 0   ? top_ - away
+                                                                       : side.y < 0 ? bottom_ + away
+                                                                                    : -edge.used});
     if (HasBareText(*object)) {  // it lies over the world
       object->Arrange().size = size + Vec2{Gap, Gap} / 2;
       object->Arrange().isPanel = true;
     }
-    edge.used += size.y + Gap;
+    edge.used += shown.y + Gap * scale;
   }
 }
 

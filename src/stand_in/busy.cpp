@@ -24,7 +24,7 @@ namespace {
 constexpr std::string_view Unsent =
     // title and account
     "TitleBanner UpdateTipsBanner TermsOfServiceUrl isReleaseChip "
-    "mainExpImported levelupByMainExpImported isLinkageExpFirstLogin getLinkageExpItemCnt defaultMainToVeltrane "
+    "mainExpImported levelupByMainExpImported isLinkageExpFirstLogin defaultMainToVeltrane "
     "defaultVeltraneToMain "
     // lobby
     "bunners linkageBanners releaseSideStoryGearmaidIDs "
@@ -52,7 +52,7 @@ constexpr std::string_view Unsent =
     "iscorvanth termId getItems Note Pickup endDateTime lpResetMinute IsIntruder challengerBonus "
     // quests
     "resultBonusNo Probability IsDropRateUp EnemyLevel rareRewardItems effectiveAttrSecrecy areaAttribute "
-    "areaAttributeOpen periodBonusType periodBonusApplyValue periodBonusTerm specialQuestAreaDistType "
+    "areaAttributeOpen periodBonusType periodBonusApplyValue periodBonusTerm "
     "oneTimeQuestUpdateType storyCompleteFlag raidBossAttackLog hpMultiple isQuestStarted gearmaidDriveValue "
     "gearmaidGaugeUpValue addOperationPoint ReliefBonus1 ReliefBonus2 ReliefBonus3 ReliefBonus4 ReliefBonus5 "
     "ReliefBonus6 dropRateUp OpBonusValue OpBonusRate isDropNumUp playNumNormal playNumHard";
@@ -60,7 +60,7 @@ constexpr std::string_view Unsent =
 // The same, of what comes between the player and the next step. Scripts know nothing of it.
 constexpr std::string_view Interrupting =
     "loginWebViewURL needToAcceptTerm pops popList limitedLoginBonus supportNum receiveFunTotal lastSupportedCharaName "
-    "questClearRewardInfos caution equipRelease";
+    "questClearRewardInfos caution";
 
 bool IsUnsent(const std::string& name, uint32_t seed) {
   static const auto setOf = [](std::string_view names) {
@@ -153,10 +153,11 @@ class Filler {
       return "img/" + std::string(name == "imageurl" ? "banner" : "scratch") + "/" + std::to_string(Draw(name, 9)) +
              ".png";
     if (Contains(name, "url")) return url_ + "pages/information";
-    for (auto* prose : {"text", "explain", "comment", "body", "note", "message", "attention"})
-      if (Contains(name, prose))
-        return "From today on, whoever wins a quest together with a friend finds more rare chips. The feast ends with "
-               "the next maintenance, and what you have won by then will be delivered to you!";
+    if (name == "body")
+      return "From today on, whoever wins a quest together with a friend finds more rare chips. The feast ends with "
+             "the next maintenance, and what you have won by then will be delivered to you!";
+    for (auto* prose : {"text", "explain", "comment", "note", "message", "attention"})
+      if (Contains(name, prose)) return "Whoever fights together with a friend finds more rare chips!";
     return "Feast of the Northern Stars";
   }
 

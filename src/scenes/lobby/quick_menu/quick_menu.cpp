@@ -80,6 +80,8 @@ struct MenuButton : Component {
 };
 
 struct MenuBanner : Banner {
+  MenuBanner() { width = 320; }  // two stand beside each other
+
   Child<UICommonButton> button{this, ""};
   std::string page;
 
