@@ -5,6 +5,7 @@
 
 #include "base/number.hpp"
 #include "battle/battle_manager.hpp"
+#include "battle/effects/render_info.hpp"
 #include "content/regulation_database.hpp"
 #include "definitions/calc.hpp"
 #include "definitions/global.hpp"
@@ -61,6 +62,7 @@ void Attach(SceneObject& enemy, uint32_t serverID) {
   machine->localPosition = {setting->Tx, setting->Ty, setting->Tz};
   machine->localRotation = Quat::Euler({setting->Rx, setting->Ry, setting->Rz});
   machine->localScale = Vec3{1, 1, 1} * setting->ModelScaleRatio;
+  if (auto* look = enemy.Get<RenderInfo>()) look->Add(*machine);
   if (!machine->FindBelow(EnemyScript::AntennaNode)) machine->name = EnemyScript::AntennaNode;
 }
 }  // namespace

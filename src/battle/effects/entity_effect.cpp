@@ -56,7 +56,7 @@ void EntityEffect::Begin(const EffectOption& option) {
       place.localScale = *option.LocalScale;
     else if (option.LengthScale && Has(place, "@LengthScale"))
       particles.length = *option.LengthScale;
-    particles.IsVisible(true);
+    particles.IsVisible(option.DelayTime <= 0);
     particles.Restart();
   }
   root_->SetActive(true);
@@ -86,6 +86,19 @@ void EntityEffect::SetActive_Trail(bool isActive) {
   if (!root) return;
   for (auto& part : root->Children())
     if (Has(*part, "trail")) return part->SetActive(isActive);
+}
+
+void EntityEffect::ChangeObjectScale(std::string_view pattern, std::optional<float> x, std::optional<float> y,
+                                     std::optional<float> z) {
+  const auto scale = [&](SceneObject& part) {
+    Vec3& now = part.localScale;
+    now = {x.value_or(now.x), y.value_or(now.y), z.value_or(now.z)};
+  };
+  if (root_ && root_->Get<ParticleSystem>()) return scale(*root_);  // what stands in for it has no parts
+  const std::regex expression(pattern.begin(), pattern.end());
+  EachBelow(Root(), [&](SceneObject& part) {
+    if (std::regex_search(part.name, expression)) scale(part);
+  });
 }
 
 void EntityEffect::Attach(SceneObject* target, bool position, bool rotation) {
@@ -144,9 +157,11 @@ void EntityEffect::OnFrame() {
   const bool isDelayed = now_.delay > 0;
   now_.delay -= step;
   if (!isDelayed) now_.elapsed += step;
+  const bool isDue = isDelayed && now_.delay <= 0;
   for (auto& part : parts_) {
     if (!part.particles) continue;
     part.particles->speed = isHeld || isDelayed ? 0 : now_.speed;
+    if (isDue) part.particles->IsVisible(true);
     if (now_.loopLife >= 0 && now_.elapsed >= now_.loopLife) part.particles->isLooping = false;
   }
   for (auto& clips : clips_)

@@ -35,6 +35,10 @@ void RenderInfo::ManualInit() {
   KeepOneDecoration();
 }
 
+void RenderInfo::Add(SceneObject& part) {
+  for (MeshRenderer* renderer : part.GetAllBelow<MeshRenderer>(true)) renderers_.emplace_back(renderer);
+}
+
 // Of those that stand for each other on a map.
 void RenderInfo::KeepOneDecoration() {
   std::vector<MeshRenderer*> decorations;

@@ -80,6 +80,8 @@ TEST_F(EffectsTest, AreUsedAgainAsTheyWereMade) {
   first->Play();
   SceneObject& place = *first->object;
   const auto& particles = *place.GetBelow<ParticleSystem>();
+  first->ChangeObjectScale("@Scale", 5, {}, {});
+  EXPECT_EQ(particles.object->localScale, (Vec3{5, 3, 3}));
   Wait(0.2f);
   EXPECT_FALSE(first);
   EXPECT_FALSE(place.IsActive());
@@ -185,7 +187,11 @@ TEST_F(EffectsTest, StandStillInPausesAndDelays) {
     return static_cast<bool>(handle);
   };
   const float life = effect->Root()->Get<ParticleSystem>()->Life() / 2;  // at twice the speed
-  EXPECT_TRUE(isVisibleAfter(0.24f + life - 0.04f));
+  const auto& picture = *effect->Root()->GetBelow<MeshRenderer>();
+  EXPECT_TRUE(isVisibleAfter(0.1f));
+  EXPECT_FALSE(picture.IsEnabled()) << "nobody sees it before it begins";
+  EXPECT_TRUE(isVisibleAfter(0.14f + life - 0.04f));
+  EXPECT_TRUE(picture.IsEnabled());
   effects.Pause();
   effect->Pause();
   EXPECT_TRUE(isVisibleAfter(3));
@@ -364,4 +370,15 @@ TEST_F(EffectsTest, TexturesMoveOnModels) {
   GameSystem::PauseOn(GameSystem::Pause::BG, *player);
   info->OnFixedStep();
   EXPECT_FLOAT_EQ(sign->material.textureOffset.x, 0.2f);
+}
+
+TEST_F(EffectsTest, WhatAModelWearsIsHiddenAndColouredWithIt) {
+  auto& look = *SceneObject::New("Model")->Add<RenderInfo>();
+  SceneObject& machine = *SceneObject::New("Machine");
+  auto& renderer = *machine.Add<MeshRenderer>();
+  look.Add(machine);
+  look.EnableRender(false);
+  look.SetRenderColor({1, 0, 0});
+  EXPECT_FALSE(renderer.IsEnabled());
+  EXPECT_EQ(renderer.material.color, (Color{1, 0, 0}));
 }
