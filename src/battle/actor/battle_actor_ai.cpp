@@ -341,8 +341,7 @@ bool BattleActorAI::Judge(const Condition& condition) const {
     }
     case ConditionID::ActorDirection_FromTarget:
       return compare(target ? DirectionFrom(*target->object, here) : 8, param);
-    case ConditionID::ActorDistance_ToTarget:
-      return compare(To<int>(std::max(actor_->GetTargetEnemyDistance(), 0.0f)), param);
+    case ConditionID::ActorDistance_ToTarget: return compare(To<int>(actor_->GetTargetEnemyDistance()), param);
     case ConditionID::IsInRange_NormalAttack: return flag(actor_->IsInAttackStartRange());
     case ConditionID::IsSnapInto_Enemy:
       return flag(target && Ground::Distance(here, target->object->Position()) < target->GetDamageRadius());

@@ -410,6 +410,7 @@ void PlayerActBattle::LoseTarget() {
 
 float PlayerActBattle::GetTargetEnemyDistance() const {
   const EnemyActBase* target = GetSelfTargetEnemy();
-  return target ? Battle::Navigation::GetEnemyDistance(entityAdapter.Transform(), *target, entityAdapter.GetRadius())
-                : 0;
+  if (!target) return 0;
+  return std::max(Battle::Navigation::GetEnemyDistance(entityAdapter.Transform(), *target, entityAdapter.GetRadius()),
+                  0.0f);
 }

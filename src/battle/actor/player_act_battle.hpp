@@ -150,7 +150,7 @@ class PlayerActBattle {
   // The target
   EnemyActBase* GetSelfTargetEnemy() const;
   void SearchEnemy(bool isBattleStart = false);
-  float GetTargetEnemyDistance() const;  // between the bodies; 0 without a target
+  float GetTargetEnemyDistance() const;  // between the bodies; 0 when they touch, or without a target
   bool IsInAttackStartRange() const;
 
   // Its attacks. One hit may reach many.

@@ -35,7 +35,7 @@ void RaiseUpTo(BattleChip& c, BattleChip::Param by, float most, float& sum) {
 
 float Fade(float value, float step, float left) {
   const PlayerActBattle* player = Actor::ActBattle(Actor::ID::Player);
-  const float distance = player ? std::max(player->GetTargetEnemyDistance(), 0.0f) : 0;  // below it when they touch
+  const float distance = player ? player->GetTargetEnemyDistance() : 0;
   return value * std::pow(left / 100, std::floor(distance / std::max(step / 100, 0.1f)));
 }
 
