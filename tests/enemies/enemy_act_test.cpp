@@ -1,4 +1,5 @@
 #include <gmock/gmock.h>
+#include <map>
 #include <set>
 
 #include "base/format.hpp"
@@ -393,6 +394,50 @@ TEST_P(EnemyScriptTest, NeverGetsStuck) {
   enemy.Kill();
   play(20);
   EXPECT_THAT(played, testing::Not(testing::Contains(""))) << number << " plays a clip that its model lacks";
+}
+
+// Each attack of an enemy hurts the player, from close by or from afar. These clips only lead to attacks, call others,
+// sing and provoke, or need a battle that allows them to ask for keys.
+TEST_P(EnemyScriptTest, ReachesThePlayerWithEveryAttack) {
+  const std::set<std::string, std::less<>> harmless{
+      "mov_f", "step_f", "step_b",    "atk_dash_st", "atk_command",        "idle_sing",
+      "ikaku", "find",   "atk_press", "atk_dive_st", "atk_lightning_chute"};
+  const auto& [number, clips] = GetParam();
+  Battlefield battle;
+  PlayerActBattle& player = battle.Arm();
+  auto& enemy = dynamic_cast<EnemyScript&>(*battle.Create(number % 10000, static_cast<int>(number / 10000)));
+  auto attacks = enemy.m_AIBase.attackParameter;
+  attacks.resize(21, attacks.back());
+  for (auto& attack : attacks) attack.CollisionRange = 6;
+  enemy.m_AIBase.InitAttackParameter(attacks);
+  enemy.Prepare();
+  enemy.SetStop(false);
+  enemy.PoseAI(EnemyAct::AIPoseCondition::Sequence, true);
+  battle.Wait(2);
+  enemy.SetForceIdleAction();
+  const std::string idle(enemy.m_AnimBase.GetClip());
+
+  std::map<std::string, bool, std::less<>> reaches;  // by the clips with which they begin
+  for (const float distance : {2.5f, 5.0f, 9.0f, 14.0f}) {
+    std::map<std::string, int, std::less<>> tries;
+    for (int row = 0; row < 400; ++row) {
+      enemy.SetForceIdleAction();
+      enemy.InitializePosition({0, 0, distance}, {0, 180, 0});
+      battle.player->Position({});
+      enemy.StartAttack(row % 20);
+      const std::string clip(enemy.m_AnimBase.GetClip());
+      if (clip == idle || harmless.contains(clip) || reaches[clip] || ++tries[clip] > 2) continue;
+      Global::questPlayer->PointCurrent.HP = 1000;
+      enemy.IsAttack = false;
+      for (int i = 0, rest = 150; i < 600 && rest > 0 && !enemy.IsAttack; ++i) {  // what it has fired may need longer
+        battle.Wait(0.02f);
+        if (i > 5 && enemy.m_AnimBase.GetClip() == idle) --rest;
+      }
+      reaches[clip] = enemy.IsAttack;
+      for (int i = 0; i < 300 && player.GetActID() != ActorPartial::ActID::Idle; ++i) battle.Wait(0.02f);
+    }
+  }
+  for (auto& [clip, isHit] : reaches) EXPECT_TRUE(isHit) << number << " hurts nobody with " << clip;
 }
 
 namespace {
