@@ -110,8 +110,11 @@ void EnemyAct::Freeze(bool isFrozen) {
   if (isFrozen) {
     SetStop(true);
     Land();
-    SetForceIdleAction();
-    thinkWait_ = m_AIBase.GetCurrentAttackWaitIdleFrame();
+    EndShots();
+    if (IsCutOffByFreeze()) {
+      SetForceIdleAction();
+      thinkWait_ = m_AIBase.GetCurrentAttackWaitIdleFrame();
+    }
   }
   isFrozen_ = isFrozen;
   m_AnimBase.SetStop(isFrozen);

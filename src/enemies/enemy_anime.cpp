@@ -21,9 +21,14 @@ void EnemyAnime::Load(std::string_view enemy, int serverID) {
   auto speeds = Contents::Regulation::Database::GetInformation_EnemyMotionParameter(serverID);
   for (auto& clip : EnemyAssets::Clips(enemy)) {
     auto own = std::find_if(speeds.begin(), speeds.end(), [&](auto& row) { return row->MotionName == clip.name; });
-    clips_.push_back({player_->Add(clip.name), clip.isLooping, clip.speed * (own == speeds.end() ? 1 : (*own)->Speed)});
+    const float rate = own == speeds.end() ? 1 : (*own)->Speed;
+    clips_.push_back({player_->Add(clip.name), clip.isLooping, clip.speed * rate, rate});
     if (posture_) posture_->Get<ClipPlayer>()->Add(clip.name);
   }
+}
+
+bool EnemyAnime::Knows(std::string_view name) const {
+  return std::any_of(clips_.begin(), clips_.end(), [&](auto& one) { return one.state->name == name; });
 }
 
 void EnemyAnime::Play(std::string_view name, bool isOnce, float speed) {
@@ -40,6 +45,7 @@ void EnemyAnime::Play(std::string_view name, bool isOnce, float speed) {
   state_->time = 0;
   state_->wrapMode = wrapMode;
   speed_ = clip->speed * speed;
+  rate_ = clip->rate;
   if (posture_) posture_->UpdateAnim(name, wrapMode);
   if (isSame && wrapMode != WrapMode::Loop) return;
   for (Event& event : events_) event.next = event.time;
@@ -48,7 +54,7 @@ void EnemyAnime::Play(std::string_view name, bool isOnce, float speed) {
 void EnemyAnime::Update(float gameSpeed) {
   if (!state_) return;
   if (isStopped_) gameSpeed = 0;
-  state_->speed = speed_ * speeds_[0] * speeds_[1] * speeds_[2] * gameSpeed;
+  state_->speed = speed_ * GetPace(false) * gameSpeed;
   if (gameSpeed > 0) Fire();
 }
 
@@ -62,6 +68,11 @@ void EnemyAnime::Fire() {
     event.next = event.isRepeated ? event.next + 1 : std::numeric_limits<float>::infinity();
     event.run();
   }
+}
+
+float EnemyAnime::GetPace(bool ofClip) const {
+  const float pace = speeds_[0] * speeds_[1] * speeds_[2];
+  return ofClip ? pace * rate_ : pace;
 }
 
 void EnemyAnime::Finish() {

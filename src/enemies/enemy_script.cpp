@@ -32,6 +32,13 @@ void EnemyScript::OnPrepare() {
   m_AnimBase.Load(EnemyAssets::Clips(own).empty() ? common : own, static_cast<int>(ServerEnemyId));
   m_SEBase.Init(*object, EnemyAssets::Sounds(own).empty() ? common : own);
   BuildReactions();
+  constexpr std::string_view lying = "_lp";
+  if (down.size() > 1 && down[down.size() - 2].ends_with(lying))
+    for (auto end : {"_dead", "_death"}) {
+      std::string clip(down[down.size() - 2]);
+      clip.replace(clip.size() - lying.size(), lying.size(), end);
+      if (m_AnimBase.Knows(clip)) deadLying_ = clip;
+    }
   chip.Init();
   if (!head.empty()) head_ = Node(head);
   if (auto machine = Contents::Regulation::Database::GetInformation_EnemyAttachmentSetting(ServerEnemyId);
@@ -91,6 +98,12 @@ void EnemyScript::BuildReactions() {
              {.clip = blowUp[2], .until = Never, .each = [this] { return FlyToGround(); }}};
     for (std::size_t i = 3; i < blowUp.size(); ++i)
       steps.push_back({.clip = blowUp[i], .until = i == 3 ? landed : ClipEnd});
+    if (landsTurned)
+      steps.back().end = [this] {
+        if (!m_AnimBase.IsDrawn() || ClipTime() < 1) return;
+        object->Rotation(Quat::AngleAxis(180, Up) * object->Rotation());
+        m_AnimBase.PlayAtOnce();
+      };
     if (blowUp.size() < 5) lie(steps);
   }
   if (blowBack.size() > 1) {
@@ -427,7 +440,9 @@ void EnemyScript::ActAnyway() {
   const EntityPlayer* player = GetTarget();
   Shelter(OfGrip, player && player->ActBattle.actionParameter.HoldEnemyIndex == ManagedIndex);
   if (IsAngry() && (angry_ -= DeltaFrame) <= 0) tint.isAngry = false;
-  ShowWorn(!IsFrozen() && !disappearState.hasBegun && HasAura());
+  const bool isSeen = !IsFrozen() && !disappearState.hasBegun && HasAura();
+  ShowWorn(isSeen);
+  if (!isSeen) Darken();
   for (Shell* shell : shells_) shell->Step(DeltaSecond);
   if (!IsDeadHP()) CheckShells();
 }
@@ -584,6 +599,7 @@ void EnemyScript::Appear() {
 void EnemyScript::Die() {
   chip.Stop();
   reserved_.clear();
+  const bool wasLying = IsLying();
   BreakOff();
   if (!HasAura()) {  // whoever has hidden falls in sight
     SetAura(true);
@@ -592,6 +608,11 @@ void EnemyScript::Die() {
   for (Shell* shell : shells_)
     if (shell->isThrown) shell->End();
   Start(dead, true);
+  if (wasLying && !deadLying_.empty()) m_AnimBase.Play(deadLying_, true);  // it doesn't jump up to fall again
+}
+bool EnemyScript::IsCutOffByFreeze() const {
+  const ActionKind kind = GetActionKind();
+  return !walksOnAfterFreeze || kind == ActionKind::Attack || kind == ActionKind::BlowUp || kind == ActionKind::Firm;
 }
 void EnemyScript::SetForceIdleAction() {
   Cancel();
@@ -621,10 +642,12 @@ void EnemyScript::React(Reaction reaction) {
     if (reaction == Reaction::Stun) SetForceIdleAction();
     return;
   }
+  Flow& flow = reactions_[static_cast<int>(reaction)];
+  if (reaction == Reaction::KnockBack) flow.steps[0].clip = ChooseKnockBack();
   BreakOff();
   for (Shell* shell : shells_)
     if (!shell->isThrown) shell->End();
-  Go(reactions_[static_cast<int>(reaction)]);
+  Go(flow);
 }
 void EnemyScript::EndReaction(Reaction reaction) {
   if (flow_ != &Of(reaction)) return;
@@ -718,6 +741,9 @@ SceneObject* EnemyScript::Node(std::string_view name) const {
   return mesh ? mesh->FindBelow(name) : nullptr;
 }
 
+Vec3 EnemyScript::FromHere(const SceneObject& node) const {
+  return object->Rotation().Inverse() * (node.Position() - object->Position());
+}
 void EnemyScript::Shake(float power, float frames) const {
   if (BattleCam* camera = GameSystem::battleCam) camera->Shake(object->Position(), power, frames, true);
 }
@@ -727,12 +753,18 @@ void EnemyScript::OnGround(std::string_view effect, std::string_view node, float
 }
 
 namespace {
-EffectOption OptionOf(const EnemyScript::Effect& effect) {
-  return {.EffectScale = effect.stretch,
-          .DelayTime = effect.delay,
-          .LoopLife = effect.loopSeconds,
-          .StartColor = effect.color,
-          .RootScale = Vec3{1, 1, 1} * effect.size};
+EffectOption OptionOf(const EnemyScript& enemy, const EnemyScript::Effect& effect) {
+  EffectOption option{.DisableAttachRotation = effect.keepsTurn,
+                      .EnableLockPositionY = effect.height.has_value(),
+                      .LockPositionY = effect.height.value_or(0),
+                      .EffectScale = effect.stretch,
+                      .DelayTime = effect.delay,
+                      .EffectLife = effect.life,
+                      .LoopLife = effect.loopSeconds,
+                      .StartColor = effect.color,
+                      .RootScale = Vec3{1, 1, 1} * effect.size};
+  if (effect.keepsTurn) option.InitialRotation = enemy.object->Rotation().ToEuler();
+  return option;
 }
 // Bodies that nobody has drawn have few nodes.
 const char* ClosestTo(std::string_view node) {
@@ -758,14 +790,15 @@ void EnemyScript::Show(const Effect& effect) const {
   if (!node) node = Node(ClosestTo(*effect.node));
   if (!effects || !node || effect.name.empty()) return;
   effects->CreateOneShot_Target({ParticleEffectManager::Category::Enemy, effect.name}, EffectLabel, node,
-                                isThere ? effect.offset : Vec3{}, isThere ? effect.degrees : Vec3{}, OptionOf(effect));
+                                isThere ? effect.offset : Vec3{}, isThere ? effect.degrees : Vec3{},
+                                OptionOf(*this, effect));
 }
 void EnemyScript::ShowAt(Vec3 place, Quat rotation, const Effect& effect) const {
   ParticleEffectManager* effects = Global::particleEffectManager;
   if (!effects || effect.name.empty()) return;
   effects->CreateOneShot_Direct({ParticleEffectManager::Category::Enemy, effect.name}, EffectLabel,
                                 place + rotation * effect.offset * effect.size, rotation * Quat::Euler(effect.degrees),
-                                OptionOf(effect));
+                                OptionOf(*this, effect));
 }
 
 Running EnemyScript::Loop(const Effect& effect) const {
@@ -778,9 +811,9 @@ Running EnemyScript::Loop(const Effect& effect) const {
   if (!isThere)
     for (const StandIn& one : standIns_)
       if (one.node == node && one.effect == effect.name) return one.running.lock();
-  const Running running = KillAtEnd(effects->CreateLoop_Target({ParticleEffectManager::Category::Enemy, effect.name},
-                                                               EffectLabel, node, isThere ? effect.offset : Vec3{},
-                                                               isThere ? effect.degrees : Vec3{}, OptionOf(effect)));
+  const Running running = KillAtEnd(effects->CreateLoop_Target(
+      {ParticleEffectManager::Category::Enemy, effect.name}, EffectLabel, node, isThere ? effect.offset : Vec3{},
+      isThere ? effect.degrees : Vec3{}, OptionOf(*this, effect)));
   if (!isThere) standIns_.push_back({std::string(effect.name), node, running});
   return running;
 }

@@ -46,9 +46,12 @@ class EnemyScript : public EnemyAct {
     Vec3 offset{}, degrees{};
     float loopSeconds = -1;  // until its repeating parts stop
     std::optional<Color> color = {};
-    float size = 1;         // of it with its offset
-    Vec3 stretch{1, 1, 1};  // along its own axes
-    float delay = 0;        // seconds
+    float size = 1;                    // of it with its offset
+    Vec3 stretch{1, 1, 1};             // along its own axes
+    float delay = 0;                   // seconds
+    float life = 0;                    // until it is gone; 0: as long as it takes
+    std::optional<float> height = {};  // at which it stays while its node rises and falls
+    bool keepsTurn = false;            // it stays turned as its enemy is now, whatever its node does
   };
   static constexpr std::string_view Itself = "";  // the enemy, as a node
   static constexpr std::string_view AntennaNode = "eff_veltrane_ea_machine_device01";
@@ -72,6 +75,7 @@ class EnemyScript : public EnemyAct {
   std::vector<std::string_view> hold;      // the last one repeats
   std::vector<std::string_view> blowUp;    // it rises, turns over, falls, lands
   float landed = ClipEnd;                  // part of that last clip after which it lies
+  bool landsTurned = false;                // that clip, once it is drawn, leaves it the other way round
   std::vector<std::string_view> blowBack;  // it flies, lands
   std::vector<std::string_view> down;      // it falls, lies, gets up
   // After a blow it lies and gets up in the same way, unless the blow has clips of its own for that.
@@ -80,12 +84,13 @@ class EnemyScript : public EnemyAct {
     float ahead = 0, size = 1, aside = 0;  // to the right; times its own size
   } death;
 
-  std::string_view head;         // the node that turns to the player
-  bool isImmovable = false;      // no hit pushes it back
-  bool isUpright = false;        // too large to lean or fall
-  bool entersFirmly = false;     // no hit interrupts its appearance
-  bool emerges = false;          // its shadow and what it wears show when its appearance is over
-  bool restsAfterAttack = true;  // before it decides anew
+  std::string_view head;            // the node that turns to the player
+  bool isImmovable = false;         // no hit pushes it back
+  bool isUpright = false;           // too large to lean or fall
+  bool entersFirmly = false;        // no hit interrupts its appearance
+  bool emerges = false;             // its shadow and what it wears show when its appearance is over
+  bool restsAfterAttack = true;     // before it decides anew
+  bool walksOnAfterFreeze = false;  // which otherwise makes it rest, and always ends its attacks
 
   void SetUpBoss();  // in SetUp: nobody holds or pushes it, others keep away, and it dissolves when it dies
   // In SetUp: rows of its attacks, for one distance each. The others are only what its attacks do.
@@ -108,10 +113,12 @@ class EnemyScript : public EnemyAct {
   } ways;
 
   // What it decides.
-  virtual void Think(Guideline);            // of moving
-  virtual Flow* ChooseAttack(int row) = 0;  // none: not now
+  virtual void Think(Guideline);                                          // of moving
+  virtual Flow* ChooseAttack(int row) = 0;                                // none: not now
+  virtual std::string_view ChooseKnockBack() const { return knockBack; }  // by what the hit interrupts
   virtual void EachFrame() {}
   virtual void OnLeave() {}    // an action ends, by itself or cut off: so does what lasts as long as one at most
+  virtual void Darken() {}     // it is frozen or hidden: what it lights in EachFrame goes out
   Flow* chipAction = nullptr;  // what it does when its chip begins to work; without, it waits for 3 s
 
   // Some get angry as they lose HP, or after 30 s if they cannot die: the flow comes before their next decision.
@@ -220,6 +227,7 @@ class EnemyScript : public EnemyAct {
   void Wear(const Effect& effect) { worn_.push_back({effect}); }  // always, while it lives and can be seen
   SceneObject* Node(std::string_view name) const;
   SceneObject* Place(std::string_view name) const;  // that node, or the closest one of a body that lacks it
+  Vec3 FromHere(const SceneObject& node) const;     // where it is, as the enemy sees it
   void Shake(float power, float frames) const;      // the camera
   // Smoke, snow or cracks below a node. Its size counts as the enemy's own.
   void OnGround(std::string_view effect, std::string_view node, float size) const;
@@ -242,6 +250,8 @@ class EnemyScript : public EnemyAct {
   void EndReaction(Reaction) final;
   bool Has(Reaction reaction) const final { return !Of(reaction).steps.empty(); }
   void Die() final;
+  bool IsCutOffByFreeze() const final;
+  void EndShots() final { Clean(); }
   ActionKind GetActionKind() const final;
   bool IsPushed() const final;
   void OnDisappeared() override;
@@ -272,6 +282,7 @@ class EnemyScript : public EnemyAct {
   bool IsLying() const;
 
   std::array<Flow, 6> reactions_;
+  std::string deadLying_;  // how it dies where it lies, if its model knows that
   std::vector<Flow*> reserved_;
   std::vector<Shell*> shells_;
   struct Worn {

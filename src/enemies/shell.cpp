@@ -21,6 +21,7 @@ Shell::~Shell() {
   if (object) object->Destroy();
 }
 
+float Shell::Pace() const { return clock == OfGame ? 1 : owner->m_AnimBase.GetPace(clock == OfClip); }
 float Shell::Part() const { return Calc::RatioLimit(age_, life); }
 Vec3 Shell::Target() const {
   EntityPlayer* target = owner->GetTarget();
@@ -44,12 +45,17 @@ void Shell::Fire() {
   strikesLeft_ = strikes;
   HitAgain();
   if (with) attackID_ = with->attackID_;
+  if (missesAlone) {
+    owner->isAttackMissed.reset();
+    misses_ = owner->IsMissed();
+    owner->isAttackMissed.reset();
+  }
   OnFired();
 }
 
 void Shell::Step(float seconds) {
   if (!isFlying_) return;
-  age_ += seconds;
+  age_ += seconds * Pace();
   OnMove();
   if (isFlying_ && age_ >= life) Lose();
 }
@@ -80,7 +86,7 @@ void Shell::End() {
 }
 
 bool Shell::Touches(Vec3 player) const {
-  if (!isFlying_ || hasHit_ || Part() < hitFrom || Part() > hitTo) return false;
+  if (!isFlying_ || hasHit_ || misses_ || Part() < hitFrom || Part() > hitTo) return false;
   const Vec3 here = object->Position(), way = Ground::Flat(player - here);
   const Vec3 forward = Normalize(Ground::Flat(object->Rotation() * Forward));
   const float ahead = Dot(way, forward), aside = Dot(way, Ground::Turned(forward, 90));
@@ -98,13 +104,18 @@ bool Shell::Touches(Vec3 player) const {
   return Magnitude(fromTip) <= sector.far - sector.near && std::abs(Ground::Turn(middle, fromTip)) <= sector.angle;
 }
 
-Running Shell::Hold(std::string_view effect, Vec3 offset, Vec3 degrees) const {
+EntityEffect* Shell::Make(std::string_view effect, Vec3 offset, Vec3 degrees, SceneObject* part) const {
   ParticleEffectManager* effects = Global::particleEffectManager;
   if (!effects) return nullptr;
-  EffectOption option;
+  EffectOption option{.RootScale = Vec3{1, 1, 1} * scale};
   if (auto* beam = std::get_if<Rectangle>(&shape)) option.LengthScale = beam->length;  // it shows how far it reaches
-  return KillAtEnd(
-      effects->CreateLoop_Target({Category::Enemy, effect}, owner->EffectLabel, object, offset, degrees, option));
+  return effects->CreateLoop_Target({Category::Enemy, effect}, owner->EffectLabel, part ? part : object.Get(), offset,
+                                    degrees, option);
+}
+Running Shell::Span(std::string_view effect, SceneObject* from, SceneObject* to) const {
+  ParticleEffectManager* effects = Global::particleEffectManager;
+  if (!effects) return nullptr;
+  return KillAtEnd(effects->CreateLoop_Connect({Category::Enemy, effect}, owner->EffectLabel, from, to));
 }
 
 void Shell::OneShot(std::string_view effect, Vec3 offset, float loopSeconds) const {

@@ -57,9 +57,12 @@ class Shell : public ShellShapes {
   bool endsAtHit = false;
   bool burstsAtTouch = false;  // although the player may take no harm
   bool isThrown = false;       // flies on when its enemy flinches, and ends when that dies; others do the opposite
-  int row = Chosen;            // of the enemy's attacks
+  bool missesAlone = false;    // it may miss although others of its step hit
+  enum Clock { OfGame, OfEnemy, OfClip } clock = OfGame;  // a hastened enemy's may run faster, and with a faster clip
+  int row = Chosen;                                       // of the enemy's attacks
   DamageReaction reaction = DamageReaction::Default;
   int strikes = 1;              // see HitAgain
+  float scale = 1;              // of its effects
   const Shell* with = nullptr;  // fired just before it: both together hit once
 
   Handle<SceneObject> object;
@@ -82,13 +85,20 @@ class Shell : public ShellShapes {
   void Lose();                        // before its life is over
   void HitAgain();                    // from now on, if it has a strike left
 
-  Running Hold(std::string_view effect, Vec3 offset = {}, Vec3 degrees = {}) const;  // goes with it
+  // Goes with it, or with that part of it.
+  EntityEffect* Make(std::string_view effect, Vec3 offset = {}, Vec3 degrees = {}, SceneObject* part = nullptr) const;
+  Running Hold(std::string_view effect, Vec3 offset = {}, Vec3 degrees = {}, SceneObject* part = nullptr) const {
+    return KillAtEnd(Make(effect, offset, degrees, part));
+  }
+  Running Span(std::string_view effect, SceneObject* from, SceneObject* to) const;  // between them
+  float Pace() const;                                                               // of its clock
   // Until the flight ends, however that comes.
   void Loop(std::string_view effect, Vec3 offset = {}, Vec3 degrees = {}) { Loop(Hold(effect, offset, degrees)); }
   void Loop(Running effect, Running other = nullptr) {
     effect_ = std::move(effect);
     other_ = std::move(other);
   }
+  void LoopToo(Running other) { other_ = std::move(other); }
   void EndLoop() { effect_ = other_ = nullptr; }
   void EndOther() { other_ = nullptr; }
   void OneShot(std::string_view effect, Vec3 offset = {}, float loopSeconds = -1) const;  // stays where it is now
@@ -105,7 +115,7 @@ class Shell : public ShellShapes {
   void End();
   bool Touches(Vec3 player) const;
 
-  bool isFired_ = false, isFlying_ = false, hasHit_ = false;
+  bool isFired_ = false, isFlying_ = false, hasHit_ = false, misses_ = false;
   float age_ = 0;
   int strikesLeft_ = 0;
   uint32_t attackID_ = 0;

@@ -218,7 +218,7 @@ TEST_F(DragonTest, RestsWhenAHitTakesItsBreathAway) {
   auto blow = Blow(7, 1);
   dragon.Damage(blow, {}, Definition::AttackType::Attack, 0);
   Frames(2);
-  EXPECT_EQ(dragon.m_AnimBase.GetClip(), "dmg_f");
+  EXPECT_EQ(dragon.m_AnimBase.GetClip(), "atk_s_breath_interruption");
   EXPECT_TRUE(dragon.m_AIBase.IsResting());
 }
 

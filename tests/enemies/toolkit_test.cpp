@@ -15,6 +15,7 @@
 namespace {
 constexpr int Stun = 1, Shock = 2;  // for 3 seconds, and every second for a minute
 constexpr int Mirage = 3;           // every other attack misses
+constexpr int Freeze = 4;           // for a second
 
 // Enemy 1534 carries a chip that works for 12 seconds and a machine on its head.
 void AddEquipment(Battlefield::Content& content) {
@@ -61,6 +62,11 @@ void AddEquipment(Battlefield::Content& content) {
   mirage.ElType = 4;
   mirage.PercentageArg0 = 50;
   mirage.ActivePercentage = 100;
+  auto& freeze = ailments.Information.emplace_back();
+  freeze.ID = Freeze;
+  freeze.ElType = 2;
+  freeze.Duration = 1;
+  freeze.ActivePercentage = 100;
   using ID = Contents::RegulationID;
   content.Add(ID::Element_AbnormalVeltraneCustom, ailments);
   content.Add(ID::EGearmaid_ChipBaseData, chips).Add(ID::EGearmaid_ChipAbilityData, abilities);
@@ -118,6 +124,45 @@ TEST_F(ToolkitTest, AStunnedEnemyGetsUpAgain) {
   }
   Wait(2);
   EXPECT_EQ(enemy.m_AnimBase.GetClip(), "idle");
+}
+
+TEST_F(ToolkitTest, SomeWalkOnAfterAFreezeButNobodyStrikesOn) {
+  for (auto [number, walk, walksOn] : {std::tuple{1101u, "mov_f", true}, {1318u, "mov_f", false}}) {
+    auto& enemy = dynamic_cast<EnemyScript&>(Add(number, {0, 0, 15}));
+    for (int i = 0; i < 1000 && enemy.m_AnimBase.GetClip() != walk; ++i) Wait(0.02f);
+    ASSERT_EQ(enemy.m_AnimBase.GetClip(), walk) << number;
+    enemy.SetAbnormalStatus(Freeze, 0);
+    Wait(0.1f);
+    EXPECT_EQ(enemy.m_AnimBase.GetClip() == walk, walksOn) << number;
+    Wait(1.5f);
+    enemy.StartAttack(0);
+    ASSERT_TRUE(enemy.m_AnimBase.GetClip().starts_with("atk")) << number;
+    enemy.SetAbnormalStatus(Freeze, 0);
+    Wait(0.1f);
+    EXPECT_EQ(enemy.m_AnimBase.GetClip(), "idle") << number;
+    enemy.Kill();
+    Wait(5);
+  }
+}
+
+TEST_F(ToolkitTest, WhoDiesLyingStaysDown) {
+  for (auto [type, clip] : {std::pair{BattleUtility::eDamageType::eNormal, "dead_a"},
+                            {BattleUtility::eDamageType::eDown, "dmg_down_f_dead"}}) {
+    EnemyAct& enemy = Add(101, {0, 0, 10});
+    Wait(2);
+    BattleUtility::AttackerParam blow;
+    blow.m_AtkID = 77;
+    blow.m_Type = type;
+    blow.m_Base = blow.m_WepMin = blow.m_WepMax = {1, 1, 1};
+    enemy.superArmor.SetBreak();
+    enemy.Damage(blow, {}, Definition::AttackType::Attack, 0);
+    Wait(0.1f);
+    enemy.Kill();
+    Wait(0.04f);
+    EXPECT_EQ(enemy.m_AnimBase.GetClip(), clip);
+    Wait(5);
+    EXPECT_FALSE(enemy.IsNotDead());
+  }
 }
 
 TEST_F(ToolkitTest, AnotherStunBeginsAnew) {

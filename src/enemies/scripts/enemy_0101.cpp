@@ -23,6 +23,7 @@ class Enemy0101 : public EnemyScript {
 
  public:
   Enemy0101() : EnemyScript(101) {
+    walksOnAfterFreeze = true;
     appearance = {"idle"};
     wait = {"idle", [this] { Fidget(); }};
     dead = {"dead_a"};

@@ -12,6 +12,7 @@ class Brawler : public EnemyScript {
   Flow receipt{{{.clip = "receipt_st"}, {.clip = "receipt_miss_lp"}, {.clip = "receipt_ed"}}};
 
   explicit Brawler(uint32_t number) : EnemyScript(number) {
+    walksOnAfterFreeze = true;
     appearance = {"idle"};
     dead = {"dead_a"};
     death = {"Dead_Darker", -1, 1.75f};

@@ -26,6 +26,7 @@ class Enemy0105 : public EnemyScript {
 
  public:
   Enemy0105() : EnemyScript(105) {
+    walksOnAfterFreeze = true;
     thinkFrames = 30;
     ways = {{&moveF}, {&moveL}, {&moveR}, {&moveB}, {&turn}, {&turn}};
     appearance = {"idle"};

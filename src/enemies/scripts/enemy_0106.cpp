@@ -85,6 +85,7 @@ class Enemy0106 : public EnemyScript {
 
  public:
   Enemy0106() : EnemyScript(106) {
+    walksOnAfterFreeze = true;
     appearance = {"idle"};
     dead = {"dead_a"};
     death = {"Dead_Darker", 2, 3.5f};

@@ -41,6 +41,7 @@ class Enemy0107 : public EnemyScript {
 
  public:
   Enemy0107() : EnemyScript(107) {
+    walksOnAfterFreeze = true;
     thinkFrames = 30;
     ways = {{&moveF}, {&moveL}, {&moveR}, {&moveB}, {&turn}, {&turn}};
     appearance = {"idle"};

@@ -26,6 +26,7 @@ class Enemy0301 : public EnemyScript {
 
  public:
   Enemy0301() : EnemyScript(301) {
+    walksOnAfterFreeze = true;
     appearance = {"idle"};
     dead = {"dead_a"};
     death = {"Dead_Darker", 0, 2};

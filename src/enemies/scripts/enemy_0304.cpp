@@ -34,6 +34,7 @@ class Enemy0304 : public EnemyScript {
  public:
   explicit Enemy0304(uint32_t number = 304, float speed = 0.125f, const char* thud = "down_a", float roar = 7 / 30.0f)
       : EnemyScript(number), speed(speed) {
+    walksOnAfterFreeze = true;
     appearance = {"encount"};
     dead = {"death_st"};
     death = {"Dead_Darker", -0.75f};

@@ -78,6 +78,7 @@ class Enemy0306 : public EnemyScript {
         isRight(isRight),
         side(isRight ? "atk_right_" : "atk_left_"),
         other(isRight ? "atk_left_" : "atk_right_") {
+    walksOnAfterFreeze = true;
     appearance = {"encounter"};
     dead = {"dead_a"};
     death = {"Dead_Darker", 1.5f, 2, isRight ? 1.5f : -1.5f};

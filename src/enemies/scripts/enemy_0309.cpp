@@ -232,10 +232,10 @@ class Enemy0309 : public EnemyScript {
 
   void Thrust(int hand) {
     if (hands[hand]) return;
-    SceneObject* finger = Node(hand == 0 ? "L_finger_b" : "R_finger_b");
-    const Vec3 beside{hand == 0 ? -0.6f : 0.6f, 1.2f, 1};
-    hands[hand] = finger ? EffectInstance::Hold("EN0309_Thrust", finger, 2)
-                         : EffectInstance::Hold("EN0309_Thrust", object, {.size = 2, .offset = beside * m_fBaseScale});
+    const SceneObject* finger = Node(hand == 0 ? "L_finger_b" : "R_finger_b");
+    const Vec3 beside = Vec3{hand == 0 ? -0.6f : 0.6f, 1.2f, 1} * m_fBaseScale;
+    hands[hand] =
+        EffectInstance::Hold("EN0309_Thrust", object, {.size = 2, .offset = finger ? FromHere(*finger) : beside});
     handsLeft[hand] = 5;
   }
   void Sweep(float height, float size, Vec3 degrees, bool isRight) {

@@ -48,6 +48,7 @@ class Enemy0311 : public EnemyScript {
 
  public:
   Enemy0311() : EnemyScript(311) {
+    walksOnAfterFreeze = true;
     thinkFrames = 45;
     isNeverStunned = true;
     restsAfterAttack = false;

@@ -18,6 +18,7 @@ class Enemy0314 : public Follower, public EventSupporter {
       const float size = owner->m_fBaseScale;
       const Vec3 from = owner->object->Position() + rotation * Vec3{0, 5, 5} * size;
       shape = Cylinder{2, 5 * size - 1};  // down to the player
+      scale = size;
       way.speed = 20;
       way.Begin(*object, from, from + rotation * Forward);
       Loop("EN0314_Sonicboom");
@@ -54,17 +55,18 @@ class Enemy0314 : public Follower, public EventSupporter {
     appearance = {"idle"};
     dead = {"dead_a"};
     ChangeMarker("hip_efce");
-    At("atk_dekopin", 0.57595396f, {.name = "EN0314_Flick", .node = Itself, .offset = {0, 6, -1.1f}});
-    At("atk_kawarawari_atk", 0.20703934f, Effect{.name = "EN0314_Kawarawari"});
-    for (float moment : {0.16276704f, 0.21973552f, 0.2706002f, 0.32146493f, 0.37232962f, 0.4231943f, 0.54933876f})
-      At("atk_stump", moment, Effect{.name = "EN0314_Stamp"});
-    At("dead_a", 0.07895152f, Effect{.name = "EN0314_Dead_Ground"});
-    At("dead_a", 0.47370914f, {.name = "EN0314_Dead_Warp", .offset = {0, 10, 0}});
   }
 
   void SetUp() override {
     SetUpBoss();
     for (int row : {ChopRow, StampRow, FlickRow}) m_AIBase.SetEnemyParamAttack(row, false);
+    const float size = m_fBaseScale;
+    At("atk_dekopin", 0.57595396f, {.name = "EN0314_Flick", .node = Itself, .offset = {0, 6, -1.1f}, .size = size});
+    At("atk_kawarawari_atk", 0.20703934f, {.name = "EN0314_Kawarawari", .size = size});
+    for (float moment : {0.16276704f, 0.21973552f, 0.2706002f, 0.32146493f, 0.37232962f, 0.4231943f, 0.54933876f})
+      At("atk_stump", moment, {.name = "EN0314_Stamp", .size = size});
+    At("dead_a", 0.07895152f, {.name = "EN0314_Dead_Ground", .size = size});
+    At("dead_a", 0.47370914f, {.name = "EN0314_Dead_Warp", .offset = {0, 10, 0}, .size = size});
   }
   void Appear() override {
     Follower::Appear();

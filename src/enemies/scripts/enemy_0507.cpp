@@ -15,13 +15,17 @@ class Enemy0507 : public EnemyScript {
       shape = Rectangle{35, 5};
       row = CycloneRow;
       reaction = DamageReaction::BlowNormal;
+      clock = OfEnemy;
     }
     const char* ring;
+    Handle<EntityEffect> wind;
     void OnFired() override {
       OnMove();
-      Loop("EN0507_DoubleCyclone");
+      wind = Make("EN0507_DoubleCyclone");
+      Loop(KillAtEnd(wind));
     }
     void OnMove() override {
+      if (wind) wind->ChangeSpeed(Pace());
       const SceneObject* node = owner->GetNode(ring);
       const SceneObject& place = node ? *node : *owner->object;
       object->Position(place.Position());
@@ -136,6 +140,7 @@ class Enemy0507 : public EnemyScript {
     if (flames) Burn();
   }
   void OnDead() override { Burn(nullptr); }
+  void Darken() override { Burn(nullptr); }
 
   Flow* ChooseAttack(int row) override {
     Flow* slash = TargetAngle() < 0 ? &slashL : &slashR;

@@ -185,6 +185,7 @@ class Enemy0520 : public EnemyScript {
   Handle<SceneObject> ring;
   float ringAngle = 0;
   Running lights[6], fury;
+  bool isRaving = false;
   int dashes = 0;
 
   Move walkF{"mov_f", [this] { ComeNear(); }};
@@ -202,7 +203,7 @@ class Enemy0520 : public EnemyScript {
               .begin = [this] { SetUntouchable(true); },
               .end =
                   [this] {
-                    if (!fury) Rave();
+                    if (!isRaving) Rave();
                   }}}};
   Flow comeOn{{{.clip = "step_f", .each = step}}};
   Flow toss, burn,
@@ -300,12 +301,17 @@ class Enemy0520 : public EnemyScript {
     SetUpRing();
   }
   void Appear() override {
+    isRaving = false;
     EnemyScript::Appear();
     SetVisible(true);
     SetUntouchable(kind != Strong && !IsFilmed());
     if (kind == Strong) Rave();
     if (kind == Broken) Reserve(rage);
   }
+  void EachFrame() override {
+    if (isRaving && !fury && HasAura()) fury = Loop({.name = "EN0520_AngerIdle", .node = "spine01", .keepsTurn = true});
+  }
+  void Darken() override { fury = nullptr; }
   void OnLeave() override {
     for (auto& light : lights) light = nullptr;
   }
@@ -458,7 +464,7 @@ class Enemy0520 : public EnemyScript {
     if (kind == Strong) return;
     if (const char* voice = words[kind][word]) Play(voice);
   }
-  void Rave() { fury = Loop({.name = "EN0520_AngerIdle", .node = "spine01"}); }
+  void Rave() { isRaving = true; }
   void ShineLights() {
     for (std::size_t i = 0; i < std::size(lights); ++i)
       lights[i] = Loop({.name = "EN0520_Sabarta_Thalys", .node = Lights[i], .degrees = {0, 0, 90}});

@@ -20,6 +20,7 @@ class Enemy1101 : public EnemyScript {
 
  public:
   Enemy1101() : EnemyScript(1101) {
+    walksOnAfterFreeze = true;
     ways = {{&walk}, {&stepL}, {&stepR}, {&stepB}, {&turn}, {&turn}};
     appearance = {"idle"};
     dead = {"dead_a"};

@@ -30,6 +30,7 @@ class Beast : public EnemyScript {
 
  public:
   Beast(uint32_t number, const char* howl) : EnemyScript(number) {
+    walksOnAfterFreeze = true;
     thinkFrames = 30;
     appearance = {"battle_st"};
     dead = {"death"};

@@ -41,6 +41,7 @@ class Enemy1107 : public Winged {
 
  public:
   Enemy1107() : Winged(1107, 2.5f, true) {
+    walksOnAfterFreeze = true;
     appearance = {"idle"};
     dead = {"death_st"};
     death = {"Dead_Native", 0, 2.5f};

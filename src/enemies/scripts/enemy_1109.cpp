@@ -12,6 +12,7 @@ class SnowDweller : public EnemyScript {
 
   SnowDweller(uint32_t number, const char* landing, const char* harm, const char* fall, const char* cry)
       : EnemyScript(number) {
+    walksOnAfterFreeze = true;
     appearance = {"encounter3"};
     dead = {"dead_a"};
     death = {"Dead_Native", 4, 4.5f};

@@ -84,6 +84,7 @@ class Enemy1111 : public EnemyScript {
 
  public:
   Enemy1111() : EnemyScript(1111) {
+    walksOnAfterFreeze = true;
     m_AIBase.isStandAlone = entersFirmly = emerges = true;
     anger.flow = &rage;
     appearance = {"encounter3"};

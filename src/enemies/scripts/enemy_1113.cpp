@@ -25,6 +25,7 @@ class LongNose : public EnemyScript {
   const float hop;  // each frame
 
   LongNose(uint32_t number, float hop) : EnemyScript(number), hop(hop) {
+    walksOnAfterFreeze = true;
     m_AIBase.isNotCheckFirstTurn = true;
     appearance = {"encounter"};
     dead = {"dead_a"};

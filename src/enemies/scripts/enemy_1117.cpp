@@ -179,6 +179,11 @@ class Blinder : public Panther {
     At("encounter", 0, {.name = "EN1119_03_AppearSphere", .offset = {-2, 2.8f, 5}, .degrees = {0, 180, 0}});
   }
   void OnDead() override { glow = nullptr; }
+  void Darken() override { glow = nullptr; }
+  void Notify(std::string_view event, int number) override {
+    const bool comesQuietly = kind == Roaring && m_AnimBase.GetClip() == "encounter" && event == "PressSmoke";
+    if (!comesQuietly) Panther::Notify(event, number);
+  }
   // While it is angry its breath glows.
   void EachFrame() override {
     if (kind != Roaring || IsAngry() == (glow != nullptr)) return;

@@ -98,16 +98,15 @@ class Enemy2101 : public Enemy1124 {
                              Play("sing");
                            },
                        .each = [this] { return (left -= DeltaSecond) < 0; },
-                       .end =
-                           [this] {
-                             notes = nullptr;
-                             WaitAfterAttack();
-                           },
+                       .end = [this] { notes = nullptr; },
                        .isPushed = true}},
             .kind = ActionKind::Attack};
 
  public:
-  Enemy2101() : Enemy1124(2101) { stepL.isPushed = stepR.isPushed = true; }
+  Enemy2101() : Enemy1124(2101) {
+    walksOnAfterFreeze = true;
+    stepL.isPushed = stepR.isPushed = true;
+  }
   Flow* ChooseAttack(int) override { return &song; }
 };
 
@@ -121,6 +120,7 @@ class Enemy9101 : public Enemy1124 {
 
  public:
   Enemy9101() : Enemy1124(9101) {
+    walksOnAfterFreeze = true;
     hold = {};
     isImmovable = true;
   }

@@ -20,6 +20,7 @@ class Trooper : public EnemyScript {
 
  protected:
   explicit Trooper(uint32_t number) : EnemyScript(number) {
+    walksOnAfterFreeze = true;
     appearance = {"encounter4"};
     dead = {"dead_a"};
     death = {"Dead_Mecha", -0.75f, 1.5f};

@@ -50,6 +50,7 @@ class Enemy1306 : public EnemyScript {
 
  public:
   Enemy1306() : EnemyScript(1306) {
+    walksOnAfterFreeze = true;
     ways = {{}, {&stepL}, {&stepR}, {&stepB}, {&turn}, {&turn}};
     appearance = {"encounter_ed"};
     dead = {"dead_a"};

@@ -62,6 +62,7 @@ class Enemy1309 : public EnemyScript {
 
  public:
   Enemy1309() : EnemyScript(1309) {
+    walksOnAfterFreeze = true;
     ways = {{}, {&walkL}, {&walkR}, {&walkB}, {&turn}, {&turn}};
     appearance = {"idle"};
     dead = {"death_a"};

@@ -5,6 +5,18 @@
 
 namespace {
 
+// Its boosters: two at each elbow, one at each leg.
+struct Jet {
+  const char* limb;
+  Vec3 offset, degrees;
+};
+constexpr Jet Jets[]{{"L_hunmmer4", {-0.75f, 1, -0.3f}, {-90, 0, 0}},
+                     {"L_hunmmer4", {0.75f, 1, -0.3f}, {-90, 0, 0}},
+                     {"R_hunmmer4", {-0.75f, 1, -0.3f}, {-90, 0, 0}},
+                     {"R_hunmmer4", {0.75f, 1, -0.3f}, {-90, 0, 0}},
+                     {"L_reg4", {0, 0.1f, -1.25f}, {}},
+                     {"R_reg4", {0, 0.1f, -1.25f}, {}}};
+
 // A huge machine, which no hit moves. With its blades it slashes in long combinations and rushes. When it has lost
 // much of its HP it may cool down and change: then it fires its guns and cannons, and now and then all its missiles.
 // Its kin cannot change, but set the ground on fire and shoot waves, a laser and a magnetic field.
@@ -44,6 +56,7 @@ class Enemy1311 : public EnemyScript {
   struct Bullet : Shell {
     Bullet(Enemy1311* owner, float firedAt, float speed, float fall) : Shell(owner, firedAt), speed(speed), fall(fall) {
       life = 10;
+      missesAlone = true;
     }
     float speed, fall;  // a second
     void Start(const char* node, Vec3 offset, Vec3 way, std::string_view effect) {
@@ -182,7 +195,7 @@ class Enemy1311 : public EnemyScript {
   Quick answer = Quick::Running;
   Vec3 locked;  // where the missiles strike
   std::string_view hum;
-  Running boosts[4], coolingEffect;
+  Running boosts[6], coolingEffect;
 
   std::deque<Gun> guns = LoadGuns();
   std::deque<Missile> missiles;
@@ -299,7 +312,7 @@ class Enemy1311 : public EnemyScript {
     Change(false);
     EnemyScript::Appear();
   }
-  void OnLeave() override { Boost({}); }
+  void OnLeave() override { Boost(None); }
   void OnDead() override { Hum({}); }
   void EachFrame() override {
     const auto clip = m_AnimBase.GetClip();
@@ -398,8 +411,10 @@ class Enemy1311 : public EnemyScript {
             .begin =
                 [this] {
                   cooling = 90;
-                  coolingEffect = EffectInstance::Hold("EN1311_Cooling", Place("core_spine"),
-                                                       {.offset = {1.5f * m_fBaseScale, 0, 0}});
+                  const float roll = isShooter ? 90 : -90;
+                  coolingEffect =
+                      EffectInstance::Hold("EN1311_Cooling", Place("core_spine"),
+                                           {.offset = -Right * (1.5f * m_fBaseScale), .degrees = {0, 90, roll}});
                   m_SEBase.Play("cooling");
                 },
             .each = [this] { return (cooling -= DeltaFrame) < 0; },
@@ -449,32 +464,46 @@ class Enemy1311 : public EnemyScript {
 
   // What it looks like
 
-  void Boost(std::initializer_list<const char*> nodes) {
-    for (auto& boost : boosts) boost = nullptr;
-    std::size_t i = 0;
-    for (auto node : nodes) boosts[i++] = EffectInstance::Hold("EN1311_Booster", Place(node), 1.25f);
+  enum Boosters { None, ElbowL = 3, ElbowR = 12, Legs = 48, Everywhere = 63 };  // bits of them
+  void Boost(int which, float legs = 1.25f) {
+    for (std::size_t i = 0; i < std::size(Jets); ++i) {
+      boosts[i] = nullptr;
+      if (!(which >> i & 1)) continue;
+      const auto& [limb, offset, degrees] = Jets[i];
+      if (SceneObject* node = Node(limb))
+        boosts[i] = EffectInstance::Hold("EN1311_Booster", node,
+                                         {.size = i < 4 ? 1.25f : legs,
+                                          .length = 4 * (i < 4 ? 1.25f : legs),
+                                          .offset = offset * m_fBaseScale,
+                                          .degrees = degrees});
+      else if (i != 1 && i != 3)  // a body that nobody has drawn has them behind it, or nobody would see it
+        boosts[i] = EffectInstance::Hold("EN1311_Booster", Place(limb),
+                                         {.size = 0.4f, .length = 1.2f, .offset = Vec3{0, 0, -1.2f} * m_fBaseScale});
+    }
+  }
+  // Others borrow the clips of its plain attacks, but not what these look like.
+  bool IsBorrowing() const {
+    const int row = m_AIBase.CurrentAttackIndex;
+    return !changes && (row == MagneticRow || row == BoomRow || row == PillarRow);
   }
   void ShowAttacks() {
-    static constexpr const char *elbowL = "L_hunmmer4", *elbowR = "R_hunmmer4";
-    const auto boost = [this](const char* clip, float from, float to, std::initializer_list<const char*> nodes) {
-      At(clip, from, [this, all = std::vector(nodes)] {
-        Boost({});
-        for (std::size_t i = 0; i < all.size(); ++i)
-          boosts[i] = EffectInstance::Hold("EN1311_Booster", Place(all[i]), 1.25f);
+    const auto boost = [this](const char* clip, float from, float to, int which, float legs = 1.25f) {
+      At(clip, from, [=, this] {
+        if (!IsBorrowing()) Boost(which, legs);
       });
-      At(clip, to, [this] { Boost({}); });
+      At(clip, to, [this] { Boost(None); });
     };
     for (auto clip : {"mov_f_a", "mov_b_a", "mov_l_a", "mov_r_a", "step_b_a", "step_l_a", "step_r_a"})
-      boost(clip, 0, 1, {LegL, LegR});
-    boost("step_f_a", 0, 1, {elbowL, elbowR, LegL, LegR});
-    boost("atk_kesa_l_a", 0.2f, 1, {elbowL, elbowR, LegL, LegR});
-    boost("atk_kesa_r_a", 0.1764706f, 1, {elbowL, elbowR, LegL, LegR});
-    boost("atk_harai_l_a", 0.4625f, 1, {elbowL, LegL, LegR});
-    boost("atk_harai_r_a", 0.2f, 1, {elbowR, LegL, LegR});
-    boost("atk_harai_com_l_a", 0.5714286f, 1, {elbowL, LegL, LegR});
-    boost("atk_harai_com_r_a", 0.4f, 1, {elbowR, LegL, LegR});
-    boost("atk_finish_a", 0.29473683f, 0.50526315f, {elbowL, elbowR, LegL, LegR});
-    boost("atk_rush_a", 0.23076923f, 1, {elbowL, elbowR, LegL, LegR});
+      boost(clip, 0, 1, Legs);
+    boost("step_f_a", 0, 1, Everywhere, 1);
+    boost("atk_kesa_l_a", 0.2f, 1, Everywhere, 1);
+    boost("atk_kesa_r_a", 0.1764706f, 1, Everywhere, 1);
+    boost("atk_harai_l_a", 0.4625f, 1, ElbowL | Legs);
+    boost("atk_harai_r_a", 0.2f, 1, ElbowR | Legs);
+    boost("atk_harai_com_l_a", 0.5714286f, 1, ElbowL | Legs);
+    boost("atk_harai_com_r_a", 0.4f, 1, ElbowR | Legs);
+    boost("atk_finish_a", 0.29473683f, 0.50526315f, Everywhere);
+    boost("atk_rush_a", 0.23076923f, 1, Everywhere, 1);
 
     static constexpr struct {
       const char* clip;
@@ -490,8 +519,7 @@ class Enemy1311 : public EnemyScript {
                {"atk_harai_com_r_a", 0.44f, {-3, 2, 0}, {}}};
     for (auto& trail : trails)
       At(trail.clip, trail.moment, [this, &trail] {
-        const int row = m_AIBase.CurrentAttackIndex;
-        if (row == MagneticRow || row == BoomRow) return;  // these borrow its clips
+        if (IsBorrowing()) return;
         const float size = m_fBaseScale;
         const bool isRight = std::string_view(trail.clip).ends_with("r_a");
         const struct Slash slash {
@@ -547,10 +575,11 @@ class Enemy1311 : public EnemyScript {
     At(appears, 0.48f, "blade_drow");
     At(appears, 0.6733333f, "active");
     At(appears, 0.85333335f, "blade_drow");
-    At("dead_a", 0, {.name = "EN1311_Dead_LightningA", .node = "core_spine", .offset = {-0.45f, 0, 0}});
+    At("dead_a", 0, {.name = "EN1311_Dead_LightningA", .node = "core_spine", .offset = {-0.45f, 0, 0}, .life = 6});
     At("dead_a", 0.48f, {.name = "EN1311_Dead_Smoke", .offset = {0, 0, 3.5f}, .degrees = {270, 0, 0}});
-    At("dead_b_rid", 0, {.name = "EN1311_Dead_LightningB", .node = "core_spine", .offset = {-0.45f, 0, 0}});
-    At("dead_b_rid", 0.48f, {.name = "EN1311_Dead_Smoke", .offset = {0, 0, 1}, .degrees = {270, 0, 0}});
+    At("dead_b_rid", 0, {.name = "EN1311_Dead_LightningB", .node = "core_spine", .offset = {-0.45f, 0, 0}, .life = 5});
+    At("dead_b_rid", 0.48f,
+       {.name = "EN1311_Dead_Smoke", .offset = {0, 0, 1}, .degrees = {270, 0, 0}, .stretch = {0.75f, 1, 1}});
   }
   void SetUpMist() {
     const bool isNewer = Form >= 3;

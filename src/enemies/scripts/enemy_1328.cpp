@@ -392,6 +392,7 @@ class Enemy1328 : public EnemyScript {
     else if (!idle)
       idle = Loop({.name = "EN1328_Idle", .node = MainJet});
   }
+  void Darken() override { idle = nullptr; }
   void OnDead() override {
     idle = nullptr;
     if (IsRaidBoss) Clean();  // its film goes without them

@@ -36,8 +36,11 @@ class Enemy1336 : public EnemyScript {
       const float pitch = std::clamp(slope, -30.0f, 30.0f) * DegreesToRadians;
       way = ahead * std::cos(pitch) + Up * std::sin(pitch);
       object->Rotation(Quat::Look(way));
-      Loop("EN1336_Machinegun_Bullet");
-      OneShot("EN1336_Machinegun_Muzzle");
+      Loop("EN1336_Machinegun_Bullet", {0, 0, 1}, {90, 0, 0});
+      owner->Show({.name = "EN1336_Machinegun_Muzzle",
+                   .node = hand,
+                   .offset = -Right,
+                   .degrees = isLeft ? Vec3{90, 90, 0} : Vec3{90, 0, -90}});
       Play("machinegun");
     }
     void OnMove() override {
@@ -58,7 +61,8 @@ class Enemy1336 : public EnemyScript {
     }
     void OnFired() override {
       Place();
-      Loop("EN1336_TwinBurst_Sword");
+      Loop(owner->GetNode(hand) ? owner->Loop({.name = "EN1336_TwinBurst_Sword", .node = hand, .offset = -Right})
+                                : Hold("EN1336_TwinBurst_Sword"));
     }
     void OnMove() override { Place(); }
     void OnHit() override {}
@@ -129,7 +133,8 @@ class Enemy1336 : public EnemyScript {
       burstL.steps[1].fires.push_back(&fromLeft.emplace_back(this, moment, i % 2 == 0));
       burstR.steps[1].fires.push_back(&fromRight.emplace_back(this, moment, i % 2 == 1));
     }
-    for (auto hand : Hands) At("tripleslash", 0.175f, {.name = "EN1336_TripleSlash_Sword", .node = hand});
+    for (auto hand : Hands)
+      At("tripleslash", 0.175f, {.name = "EN1336_TripleSlash_Sword", .node = hand, .offset = -Right});
     static constexpr std::pair<float, Effect> trails[]{
         {0.275f, {"EN1336_TripleSlash_Locus", {}, {0.17f, 1.87f, 3}, {-76.828f, -46.915f, -49.133f}}},
         {0.4f, {"EN1336_TripleSlash_Locus", {}, {0, 2.76f, 0.5f}, {114.05f, -45.31f, 15.15f}}},

@@ -120,8 +120,11 @@ class Enemy1340 : public EnemyScript {
     if (!auras[0] || (hasAngryAura != IsAngry() && !isCalm)) Glow();
   }
   void OnDead() override {
-    for (auto& aura : auras) aura = nullptr;
+    Darken();
     Sheathe();
+  }
+  void Darken() override {
+    for (auto& aura : auras) aura = nullptr;
   }
 
   Flow* ChooseAttack(int row) override {

@@ -31,11 +31,11 @@ class Enemy1341 : public EnemyScript {
       const SceneObject* muzzle = owner->GetNode(node);
       return muzzle ? *muzzle : *owner->object;
     }
-    void Launch(const char* bullet, const char* flash, const char* sound) {
+    void Launch(const char* bullet, const char* flash, const char* sound, float pitch = 0) {
       const SceneObject& muzzle = Muzzle();
       from = muzzle.Position() + muzzle.Rotation() * offset;
       object->Position(from);
-      owner->Show({.name = flash, .node = node, .offset = offset});
+      owner->Show({.name = flash, .node = node, .offset = offset, .degrees = {pitch, 0, 0}});
       Play(sound);
       Loop(bullet);
     }
@@ -94,7 +94,7 @@ class Enemy1341 : public EnemyScript {
       to = Ground::Flat(Target() + Ground::Turned(way, 90) * place.x + way * place.z);
       object->Position(to);
       OneShot("EN1341_Cannon_Mark");
-      Launch("EN1341_Cannon_Bullet", "EN1341_Cannon_Muzzle", "c_shoot");
+      Launch("EN1341_Cannon_Bullet", "EN1341_Cannon_Muzzle", "c_shoot", node == WingL ? -90 : 90);
     }
     void OnMove() override {
       const float part = Age() * 2;
@@ -117,7 +117,8 @@ class Enemy1341 : public EnemyScript {
     Handle<SceneObject> end;
     void OnFired() override {
       OnMove();
-      owner->Show({.name = "EN1341_Beam_Muzzle", .node = Head, .offset = offset, .degrees = {275, 90, -90}});
+      owner->Show(
+          {.name = "EN1341_Beam_Muzzle", .node = Head, .offset = offset, .degrees = {275, 90, -90}, .life = life});
       PlayAlong("p_shoot");
       Loop(static_cast<Enemy1341*>(owner)->Shine(end), Hold("EN1341_Beam_Loop"));
     }

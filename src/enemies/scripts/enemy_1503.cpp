@@ -11,6 +11,7 @@ class Soldier : public EnemyScript {
   Flow swipe{{{.clip = "atk_right_BC", .hits = {{0}}, .blows = {{}}, .isPushed = true}}};
 
   explicit Soldier(uint32_t number) : EnemyScript(number) {
+    walksOnAfterFreeze = true;
     thinkFrames = 30;
     appearance = {"find"};
     dead = {"dead_a"};

@@ -28,7 +28,10 @@ class Runner : public EnemyScript {
                              return false;
                            }},
                       {.clip = "atk_tobi_top", .blows = {{}}, .endsAtHit = true},
-                      {.clip = "atk_tobi_hit", .isHarmless = true, .end = [this] { WaitAfterAttack(); }},
+                      {.clip = "atk_tobi_hit",
+                       .isHarmless = true,
+                       .begin = [this] { Land(); },
+                       .end = [this] { WaitAfterAttack(); }},
                       {.clip = "atk_tobi_landing", .isHarmless = true, .isPushed = true}},
             .next = [this](int done) {
               return done == 0 ? 1 : done > 1 ? End : hasHit ? 2 : 3;
@@ -36,7 +39,9 @@ class Runner : public EnemyScript {
 
  protected:
   explicit Runner(uint32_t number) : EnemyScript(number) {
+    walksOnAfterFreeze = true;
     thinkFrames = 30;
+    landsTurned = true;
     restsAfterAttack = false;  // who has missed in a leap need not rest
     appearance = {"idle"};
     dead = {"death"};

@@ -83,6 +83,7 @@ class Enemy1514 : public Winged {
 
  public:
   Enemy1514() : Winged(1514, 8, false, 2) {
+    walksOnAfterFreeze = true;
     appearance = {"idle"};
     dead = {"death_st"};
     death = {"Dead_Native", 0, 2.5f};
@@ -117,6 +118,9 @@ class Enemy1514 : public Winged {
   void OnLeave() override {
     for (Beam* beam : {&straight, &sweeping}) Clean(*beam);
     m_SEBase.Stop("breath");
+  }
+  std::string_view ChooseKnockBack() const override {
+    return m_AnimBase.GetClip() == "atk_pre_breath_lp" ? "atk_s_breath_interruption" : knockBack;
   }
   Flow* ChooseAttack(int row) override { return row == Swoop ? &swoop : row == Breath ? &breath : nullptr; }
   void Notify(std::string_view event, int) override {

@@ -10,7 +10,7 @@ class Enemy1515 : public EnemyScript {
   Running trail, dust;
   int loops = 0;
   uint32_t firstBlow = 0, slams = 0;
-  bool isFromHead = false, walksBack = false;
+  bool isFromHead = false, walksBack = false, hasPressed = false;
   Quick answer = Quick::Running;
   BattleManager::QTEParameter keys;
 
@@ -78,6 +78,7 @@ class Enemy1515 : public EnemyScript {
 
  public:
   Enemy1515() : EnemyScript(1515) {
+    walksOnAfterFreeze = true;
     m_AIBase.isStandAlone = m_AIBase.isNotCheckFirstTurn = true;
     anger.flow = &rage;
     emerges = isNeverStunned = true;
@@ -192,6 +193,15 @@ class Enemy1515 : public EnemyScript {
   }
   Step LongBlow() {
     Step step = Blow("atk_lhead", LongHead, {{0.3f, 0.42f}}, 0.3f);
+    step.begin = [this] { hasPressed = false; };
+    step.each = [this] {
+      if (ClipTime() < 0.3f) Turn(ToTarget());
+      if (!hasHit || hasPressed) return false;
+      hasPressed = true;
+      OnGround("PressSmoke", {}, 2.5f);
+      Shake(1, 7);
+      return false;
+    };
     step.end = [this] {
       trail = nullptr;
       if (std::abs(TargetAngle()) <= 120 || !IsPossible(Flow::Grip::QTE)) return;
@@ -235,8 +245,9 @@ class Enemy1515 : public EnemyScript {
   }
   void Trail(std::string_view clip, float from, float to) {
     At(clip, from, [this] {
-      trail = EffectInstance::Hold("EN1103_Tackle", Place("head_eff"),
-                                   {.size = 2.5f * m_fBaseScale, .offset = {0, 0, 2.5f * m_fBaseScale}});
+      const float size = 2.5f * m_fBaseScale;
+      trail = EffectInstance::Hold("EN1103_Tackle", object,
+                                   {.size = size, .offset = FromHere(*Place("head_eff")) + Forward * size});
     });
     At(clip, to, [this] { trail = nullptr; });
   }

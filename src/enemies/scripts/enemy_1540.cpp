@@ -70,9 +70,7 @@ class Enemy1540 : public Dragon {
     void OnFired() override {
       aim = Ground::Flat(Target()) + Up;
       OnMove();
-      if (auto* effects = Global::particleEffectManager.Get())
-        Loop(KillAtEnd(effects->CreateLoop_Connect({ParticleEffectManager::Category::Enemy, "EN1540_Wire"},
-                                                   owner->EffectLabel, enemy->pivot, object)));
+      Loop(Span("EN1540_Wire", enemy->pivot, object));
     }
     void OnMove() override {
       const Vec3 from = enemy->pivot->Position(), way = Normalize(aim - from);

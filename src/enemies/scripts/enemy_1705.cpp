@@ -19,13 +19,7 @@ class Enemy1705 : public EnemyScript {
     void OnFired() override {
       aim = Ground::Flat(Target());
       OnMove();
-      ParticleEffectManager* effects = Global::particleEffectManager;
-      if (!effects) return;
-      const auto key = [](const char* effect) {
-        return ParticleEffectManager::ResourceKey{ParticleEffectManager::Category::Enemy, effect};
-      };
-      Loop(KillAtEnd(effects->CreateLoop_Connect(key("EN1705_Beam_Muzzle"), owner->EffectLabel, object, end)),
-           KillAtEnd(effects->CreateLoop_Target(key("EN1705_Beam_Hit"), owner->EffectLabel, end)));
+      Loop(Span("EN1705_Beam_Muzzle", object, end), Hold("EN1705_Beam_Hit", {}, {}, end));
     }
     void OnMove() override {
       const SceneObject* muzzle = owner->GetNode(Muzzle);

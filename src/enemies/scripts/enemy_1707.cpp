@@ -1,7 +1,6 @@
 #include "base/change.hpp"
 #include "base/format.hpp"
 #include "battle/navigation.hpp"
-#include "definitions/global.hpp"
 #include "enemies/follower.hpp"
 #include "enemies/trajectory.hpp"
 
@@ -42,8 +41,7 @@ class Enemy1707 : public EnemyScript {
       OnMove();
       if (owner->GetNode(Jaw)) return Loop("EN1707_Watergun_Laser", {-1, -1, 0}, {75, 270, 0});
       end->Position(Ground::Flat(object->Position()) + aim * 22);
-      Loop(KillAtEnd(Global::particleEffectManager->CreateLoop_Connect(
-          {ParticleEffectManager::Category::Enemy, "EN1707_Watergun_Laser"}, owner->EffectLabel, object, end)));
+      Loop(Span("EN1707_Watergun_Laser", object, end));
     }
     void OnMove() override {
       const SceneObject* jaw = owner->GetNode(Jaw);
@@ -278,6 +276,7 @@ class Enemy1707 : public EnemyScript {
     under = std::clamp(under + (IsUnderWater() ? PerSecond : -PerSecond) * DeltaSecond, 0.0f, 1.0f);
     cursor->Position(Lerp(spine->Position(), object->Position() + Up * (2 * m_fBaseScale), under));
   }
+  void Darken() override { glow = nullptr; }
   void OnDead() override {
     glow = nullptr;
     for (auto& tower : towers)
@@ -491,10 +490,11 @@ class Enemy1707 : public EnemyScript {
               {"dmg_diving_st", 0, {"EN1707_DiveDownSmoke"}},
               {"drumming_ed", 0.022505626f, {"EN1707_RageLocal", "spine02", {0, 2.2f, 0}, {0, 270, 180}}},
               {"drumming_ed", 0, {"EN1707_RageWorld", {}, {0, 5, 2.5f}}},
-              {"wtr_gorilla_op_mb", 0, {"EN1707_AppearSwim", "neck1_4aiming", {0, -4, 0}, {}, 5}},
               {"atk_thousands_st", 0, {"EN1707_KnifeStart", "spine01", {}, {}, 4.5f}},
               {"atk_thousands_st", 0.3103662f, {"EN1707_KnifeRing", {}, {0, 0.01f, 0}}}};
     for (auto& one : shows) At(one.clip, one.moment, one.effect);
+    At("wtr_gorilla_op_mb", 0,
+       {.name = "EN1707_AppearSwim", .node = "neck1_4aiming", .offset = {0, -4, 0}, .loopSeconds = 5, .height = 0});
     for (auto& knife : knives)
       At("atk_thousands_st", 0.68280566f, {.name = "EN1707_KnifeGate", .offset = knife.place, .loopSeconds = 1.533f});
     for (Flow* blow : {&fists, &fistsAndClaw, &aside}) {
@@ -519,8 +519,12 @@ class Enemy1707 : public EnemyScript {
          {.name = "EN1707_Watergun_Muzzle", .node = "jaw1__AqTr__", .offset = {-1, -1, 0}, .degrees = {75, 270, 180}});
     }
     At("wtr_gorilla_op_mb", 0.65214556f, [this] { SetAura(true); });
-    At("atk_breaching2_ed", 0.4f, [this] { SetVisible(false); });
-    At("dive_ed", 0.2f, [this] { SetVisible(true); });
+    // A drawn clip shows how it leaps over the water.
+    At("atk_breaching2_ed", 0.4f, [this] { m_AnimBase.IsDrawn() ? SetAura(false) : SetVisible(false); });
+    At("dive_ed", 0.2f, [this] {
+      SetAura(true);
+      SetVisible(true);
+    });
     At("atk_hand_l", 0.18454936f, [this] {
       if (!IsIn(throwing)) ShowStrong("Slash_L", {0, 2.4f, isSteel ? 4.5f : 5.5f});
     });

@@ -35,6 +35,7 @@ class Enemy1719 : public EnemyScript {
       life = 3.16f;
       hitTo = 2.2f / life;
       shape = Cylinder{1.5f, 2};
+      clock = OfClip;
     }
     const char* const claw;
     Handle<SceneObject> hand{SceneObject::New("Hand", object)};  // of a body that nobody has drawn
@@ -45,8 +46,7 @@ class Enemy1719 : public EnemyScript {
       OnMove();
       Loop(owner->GetNode(claw)
                ? beast.EnemyScript::Loop({.name = "EN1719_Laser_Laser", .node = claw, .degrees = degrees})
-               : KillAtEnd(Global::particleEffectManager->CreateLoop_Connect(
-                     {ParticleEffectManager::Category::Enemy, "EN1719_Laser_Laser"}, owner->EffectLabel, hand, object)),
+               : Span("EN1719_Laser_Laser", hand, object),
            Hold("EN1719_Laser_Hit"));
     }
     void OnMove() override {
@@ -261,7 +261,7 @@ class Enemy1719 : public EnemyScript {
                                                            owner->EffectLabel, orb, object);
       Global::particleEffectManager->CreateOneShot_Target({ParticleEffectManager::Category::Enemy, Name("Muzzle")},
                                                           owner->EffectLabel, orb);
-      OneShot(Name("Hit"));
+      OneShot(Name("Hit"), {}, 0);
     }
 
     std::string Name(const char* role) const {
@@ -351,7 +351,7 @@ class Enemy1719 : public EnemyScript {
                .fires = {&spark},
                .begin =
                    [this] {
-                     Show({.name = "EN1720_SparkEgg_Charge", .node = "enemypod02"});
+                     Show({.name = "EN1720_SparkEgg_Charge", .node = "enemypod02", .life = 2.3f});
                      for (auto leg : Tentacles)
                        Show({.name = "EN1720_SparkEgg_Leg", .node = leg, .degrees = {0, 0, 270}, .loopSeconds = 2});
                    },

@@ -46,7 +46,8 @@ class Enemy1923 : public EnemyScript {
     });
     At("atk_wlariat", Fall,
        [this] { rise.Begin(object->Position().y, 0, 0.33f, Maneuver::VerticalMotion::Accelerate); });
-    At("atk_wlariat", 0.4f, {.name = "EN1923_DoubleLariat", .node = "spine02", .offset = {0, 0.75f, 0}});
+    At("atk_wlariat", 0.4f,
+       {.name = "EN1923_DoubleLariat", .node = "spine02", .offset = {0, 0.75f, 0}, .keepsTurn = true});
     At("atk_head_arm", 0.49868768f,
        {.name = "EN1923_HeadButt", .node = "spine02", .offset = {-1.5f, 1.5f, 0}, .degrees = {0, 0, 30}});
   }

@@ -160,6 +160,7 @@ class Enemy1931 : public Strider {
     }
   }
   void OnDead() override { fury = nullptr; }
+  void Darken() override { fury = nullptr; }
   void CheckHitAction() override {
     Strider::CheckHitAction();
     if (IsDeadHP() || !wounds.CheckSpecialDownDamage(GetHPRate())) return;

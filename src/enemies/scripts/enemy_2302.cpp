@@ -302,13 +302,17 @@ class Enemy2302 : public Strider {
     SetUntouchable(true);
   }
   void EachFrame() override {
+    constexpr float UnmaskedAt = 2.8f;  // seconds, after he has begun to rage
     if (!hasRaged || fire) return;
-    fire = Loop({.name = "EN2302_Anger_Fire", .node = "head", .degrees = {180, 0, 30}});
-    wings[0] = Loop({.name = "EN2302_Anger_Wing", .node = "l_backparts_01", .degrees = {270, 180, 0}});
-    wings[1] = Loop({.name = "EN2302_Anger_Wing", .node = "r_backparts_01", .degrees = {90, 180, 0}});
+    fire = Loop({.name = "EN2302_Anger_Fire", .node = "head", .degrees = {180, 0, 30}, .delay = UnmaskedAt});
+    wings[0] =
+        Loop({.name = "EN2302_Anger_Wing", .node = "l_backparts_01", .degrees = {270, 180, 0}, .delay = UnmaskedAt});
+    wings[1] =
+        Loop({.name = "EN2302_Anger_Wing", .node = "r_backparts_01", .degrees = {90, 180, 0}, .delay = UnmaskedAt});
   }
   void OnLeave() override { Arm(false); }
-  void OnDead() override { fire = wings[0] = wings[1] = nullptr; }
+  void OnDead() override { Darken(); }
+  void Darken() override { fire = wings[0] = wings[1] = nullptr; }
   void CheckHitAction() override {
     if (m_bInvincibleCounter) isProvoked = true;
     Strider::CheckHitAction();
@@ -385,17 +389,17 @@ class Enemy2302 : public Strider {
                      {.clip = "atk_dark_missil_ed", .fires = {&ball}}};
   }
 
-  // Seen from the player.
+  // Seen from the player. It shows where he leaves and where he arrives.
   void Warp(Vec3 offset) {
-    const auto show = [this] {
-      const SceneObject* spine = Node(Spine);
-      ShowAt((spine ? spine : object)->Position(), object->Rotation(), {.name = "EN2302_DarkMissile_Warp"});
-      Play("warp_short");
-    };
-    show();
     const SceneObject& player = *GetTarget()->object;
-    MoveBy(Ground::Flat(player.Position() + player.Rotation() * offset - object->Position()));
-    show();
+    const Vec3 way = Ground::Flat(player.Position() + player.Rotation() * offset - object->Position());
+    const SceneObject* spine = Place(Spine);
+    const Vec3 here = (spine ? spine : object)->Position();
+    for (Vec3 place : {here, here + way}) {
+      ShowAt(place, object->Rotation(), {.name = "EN2302_DarkMissile_Warp"});
+      Play("warp_short");
+    }
+    MoveBy(way);
   }
 
   // He only watches. Whoever hits him gets an answer that nothing can stop.

@@ -179,10 +179,12 @@ class Enemy9122 : public Strider {
         flames[i] = Loop(Own(jets[i]));
     burning = 0;
   }
-  // It freezes with its gun still up, and then takes it down.
+  // It freezes as it has just taken its gun down.
   void SetForceIdleAction() override {
     Strider::SetForceIdleAction();
-    if (m_StatusManager.GetState() == BattleUtility::eAttributeState::eFreeze) Go(lowerGun);
+    if (m_StatusManager.GetState() != BattleUtility::eAttributeState::eFreeze) return;
+    Go(lowerGun);
+    m_AnimBase.SkipTo(0.94736844f);
   }
   void OnLeave() override {
     for (Running& flame : flames) flame = nullptr;

@@ -10,7 +10,29 @@ namespace {
 class Enemy9125 : public Strider {
   enum Attack { Near, ArrowRow, SonicRow, DarkSonicRow, ThunderRow, LaserRow, Middle, BeamRow, Far };
 
-  // Out of a gate beside him; a moment later it takes aim and grows.
+  // A gate beside him, out of which lasers come.
+  struct Gate : Shell {
+    Gate(EnemyScript* owner, Vec3 place, float size) : Shell(owner, 0), place(place), size(size) {
+      life = 2.23f;
+      hitFrom = Never;
+    }
+    const Vec3 place;
+    const float size;
+    Handle<EntityEffect> gate;
+    void OnFired() override {
+      object->Position(owner->object->Position() + owner->object->Rotation() * place);
+      object->Rotation(owner->object->Rotation());
+      gate = Make("EN9125_Warp");
+      Loop(KillAtEnd(gate));
+      OnMove();
+    }
+    void OnMove() override {  // it closes in the end
+      const float now = size * Calc::RatioLimit(life - Age(), 0.2f);
+      if (gate) gate->ChangeObjectScale("@Scale", now, now, now);
+    }
+    void OnLost() override {}
+  };
+  // Out of there; a moment later it takes aim and grows.
   struct Laser : Shell {
     Laser(EnemyScript* owner, float firedAt, Vec3 gate) : Shell(owner, firedAt), gate(gate) {
       life = 0.85f;
@@ -19,12 +41,14 @@ class Enemy9125 : public Strider {
     static constexpr float Delay = 0.0517f, Length = 47.5f;
     const Vec3 gate;
     bool isAimed = false;
+    Handle<EntityEffect> first, second;
     void OnFired() override {
       isAimed = false;
       object->Position(owner->object->Position() + owner->object->Rotation() * (gate + Vec3{0, 1.06f, 2.29f}));
       object->Rotation(owner->object->Rotation());
       shape = Rectangle{0, 1.5f};
-      Loop("EN9125_Laser01");
+      first = Make("EN9125_Laser01", {}, {-25, 0, 0});
+      Loop(KillAtEnd(first));
       OneShot("EN9125_SweepLaser_Muzzle");
       PlayAlong("17_ma_tec_ilgrant_lp");
     }
@@ -33,9 +57,17 @@ class Enemy9125 : public Strider {
         const Vec3 scatter{Calc::GetFRandom(-0.2f, 0.2f), Calc::GetFRandom(-0.2f, 0.2f), Calc::GetFRandom(-0.2f, 0.2f)};
         object->Rotation(Quat::Look(Target() + Up + scatter - object->Position()));
         shape = Rectangle{Length, 1.5f};
-        Loop("EN9125_Laser02");
+        second = Make("EN9125_Laser02");
+        LoopToo(KillAtEnd(second));
       }
       shape = Rectangle{Length * Calc::RatioLimit(Age(), 0.5355f), 1.5f};
+      const float width = Calc::RatioLimit(life - Age(), 0.25f);
+      if (width == 1) return;
+      for (EntityEffect* light : {first.Get(), second.Get()}) {
+        if (!light) continue;
+        light->ChangeObjectScale("glow.*@scale", width, width, width);
+        light->ChangeObjectScale("laser.*@scale", width, width, {});
+      }
     }
     void OnHit() override {
       Play("17_ma_tec_ilgrant_ht");
@@ -132,6 +164,7 @@ class Enemy9125 : public Strider {
                   {this, 0.56906366f, {-2.17f, 2.9f, 0}},
                   {this, 0.62079674f, {-1.95f, 3.2f, 0}},
                   {this, 0.67252976f, {2.7f, 1.25f, 1.7f}}};
+  Gate gates[2]{{this, {-2, 3, 0}, 0.33f}, {this, {2.7f, 1.25f, 1.7f}, 0.11f}};
   Arrow arrows[6]{{this, 0.45f, nullptr}, {this, 0.45f, "mag_l"}, {this, 0.45f, "mag_r"},
                   {this, 0.65f, nullptr}, {this, 0.65f, "mag_l"}, {this, 0.65f, "mag_r"}};
   Bolt bolts[3]{{this, {}}, {this, {5, 0, -2.5f}}, {this, {-5, 0, -2.5f}}};
@@ -141,7 +174,7 @@ class Enemy9125 : public Strider {
   float strength = 0, rest = 0, floated = 0;  // seconds
 
   Flow strengthen{{{.clip = "idle", .until = 0.10344828f, .begin = [this] { Strengthen(); }, .isPushed = true}}};
-  Flow laser{{{.clip = "tec_shoot_r", .hits = {{LaserRow}}, .fires = All(lasers)}}};
+  Flow laser{{{.clip = "tec_shoot_r", .hits = {{LaserRow}}, .fires = All(lasers)}}};  // and the gates
   Flow volleys{{{.clip = "tec_shoot_l", .hits = {{ArrowRow}}, .fires = All(arrows), .each = Aiming(0.41666666f)}}};
   Flow thunder{{{.clip = "tec_gifoie", .hits = {{ThunderRow}}, .fires = All(bolts)}}};
   Flow booms{{{.clip = "warp_st"},
@@ -153,6 +186,7 @@ class Enemy9125 : public Strider {
  public:
   Enemy9125() : Strider(9125, {.bigTurnL = "turn_big_180", .bigTurnR = "turn_big_180", .aims = true}) {
     thinkFrames = 30;
+    for (Gate& gate : gates) laser.steps[0].fires.push_back(&gate);
     anger.flow = &strengthen;
     anger.checker = EnemyUtility::RatioChecker({{0.7f, 1}});
     anger.frames = Never;
@@ -226,8 +260,6 @@ class Enemy9125 : public Strider {
       float moment;
       Effect effect;
     } shows[]{{"tec_shoot_l", 0, {"EN9125_FireArrow_Charge", "l_weapon_efhl__AqPt04__"}},
-              {"tec_shoot_r", 0, {"EN9125_Warp", {}, {-2, 3, 0}, {}, 2.03f}},
-              {"tec_shoot_r", 0, {"EN9125_Warp", {}, {2.7f, 1.25f, 1.7f}, {}, 2.03f}},
               {"warp_st", 0, {"EN9125_Warp_Start", {}, {0, 5.6f, 0}, {}, -1, {}, 0.5f}},
               {"warp_ed", 0.05f, {"EN9125_Warp_End", {}, {0, 5.6f, 0}, {}, -1, {}, 0.5f}},
               {"blow_first", 0.3148111f, {"EN9125_Locus", {}, {0, 4, 1}, {0, 0, 180}, -1, {}, 0.7f}},

@@ -34,8 +34,7 @@ class Enemy9126 : public EnemyScript {
       from = Ground::Flat(palm->Position());
       way = (Ground::Flat(Target()) - from) * 2;
       OnMove();
-      Loop(KillAtEnd(Global::particleEffectManager->CreateLoop_Connect(
-          {ParticleEffectManager::Category::Enemy, "EN9126_Laser"}, owner->EffectLabel, palm, object)));
+      Loop(Span("EN9126_Laser", palm, object));
     }
     void OnMove() override {
       object->Position(from + way * Part());
@@ -340,7 +339,7 @@ class Enemy9126_02 : public Enemy9126, public EventBoss {
     ruin = Loop({.name = "EN9126_Dead", .node = "hip"});
     Play("008");
   }
-  // It falls apart for two clips of a drawn one.
+  // It falls apart for as long as two of its clips, or before its film is over.
   void ActLate() override {
     static constexpr std::pair<float, const char*> sounds[]{{0.25825f, "eyebeam_op"},
                                                             {0.4f, "eyebeam_op"},
@@ -356,9 +355,8 @@ class Enemy9126_02 : public Enemy9126, public EventBoss {
                                                             {1.60825f, "eyebeam_veltrane1"},
                                                             {2, "explesion"},
                                                             {2, "bomb_explesion"}};
-    constexpr float ClipSeconds = 12;
     if (!isFalling) return;
-    fallen += DeltaSecond / ClipSeconds;
+    fallen += DeltaSecond / (m_AnimBase.IsDrawn() ? m_AnimBase.GetSeconds(1) : 2.9f);
     for (; said < std::size(sounds) && fallen >= sounds[said].first; ++said) Play(sounds[said].second);
     if (fallen >= 2.04165f) SetVisible(false);
   }
