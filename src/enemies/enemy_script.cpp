@@ -672,7 +672,8 @@ void EnemyScript::OnDisappeared() { Clean(); }
 void EnemyScript::OnDisappear() {
   using Type = EnemyUtility::DisappearState::Type;
   const std::string_view own = disappearState.type == Type::Direction ? "" : EnemyMaker::GetDeathEffect(EnemyId, Form);
-  if (!own.empty()) Show({.name = own, .loopSeconds = own == "Enemy_Darker_Death_Boss" ? 0.551f : 0.967f});
+  if (!own.empty())
+    Show({.name = own, .loopSeconds = own == "Enemy_Darker_Death_Boss" ? 0.551f : 0.967f, .standInSize = m_fBaseScale});
   if (disappearState.type == Type::Boss) return;
   if (own.empty() && !death.effect.empty()) {
     const Vec3 way = Ahead() * death.ahead + Ground::Turned(Ahead(), 90) * death.aside;
@@ -762,7 +763,8 @@ EffectOption OptionOf(const EnemyScript& enemy, const EnemyScript::Effect& effec
                       .EffectLife = effect.life,
                       .LoopLife = effect.loopSeconds,
                       .StartColor = effect.color,
-                      .RootScale = Vec3{1, 1, 1} * effect.size};
+                      .RootScale = Vec3{1, 1, 1} * effect.size,
+                      .StandInScale = effect.standInSize};
   if (effect.keepsTurn) option.InitialRotation = enemy.object->Rotation().ToEuler();
   return option;
 }

@@ -52,6 +52,7 @@ class EnemyScript : public EnemyAct {
     float life = 0;                    // until it is gone; 0: as long as it takes
     std::optional<float> height = {};  // at which it stays while its node rises and falls
     bool keepsTurn = false;            // it stays turned as its enemy is now, whatever its node does
+    float standInSize = 1;             // of what stands in for it, which doesn't know how far it reaches
   };
   static constexpr std::string_view Itself = "";  // the enemy, as a node
   static constexpr std::string_view AntennaNode = "eff_veltrane_ea_machine_device01";

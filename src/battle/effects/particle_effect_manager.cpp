@@ -55,6 +55,7 @@ EntityEffect* ParticleEffectManager::Make(bool isOneShot, const ResourceKey& key
   effect->now_.isOneShot = isOneShot;
   if (auto* standIn = effect->root_->Get<ParticleSystem>()) {  // it cannot know
     standIn->isLooping = !isOneShot;
+    standIn->size *= option.StandInScale;
     if (option.LengthScale) {
       ShowBeam(*standIn);
       standIn->length = *option.LengthScale;

@@ -198,7 +198,7 @@ class Enemy1719 : public EnemyScript {
     }
     void OnFired() override {
       object->Position(owner->object->Position());
-      OneShot("EN1720_SparkEgg_Spark", {}, 2);
+      owner->ShowAt(object->Position(), {}, {.name = "EN1720_SparkEgg_Spark", .loopSeconds = 2, .standInSize = 5});
     }
     void OnBurst() override {}
   };

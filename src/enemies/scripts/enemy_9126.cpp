@@ -171,6 +171,7 @@ class Enemy9126 : public EnemyScript {
                .end = [this] { m_SEBase.Stop("mujihi"); }}}};
 
   bool hasBegun = false;
+  Handle<SceneObject> spine, aim;  // he is aimed at below his spine, where a player can see it
 
  protected:
   std::vector<Handle<Follower>> arms;
@@ -210,7 +211,8 @@ class Enemy9126 : public EnemyScript {
   void SetUp() override {
     SetUpBoss();
     disappearState.type = EnemyUtility::DisappearState::Type::Direction;
-    ChangeMarker("spine02");
+    spine = Node("spine02");
+    marker_ = aim = SceneObject::New("nodeMarker", object);
     individualSetting.PlayerInitialPosition = {0, 0, -18};
     individualSetting.PlayerInitialTarget = 0;
     ChooseOnly({Near, Middle, Far});
@@ -231,6 +233,12 @@ class Enemy9126 : public EnemyScript {
         if (arms[i]) arms[i]->InitializePosition(ArmPlace(i), Facing);
     IsApproachMapArea = false;  // it stands outside
     InitializePosition(place, Facing);
+  }
+
+  void ActLate() override {
+    EnemyScript::ActLate();
+    const Vec3 here = object->Position();
+    if (aim) aim->Position({here.x, std::max((spine ? spine->Position().y : here.y) - 1, 2.5f), here.z});
   }
 
   Flow* ChooseAttack(int row) override {
@@ -355,6 +363,7 @@ class Enemy9126_02 : public Enemy9126, public EventBoss {
                                                             {1.60825f, "eyebeam_veltrane1"},
                                                             {2, "explesion"},
                                                             {2, "bomb_explesion"}};
+    Enemy9126::ActLate();
     if (!isFalling) return;
     fallen += DeltaSecond / (m_AnimBase.IsDrawn() ? m_AnimBase.GetSeconds(1) : 2.9f);
     for (; said < std::size(sounds) && fallen >= sounds[said].first; ++said) Play(sounds[said].second);
