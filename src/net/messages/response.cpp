@@ -48,57 +48,230 @@ using Tarvex::Common::O::Result;
 using namespace Tarvex::Common::O::Response;
 
 RECORDS(ResponseHeader, Result)
-KINDS(Response, Response, AcceptBoxItemsResponse, AcceptBoxRecycleItemsResponse, AddACResponse, AddCharaMagResponse,
-      AddChipResponse, AddCostumeDownloadLogResponse, AddiACResponse, AddItemResponse, AddMobileCharaResponse,
-      AddVeltraneCharaResponse, AssistChipResponse, AuthenticateOneTimePassResponse, CancelFriendRequestResponse,
-      CancelMyShopItemResponse, CancelQuestOrderResponse, CancelTowerQuestOrderResponse, CancelUrgentQuestOrderResponse,
-      ChangeAcceptboxItemTradeSettingResponse, ChangeAutoSellSettingResponse, ChangeCharaAttentionInfoResponse,
-      ChangeCharaJobResponse, ChangeChipViewStateResponse, ChangeDeviceResponse, ChangeEquipResponse,
-      ChangeEventFlagResponse, ChangeItemStateResponse, ChangeMagResponse, ChangeMobilePaletteResponse,
-      ChangeQuestClearRewardStatusResponse, ChangeTutorialStatusResponse, CheckInvInfoResponse,
-      CheckMainUrgencyQuestMailResponse, CheckNewChipInfoResponse, CheckPurchasedACByMonthResponse,
-      CheckVersionResponse, ChipAwakeningReleaseResponse, ChipAwakeningSetResponse, ChipAwakeningSkillUpResponse,
-      CollectFileListResponse, CollectFileResultResponse, CollectionMyShopItemResponse, CreateVeltraneIDResponse,
-      DeleteMailResponse, DeviceDiscermentResponse, DisplayMyShopItemResponse, DoBoxGachaResponse, DoGachaResponse,
-      EditUserProfileResponse, EnterChipDictionaryResponse, EnterVidedoDudaResponse, EvolutionChipInfoResponse,
-      EvolutionChipResponse, ExpeditionListResponse, ExpeditionResultResponse, FinishVidedoDudaResponse,
-      ForwardCharaInfoResponse, ForwardVeltraneDataResponse, FreeCommandResponse, FriendRequestReplyResponse,
-      FriendRequestResponse, GammaGrindItemResponse, GammaPotentialAwakeResponse, GammaPotentialInfoResponse,
-      GetAbilityIDListResponse, GetAbsoluteAttributeQuestResponse, GetAchievementRewardResponse,
-      GetACShopItemListResponse, GetAggregateCategoryResponse, GetAutoSellSettingResponse, GetBoxGachaCategoryResponse,
-      GetCharaInfoLoginResponse, GetCharaInfoResponse, GetCharaListLoginResponse, GetCharaListResponse,
-      GetChargeContentListResponse, GetChipDepotListResponse, GetChipDictionaryPresentResponse,
-      GetChipDictionaryResponse, GetClientErrorResponse, GetDailyOrderListResponse, GetDarkerBlastListResponse,
-      GetEventBattleCharaDetailListResponse, GetExtremePassResponse, GetFriendCharaBasicInfoListResponse,
-      GetFriendGuestListResponse, GetFriendInfoResponse, GetFriendRequestListForMeResponse,
-      GetFriendRequestListResponse, GetFriendSummaryListResponse, GetGachaCategoryResponse, GetGachaItemRateResponse,
-      GetGearmaidQuestListResponse, GetGrindPossibleItemListResponse, GetHelpInfoResponse, GetInvInfoResponse,
-      GetInvRewardInfoResponse, GetLeisureInfoResponse, GetLinkageExpSettingsResponse, GetLobbyInfoResponse,
-      GetLobbyLookBackResponse, GetLoginBonusResponse, GetMailAttachItemAllResponse, GetMailAttachItemResponse,
-      GetMailBodyResponse, GetMailListResponse, GetMainLoginBonusResponse, GetMobileCharaInfoResponse,
-      GetNewChipMasterNOsResponse, GetPassPhraseResponse, GetPetListResponse, GetPointGachaCandidateListResponse,
-      GetPopInfoResponse, GetQuestListResponse, GetQuickMenuInfoResponse, GetRaidDPSInfoResponse,
-      GetRaidEventInfoResponse, GetRankingTitleResponse, GetRecycleShopInfoResponse, GetRecycleShopItemListResponse,
-      GetRecycleShopItemUrgentTriggerResponse, GetServiceStateResponse, GetShipListResponse, GetSnsStateResponse,
-      GetSPGachaCandidateListResponse, GetSupportUserInfoResponse, GetTowerQuestInfoResponse,
-      GetTowerQuestRankingInfoResponse, GetTutorialPaletteResponse, GetUrgentQuestBonusResponse, GetUserProfileResponse,
-      GetUserShopSalesLogResponse, GetUUIDResponse, GetVeltraneCharaInfoResponse, GetWarehouseResponse,
-      GetWebPageURLResponse, GiveFoodCharaMagResponse, GiveFoodCharaPetResponse, GiveFoodDarkerBlastResponse,
-      GiveMagDeviceResponse, GrindChipResponse, GrindItemAttrbuteResponse, GrindItemResponse, InputItemCodeResponse,
-      LeaveChipDepotResponse, LeaveWarehouseResponse, LinkageExpResponse, LoginResponse, LogoutResponse,
-      MainCharaInitSetResponse, MSPipeCommandResponse, OnDisplayMyShopItemResponse, PassMyShopItemResponse,
-      PlayVidedoDudaResponse, PurchaseACShopItemResponse, PurchaseChargedItemResponse, PurchaseMyShopItemResponse,
-      QuestResultResponse, ReceivePanelOrderResponse, ReceiveQuestOrderResponse, ReceiveSBattleRankingRewardResponse,
-      ReceiveTowerRankingRewardResponse, ReceiveUrgentQuestOrderResponse, RecoverDarkerBlastResponse,
-      RecoverPetFoodGaugeResponse, RecycleItemResponse, RegistPlayerIDNameResponse, ReleaseFriendResponse,
-      ReleaseUrgentQuestAreaResponse, ReliefRequestResponse, ResetSPGachaCandidateListResponse,
-      SaleAcceptBoxItemsResponse, SaleItemResponse, SaveLinkageExpSettingsResponse, SBattleQuestEventInfoResponse,
-      SBattleQuestListResponse, SBattleQuestOrderResponse, SBattleQuestRankingListResponse, SBattleQuestResultResponse,
-      SearchMyShopItemResponse, SearchVessaResponse, SendGoodJobResponse, SendMailResponse, SendPassPhraseResponse,
-      SetAgeForPurchaseResponse, SetGearmaidEventFlagResponse, SetPassPhraseResponse,
-      SetPushNotificationEnablesResponse, SnsResponse, TakeChipDepotResponse, TakeWarehouseResponse,
-      ToAcceptBoxItemsResponse, TowerQuestResultResponse, UrgentQuestResultResponse, UsePremiumSetResponse,
-      VeltraneLoginResponse)
+
+// Every class of response with the API calls that it answers. Some answer none: servers and their tools know them.
+#define RESPONSES(ROW)                                                                                        \
+  ROW(Response,                                                                                               \
+      "CheckMainUrgencyQuestMail DeleteCharaDeviceAttachAsync ResetRankingTitleNewFlg "                       \
+      "_DebugAddAcceptBoxAsync _DebugAddDrivePoint _DebugAddExp _DebugAddExpAsync _DebugAddFriendShip "       \
+      "_DebugAddItem _DebugAddItemAsync _DebugAddSPGachaTicket _DebugBuffReset "                              \
+      "_DebugChangeBattleTutorialSkip _DebugChangeDateAcceptBoxAsync _DebugChangeGuest "                      \
+      "_DebugChangePassedNewTutorialFlag _DebugChangeTutorialStatus _DebugChangeTutorialStatusAsync "         \
+      "_DebugCharaEditLevel _DebugCharaVidedoDudaResultModify _DebugCollectFile _DebugDailyOrderScoreReset "  \
+      "_DebugDeleteACPurchaseData _DebugDeleteAcceptBoxAsync _DebugDeleteCharaBoxGacha "                      \
+      "_DebugDeleteSideStory _DebugDeleteVessaExpeditionTimes _DebugForceFriendRequest "                      \
+      "_DebugOneTimeQuestClearDataReset _DebugQuestRelease _DebugReleaseGearmaidAbility "                     \
+      "_DebugResetAutoSellSetting _DebugResetGuests _DebugResetMagEnergy _DebugResetUser "                    \
+      "_DebugSBattleAggregateUpdateAsync _DebugSPGachaAllReset _DebugSetRaidAnotherType _DebugSpecialOrder "  \
+      "_DebugUpdateBonusACSpecialFlag _DebugUpdateCharaAbsoluteTrigger _DebugUpdateCharaBonusPoint "          \
+      "_DebugUpdateCharaHyperTrigger _DebugUpdateCharaLoginBonus _DebugUpdateCharaLoginResetDate "            \
+      "_DebugUpdateCharaOperationScore _DebugUpdateCharaRankingTitle _DebugUpdateCharaScratchTicket "         \
+      "_DebugUpdateCharaTrigger _DebugUpdateChargePoint _DebugUpdateChipPack _DebugUpdateGetChipDictionary "  \
+      "_DebugUpdateGetChipHistoryState _DebugUpdateLimitedLoginBonus _DebugUpdateMagParam _DebugUpdatePoint " \
+      "_DebugUpdatePointAsync _DebugUpdateRaidBossHP _DebugUpdateRefleshFriend _DebugUpdateSubjugationPoint " \
+      "_DebugUpdateTowerQuestBlockState _DebugUpdateUrgentQuestResultRank _DebugUpdateUserLoginBonus "        \
+      "_DebugUploadBinaryImage")                                                                              \
+  ROW(AcceptBoxItemsResponse, "AcceptBoxItems")                                                               \
+  ROW(AcceptBoxRecycleItemsResponse, "AcceptBoxRecycleItems")                                                 \
+  ROW(AddACResponse, "AddAC AddACAsync _DebugAddAC _DebugAddACAsync")                                         \
+  ROW(AddCharaMagResponse, "AddCharaMag")                                                                     \
+  ROW(AddChipResponse, "_DebugAddChip")                                                                       \
+  ROW(AddCostumeDownloadLogResponse, "AddCostumeDownloadErrorLogAsync")                                       \
+  ROW(AddiACResponse, "AddiAC AddiACSync _DebugAddiAC _DebugAddiACAsync")                                     \
+  ROW(AddItemResponse, "")                                                                                    \
+  ROW(AddMobileCharaResponse, "AddMobileChara")                                                               \
+  ROW(AddVeltraneCharaResponse, "AddVeltraneChara")                                                           \
+  ROW(AssistChipResponse, "GetCharaAssistChipAsync UpdateCharaAssistChipAsync")                               \
+  ROW(AuthenticateOneTimePassResponse, "AuthenticateOneTimePass")                                             \
+  ROW(CancelFriendRequestResponse, "CancelFriendRequest")                                                     \
+  ROW(CancelMyShopItemResponse, "CancelMyShopItem")                                                           \
+  ROW(CancelQuestOrderResponse, "CancelQuestOrder")                                                           \
+  ROW(CancelTowerQuestOrderResponse, "CancelTowerQuestOrder")                                                 \
+  ROW(CancelUrgentQuestOrderResponse, "CancelUrgentQuestOrder")                                               \
+  ROW(ChangeAcceptboxItemTradeSettingResponse, "ChangeAcceptBoxItemTradeSettingAsync")                        \
+  ROW(ChangeAutoSellSettingResponse, "ChangeAutoSellSetting")                                                 \
+  ROW(ChangeCharaAttentionInfoResponse, "ChangeCharaAttentionInfo")                                           \
+  ROW(ChangeCharaJobResponse, "ChangeCharaJob")                                                               \
+  ROW(ChangeChipViewStateResponse, "ChangeChipViewState")                                                     \
+  ROW(ChangeDeviceResponse, "ChangeDevice")                                                                   \
+  ROW(ChangeEquipResponse, "ChangeEquip ChangeEquipAsync")                                                    \
+  ROW(ChangeEventFlagResponse, "ChangeEventFlag")                                                             \
+  ROW(ChangeItemStateResponse, "ChangeItemState ChangeItemStateAsync")                                        \
+  ROW(ChangeMagResponse, "ChangeMag ChangeMagAsync")                                                          \
+  ROW(ChangeMobilePaletteResponse, "ChangeMobilePalette")                                                     \
+  ROW(ChangeQuestClearRewardStatusResponse, "ChangeQuestClearRewardStatus")                                   \
+  ROW(ChangeTutorialStatusResponse, "ChangeTutorialStatus")                                                   \
+  ROW(CheckInvInfoResponse, "CheckInvInfo CheckInvInfoAsync")                                                 \
+  ROW(CheckMainUrgencyQuestMailResponse, "")                                                                  \
+  ROW(CheckNewChipInfoResponse, "CheckNewChipInfo")                                                           \
+  ROW(CheckPurchasedACByMonthResponse, "CheckPurchasedACByMonth")                                             \
+  ROW(CheckVersionResponse, "")                                                                               \
+  ROW(ChipAwakeningReleaseResponse, "ChipAwakeningRelease ChipAwakeningReleaseAsync")                         \
+  ROW(ChipAwakeningSetResponse, "ChipAwakeningSet")                                                           \
+  ROW(ChipAwakeningSkillUpResponse, "ChipAwakeningSkillUp ChipAwakeningSkillUpAsync")                         \
+  ROW(CollectFileListResponse, "CollectFileList")                                                             \
+  ROW(CollectFileResultResponse, "CollectFileResult")                                                         \
+  ROW(CollectionMyShopItemResponse, "CollectionMyShopItem")                                                   \
+  ROW(CreateVeltraneIDResponse, "CreateVeltraneID")                                                           \
+  ROW(DeleteMailResponse, "DeleteMail DeleteMailAsync")                                                       \
+  ROW(DeviceDiscermentResponse, "DeviceDiscerment")                                                           \
+  ROW(DisplayMyShopItemResponse, "DisplayMyShopItem")                                                         \
+  ROW(DoBoxGachaResponse, "DoBoxGacha")                                                                       \
+  ROW(DoGachaResponse, "DoGacha DoGachaAsync")                                                                \
+  ROW(EditUserProfileResponse, "EditUserProfile")                                                             \
+  ROW(EnterChipDictionaryResponse, "EnterChipDictionary")                                                     \
+  ROW(EnterVidedoDudaResponse, "EnterVidedoDuda")                                                             \
+  ROW(EvolutionChipInfoResponse, "GetEvolutionChipInfoAsync")                                                 \
+  ROW(EvolutionChipResponse, "EvolutionChip EvolutionChipAsync")                                              \
+  ROW(ExpeditionListResponse, "ExpeditionList")                                                               \
+  ROW(ExpeditionResultResponse, "ExpeditionResult")                                                           \
+  ROW(FinishVidedoDudaResponse, "FinishVidedoDuda")                                                           \
+  ROW(ForwardCharaInfoResponse, "ForwardCharaInfo")                                                           \
+  ROW(ForwardVeltraneDataResponse, "ForwardVeltraneData")                                                     \
+  ROW(FreeCommandResponse, "_DebugFreeCommand")                                                               \
+  ROW(FriendRequestReplyResponse, "FriendRequestReply")                                                       \
+  ROW(FriendRequestResponse, "FriendRequest")                                                                 \
+  ROW(GammaGrindItemResponse, "GammaGrindItem GammaGrindItemAsync")                                           \
+  ROW(GammaPotentialAwakeResponse, "GammaPotentialAwake GammaPotentialAwakeAsync")                            \
+  ROW(GammaPotentialInfoResponse, "GammaPotentialInfoAsync")                                                  \
+  ROW(GetAbilityIDListResponse, "_DebugGetAbilityIDList")                                                     \
+  ROW(GetAbsoluteAttributeQuestResponse, "_DebugSetRaidAbsoluteAttributeType")                                \
+  ROW(GetAchievementRewardResponse, "GetAchievementReward GetAchievementRewardAsync")                         \
+  ROW(GetACShopItemListResponse, "GetACShopItemList")                                                         \
+  ROW(GetAggregateCategoryResponse, "_DebugAchievement")                                                      \
+  ROW(GetAutoSellSettingResponse, "GetAutoSellSetting")                                                       \
+  ROW(GetBoxGachaCategoryResponse, "GetBoxGachaCategory")                                                     \
+  ROW(GetCharaInfoLoginResponse, "GetCharaInfoLogin")                                                         \
+  ROW(GetCharaInfoResponse, "GetCharaInfo")                                                                   \
+  ROW(GetCharaListLoginResponse, "GetCharaListLogin")                                                         \
+  ROW(GetCharaListResponse, "GetCharaList")                                                                   \
+  ROW(GetChargeContentListResponse, "GetChargeContentList")                                                   \
+  ROW(GetChipDepotListResponse, "GetChipDepotList")                                                           \
+  ROW(GetChipDictionaryPresentResponse, "GetChipDictionaryPresent")                                           \
+  ROW(GetChipDictionaryResponse, "GetChipDictionary _DebugGetChipDictionary")                                 \
+  ROW(GetClientErrorResponse, "GetClientError")                                                               \
+  ROW(GetDailyOrderListResponse, "GetDailyOrderListAsync GetDailyOrderListSync")                              \
+  ROW(GetDarkerBlastListResponse, "GetDarkerBlastList")                                                       \
+  ROW(GetEventBattleCharaDetailListResponse, "GetEventBattleCharaDetailList")                                 \
+  ROW(GetExtremePassResponse, "GetExtremePass")                                                               \
+  ROW(GetFriendCharaBasicInfoListResponse, "GetFriendCharaBasicInfoList")                                     \
+  ROW(GetFriendGuestListResponse, "")                                                                         \
+  ROW(GetFriendInfoResponse, "GetFriendInfo")                                                                 \
+  ROW(GetFriendRequestListForMeResponse, "GetFriendRequestListForMe")                                         \
+  ROW(GetFriendRequestListResponse, "GetFriendRequestList")                                                   \
+  ROW(GetFriendSummaryListResponse, "GetFriendSummaryList")                                                   \
+  ROW(GetGachaCategoryResponse, "GetGachaCategorySync")                                                       \
+  ROW(GetGachaItemRateResponse, "GetGachaItemRateSync")                                                       \
+  ROW(GetGearmaidQuestListResponse, "GetGearmaidQuestList")                                                   \
+  ROW(GetGrindPossibleItemListResponse, "GetGrindPossibleItemList")                                           \
+  ROW(GetHelpInfoResponse, "GetHelpInfo")                                                                     \
+  ROW(GetInvInfoResponse, "GetInvInfoAsync")                                                                  \
+  ROW(GetInvRewardInfoResponse, "GetInvRewardInfo GetInvRewardInfoAsync")                                     \
+  ROW(GetLeisureInfoResponse, "GetLeisureInfo")                                                               \
+  ROW(GetLinkageExpSettingsResponse, "GetLinkageExpSettings")                                                 \
+  ROW(GetLobbyInfoResponse, "GetLobbyInfo GetLobbyInfoAsync")                                                 \
+  ROW(GetLobbyLookBackResponse, "GetLobbyLookBack")                                                           \
+  ROW(GetLoginBonusResponse, "GetLoginBonus GetLoginBonusAsync")                                              \
+  ROW(GetMailAttachItemAllResponse, "GetMailAttachItemAll GetMailAttachItemAllAsync")                         \
+  ROW(GetMailAttachItemResponse, "GetMailAttachItem GetMailAttachItemAsync")                                  \
+  ROW(GetMailBodyResponse, "GetMailBody GetMailBodyAsync")                                                    \
+  ROW(GetMailListResponse, "GetMailList GetMailListAsync")                                                    \
+  ROW(GetMainLoginBonusResponse, "GetMainLoginBonus")                                                         \
+  ROW(GetMobileCharaInfoResponse, "GetMobileCharaInfo")                                                       \
+  ROW(GetNewChipMasterNOsResponse, "")                                                                        \
+  ROW(GetPassPhraseResponse, "GetPassPhrase")                                                                 \
+  ROW(GetPetListResponse, "GetPetList")                                                                       \
+  ROW(GetPointGachaCandidateListResponse, "GetPointGachaCandidateList")                                       \
+  ROW(GetPopInfoResponse, "GetPopByUserNo GetPopByUserNoAsync")                                               \
+  ROW(GetQuestListResponse, "GetQuestList GetSeriesQuestList")                                                \
+  ROW(GetQuickMenuInfoResponse, "GetQuickMenuInfo")                                                           \
+  ROW(GetRaidDPSInfoResponse, "GetRaidDPSInfo")                                                               \
+  ROW(GetRaidEventInfoResponse, "GetRaidEventInfo")                                                           \
+  ROW(GetRankingTitleResponse, "GetRankingTitle UpdateCharaRankingTitleBySettingRankingTitle")                \
+  ROW(GetRecycleShopInfoResponse, "GetRecycleShopInfo _DebugGetRecycleShopInfo")                              \
+  ROW(GetRecycleShopItemListResponse,                                                                         \
+      "GetRecycleShopItemList RecycleShopItemSearchAsync _DebugGetRecycleShopItemList "                       \
+      "_DebugRecycleShopItemSearchAsync")                                                                     \
+  ROW(GetRecycleShopItemUrgentTriggerResponse, "GetRecycleShopItemUrgentTriggerAsync")                        \
+  ROW(GetServiceStateResponse, "GetServiceState.php")                                                         \
+  ROW(GetShipListResponse, "GetShipList")                                                                     \
+  ROW(GetSnsStateResponse, "GetSnsState")                                                                     \
+  ROW(GetSPGachaCandidateListResponse, "GetSPGachaCandidateList")                                             \
+  ROW(GetSupportUserInfoResponse, "GetSupportUserInfo")                                                       \
+  ROW(GetTowerQuestInfoResponse, "GetTowerQuestInfo")                                                         \
+  ROW(GetTowerQuestRankingInfoResponse, "GetTowerQuestRankingInfo")                                           \
+  ROW(GetTutorialPaletteResponse, "GetTutorialPalette")                                                       \
+  ROW(GetUrgentQuestBonusResponse, "GetUrgentQuestBonus GetUrgentQuestBonusAsync")                            \
+  ROW(GetUserProfileResponse, "GetUserProfile")                                                               \
+  ROW(GetUserShopSalesLogResponse, "GetUserShopSalesLog")                                                     \
+  ROW(GetUUIDResponse, "_DebugGetUUIDSync")                                                                   \
+  ROW(GetVeltraneCharaInfoResponse, "GetVeltraneCharaInfo")                                                   \
+  ROW(GetWarehouseResponse, "GetWarehouse")                                                                   \
+  ROW(GetWebPageURLResponse, "GetWebPageURL")                                                                 \
+  ROW(GiveFoodCharaMagResponse, "GiveFoodCharaMag GiveFoodCharaMagAsync")                                     \
+  ROW(GiveFoodCharaPetResponse, "GiveFoodCharaPet")                                                           \
+  ROW(GiveFoodDarkerBlastResponse, "GiveFoodDarkerBlast")                                                     \
+  ROW(GiveMagDeviceResponse, "GiveMagDevice GiveMagDeviceAsync")                                              \
+  ROW(GrindChipResponse, "GrindChip GrindChipAsync GrindChipLevelMax GrindChipLevelMaxAsync")                 \
+  ROW(GrindItemAttrbuteResponse, "")                                                                          \
+  ROW(GrindItemResponse, "GrindItem GrindItemAsync")                                                          \
+  ROW(InputItemCodeResponse, "InputItemCode")                                                                 \
+  ROW(LeaveChipDepotResponse, "LeaveChipDepot")                                                               \
+  ROW(LeaveWarehouseResponse, "LeaveWarehouse")                                                               \
+  ROW(LinkageExpResponse, "LinkageExp")                                                                       \
+  ROW(LoginResponse, "Login LoginForVeltraneData")                                                            \
+  ROW(LogoutResponse, "Logout")                                                                               \
+  ROW(MainCharaInitSetResponse, "MainCharaInitSet")                                                           \
+  ROW(MSPipeCommandResponse, "")                                                                              \
+  ROW(OnDisplayMyShopItemResponse, "OnDisplayMyShopItemProcessor")                                            \
+  ROW(PassMyShopItemResponse, "PassMyShopItem")                                                               \
+  ROW(PlayVidedoDudaResponse, "PlayVidedoDuda _DebugPlayVidedoDuda")                                          \
+  ROW(PurchaseACShopItemResponse, "PurchaseACShopItem PurchaseACShopItemAsync")                               \
+  ROW(PurchaseChargedItemResponse, "PurchaseChargedItem PurchaseChargedItemAsync")                            \
+  ROW(PurchaseMyShopItemResponse, "PurchaseMyShopItem")                                                       \
+  ROW(QuestResultResponse, "QuestResult QuestResultAsync")                                                    \
+  ROW(ReceivePanelOrderResponse, "ReceivePanelOrder ReceivePanelOrderSync")                                   \
+  ROW(ReceiveQuestOrderResponse, "ReceiveQuestOrderAsync ReceiveQuestOrderSync")                              \
+  ROW(ReceiveSBattleRankingRewardResponse, "ChangeCharaMySet ReceiveSBattleRankingReward")                    \
+  ROW(ReceiveTowerRankingRewardResponse, "ReceiveTowerRankingReward")                                         \
+  ROW(ReceiveUrgentQuestOrderResponse, "ReceiveUrgentQuestOrderAsync ReceiveUrgentQuestOrderSync")            \
+  ROW(RecoverDarkerBlastResponse, "RecoverDarkerBlast")                                                       \
+  ROW(RecoverPetFoodGaugeResponse, "RecoverPetFoodGauge")                                                     \
+  ROW(RecycleItemResponse, "RecycleItem RecycleItemAsync _DebugRecycleItem _DebugRecycleItemAsync")           \
+  ROW(RegistPlayerIDNameResponse, "RegistPlayerIDName")                                                       \
+  ROW(ReleaseFriendResponse, "ReleaseFriend")                                                                 \
+  ROW(ReleaseUrgentQuestAreaResponse, "ReleaseUrgentQuestArea")                                               \
+  ROW(ReliefRequestResponse, "ReliefRequest")                                                                 \
+  ROW(ResetSPGachaCandidateListResponse, "ResetSPGachaCandidateListAsync")                                    \
+  ROW(SaleAcceptBoxItemsResponse, "SaleAcceptBoxItems SaleAcceptBoxItemsAsync")                               \
+  ROW(SaleItemResponse, "SaleItem SaleItemAsync")                                                             \
+  ROW(SaveLinkageExpSettingsResponse, "SaveLinkageExpSettings")                                               \
+  ROW(SBattleQuestEventInfoResponse, "SBattleQuestEventInfo")                                                 \
+  ROW(SBattleQuestListResponse, "SBattleQuestList")                                                           \
+  ROW(SBattleQuestOrderResponse, "SBattleQuestOrder SBattleQuestOrderAsync")                                  \
+  ROW(SBattleQuestRankingListResponse, "SBattleQuestRankingList")                                             \
+  ROW(SBattleQuestResultResponse, "SBattleQuestResult SBattleQuestResultAsync")                               \
+  ROW(SearchMyShopItemResponse, "SearchMyShopItem")                                                           \
+  ROW(SearchVessaResponse, "SearchVessa")                                                                     \
+  ROW(SendGoodJobResponse, "")                                                                                \
+  ROW(SendMailResponse, "SendMail SendMailAsync")                                                             \
+  ROW(SendPassPhraseResponse, "SendPassPhrase")                                                               \
+  ROW(SetAgeForPurchaseResponse, "SetAgeForPurchase")                                                         \
+  ROW(SetGearmaidEventFlagResponse, "SetGearmaidEventFlag")                                                   \
+  ROW(SetPassPhraseResponse, "SetPassPhrase")                                                                 \
+  ROW(SetPushNotificationEnablesResponse, "SetPushNotificationEnables")                                       \
+  ROW(SnsResponse, "SnsSync")                                                                                 \
+  ROW(TakeChipDepotResponse, "TakeChipDepot")                                                                 \
+  ROW(TakeWarehouseResponse, "TakeWarehouse")                                                                 \
+  ROW(ToAcceptBoxItemsResponse, "ToAcceptBoxItems ToAcceptBoxItemsAsync")                                     \
+  ROW(TowerQuestResultResponse, "TowerQuestResult TowerQuestResultAsync")                                     \
+  ROW(UrgentQuestResultResponse, "UrgentQuestResultAsync UrgentQuestResultSync")                              \
+  ROW(UsePremiumSetResponse, "UsePremiumSet")                                                                 \
+  ROW(VeltraneLoginResponse, "VeltraneLogin")
+
+#define AND_CLASS(Class, calls) , Class
+#define FAMILY(...) KINDS(__VA_ARGS__)
+FAMILY(Response RESPONSES(AND_CLASS))
 
 namespace Tarvex::Common::O::Response {
 
@@ -118,228 +291,23 @@ ResponseHeader ResponseHeader::getNormalResponse(std::string token, TarvSyncMode
 
 namespace {
 
-// The API calls that each response answers.
+#define ANSWER(Class, calls) {InfoOf<Class>, calls},
 const struct {
   const RecordInfo& (*response)();
   std::string_view calls;
-} answers[] = {
-    {InfoOf<Response>,
-     "CheckMainUrgencyQuestMail DeleteCharaDeviceAttachAsync ResetRankingTitleNewFlg "
-     "_DebugAddAcceptBoxAsync _DebugAddDrivePoint _DebugAddExp _DebugAddExpAsync "
-     "_DebugAddFriendShip _DebugAddItem _DebugAddItemAsync _DebugAddSPGachaTicket _DebugBuffReset "
-     "_DebugChangeBattleTutorialSkip _DebugChangeDateAcceptBoxAsync _DebugChangeGuest "
-     "_DebugChangePassedNewTutorialFlag _DebugChangeTutorialStatus "
-     "_DebugChangeTutorialStatusAsync _DebugCharaEditLevel _DebugCharaVidedoDudaResultModify "
-     "_DebugCollectFile _DebugDailyOrderScoreReset _DebugDeleteACPurchaseData "
-     "_DebugDeleteAcceptBoxAsync _DebugDeleteCharaBoxGacha _DebugDeleteSideStory "
-     "_DebugDeleteVessaExpeditionTimes _DebugForceFriendRequest _DebugOneTimeQuestClearDataReset "
-     "_DebugQuestRelease _DebugReleaseGearmaidAbility _DebugResetAutoSellSetting "
-     "_DebugResetGuests _DebugResetMagEnergy _DebugResetUser _DebugSBattleAggregateUpdateAsync "
-     "_DebugSPGachaAllReset _DebugSetRaidAnotherType _DebugSpecialOrder "
-     "_DebugUpdateBonusACSpecialFlag _DebugUpdateCharaAbsoluteTrigger _DebugUpdateCharaBonusPoint "
-     "_DebugUpdateCharaHyperTrigger _DebugUpdateCharaLoginBonus _DebugUpdateCharaLoginResetDate "
-     "_DebugUpdateCharaOperationScore _DebugUpdateCharaRankingTitle "
-     "_DebugUpdateCharaScratchTicket _DebugUpdateCharaTrigger _DebugUpdateChargePoint "
-     "_DebugUpdateChipPack _DebugUpdateGetChipDictionary _DebugUpdateGetChipHistoryState "
-     "_DebugUpdateLimitedLoginBonus _DebugUpdateMagParam _DebugUpdatePoint _DebugUpdatePointAsync "
-     "_DebugUpdateRaidBossHP _DebugUpdateRefleshFriend _DebugUpdateSubjugationPoint "
-     "_DebugUpdateTowerQuestBlockState _DebugUpdateUrgentQuestResultRank "
-     "_DebugUpdateUserLoginBonus _DebugUploadBinaryImage"},
-    {InfoOf<AcceptBoxItemsResponse>, "AcceptBoxItems"},
-    {InfoOf<AcceptBoxRecycleItemsResponse>, "AcceptBoxRecycleItems"},
-    {InfoOf<AddACResponse>, "AddAC AddACAsync _DebugAddAC _DebugAddACAsync"},
-    {InfoOf<AddCharaMagResponse>, "AddCharaMag"},
-    {InfoOf<AddChipResponse>, "_DebugAddChip"},
-    {InfoOf<AddCostumeDownloadLogResponse>, "AddCostumeDownloadErrorLogAsync"},
-    {InfoOf<AddiACResponse>, "AddiAC AddiACSync _DebugAddiAC _DebugAddiACAsync"},
-    {InfoOf<AddMobileCharaResponse>, "AddMobileChara"},
-    {InfoOf<AddVeltraneCharaResponse>, "AddVeltraneChara"},
-    {InfoOf<AssistChipResponse>, "GetCharaAssistChipAsync UpdateCharaAssistChipAsync"},
-    {InfoOf<AuthenticateOneTimePassResponse>, "AuthenticateOneTimePass"},
-    {InfoOf<CancelFriendRequestResponse>, "CancelFriendRequest"},
-    {InfoOf<CancelMyShopItemResponse>, "CancelMyShopItem"},
-    {InfoOf<CancelQuestOrderResponse>, "CancelQuestOrder"},
-    {InfoOf<CancelTowerQuestOrderResponse>, "CancelTowerQuestOrder"},
-    {InfoOf<CancelUrgentQuestOrderResponse>, "CancelUrgentQuestOrder"},
-    {InfoOf<ChangeAcceptboxItemTradeSettingResponse>, "ChangeAcceptBoxItemTradeSettingAsync"},
-    {InfoOf<ChangeAutoSellSettingResponse>, "ChangeAutoSellSetting"},
-    {InfoOf<ChangeCharaAttentionInfoResponse>, "ChangeCharaAttentionInfo"},
-    {InfoOf<ChangeCharaJobResponse>, "ChangeCharaJob"},
-    {InfoOf<ChangeChipViewStateResponse>, "ChangeChipViewState"},
-    {InfoOf<ChangeDeviceResponse>, "ChangeDevice"},
-    {InfoOf<ChangeEquipResponse>, "ChangeEquip ChangeEquipAsync"},
-    {InfoOf<ChangeEventFlagResponse>, "ChangeEventFlag"},
-    {InfoOf<ChangeItemStateResponse>, "ChangeItemState ChangeItemStateAsync"},
-    {InfoOf<ChangeMagResponse>, "ChangeMag ChangeMagAsync"},
-    {InfoOf<ChangeMobilePaletteResponse>, "ChangeMobilePalette"},
-    {InfoOf<ChangeQuestClearRewardStatusResponse>, "ChangeQuestClearRewardStatus"},
-    {InfoOf<ChangeTutorialStatusResponse>, "ChangeTutorialStatus"},
-    {InfoOf<CheckInvInfoResponse>, "CheckInvInfo CheckInvInfoAsync"},
-    {InfoOf<CheckNewChipInfoResponse>, "CheckNewChipInfo"},
-    {InfoOf<CheckPurchasedACByMonthResponse>, "CheckPurchasedACByMonth"},
-    {InfoOf<ChipAwakeningReleaseResponse>, "ChipAwakeningRelease ChipAwakeningReleaseAsync"},
-    {InfoOf<ChipAwakeningSetResponse>, "ChipAwakeningSet"},
-    {InfoOf<ChipAwakeningSkillUpResponse>, "ChipAwakeningSkillUp ChipAwakeningSkillUpAsync"},
-    {InfoOf<CollectFileListResponse>, "CollectFileList"},
-    {InfoOf<CollectFileResultResponse>, "CollectFileResult"},
-    {InfoOf<CollectionMyShopItemResponse>, "CollectionMyShopItem"},
-    {InfoOf<CreateVeltraneIDResponse>, "CreateVeltraneID"},
-    {InfoOf<DeleteMailResponse>, "DeleteMail DeleteMailAsync"},
-    {InfoOf<DeviceDiscermentResponse>, "DeviceDiscerment"},
-    {InfoOf<DisplayMyShopItemResponse>, "DisplayMyShopItem"},
-    {InfoOf<DoBoxGachaResponse>, "DoBoxGacha"},
-    {InfoOf<DoGachaResponse>, "DoGacha DoGachaAsync"},
-    {InfoOf<EditUserProfileResponse>, "EditUserProfile"},
-    {InfoOf<EnterChipDictionaryResponse>, "EnterChipDictionary"},
-    {InfoOf<EnterVidedoDudaResponse>, "EnterVidedoDuda"},
-    {InfoOf<EvolutionChipInfoResponse>, "GetEvolutionChipInfoAsync"},
-    {InfoOf<EvolutionChipResponse>, "EvolutionChip EvolutionChipAsync"},
-    {InfoOf<ExpeditionListResponse>, "ExpeditionList"},
-    {InfoOf<ExpeditionResultResponse>, "ExpeditionResult"},
-    {InfoOf<FinishVidedoDudaResponse>, "FinishVidedoDuda"},
-    {InfoOf<ForwardCharaInfoResponse>, "ForwardCharaInfo"},
-    {InfoOf<ForwardVeltraneDataResponse>, "ForwardVeltraneData"},
-    {InfoOf<FreeCommandResponse>, "_DebugFreeCommand"},
-    {InfoOf<FriendRequestReplyResponse>, "FriendRequestReply"},
-    {InfoOf<FriendRequestResponse>, "FriendRequest"},
-    {InfoOf<GammaGrindItemResponse>, "GammaGrindItem GammaGrindItemAsync"},
-    {InfoOf<GammaPotentialAwakeResponse>, "GammaPotentialAwake GammaPotentialAwakeAsync"},
-    {InfoOf<GammaPotentialInfoResponse>, "GammaPotentialInfoAsync"},
-    {InfoOf<GetAbilityIDListResponse>, "_DebugGetAbilityIDList"},
-    {InfoOf<GetAbsoluteAttributeQuestResponse>, "_DebugSetRaidAbsoluteAttributeType"},
-    {InfoOf<GetAchievementRewardResponse>, "GetAchievementReward GetAchievementRewardAsync"},
-    {InfoOf<GetACShopItemListResponse>, "GetACShopItemList"},
-    {InfoOf<GetAggregateCategoryResponse>, "_DebugAchievement"},
-    {InfoOf<GetAutoSellSettingResponse>, "GetAutoSellSetting"},
-    {InfoOf<GetBoxGachaCategoryResponse>, "GetBoxGachaCategory"},
-    {InfoOf<GetCharaInfoLoginResponse>, "GetCharaInfoLogin"},
-    {InfoOf<GetCharaInfoResponse>, "GetCharaInfo"},
-    {InfoOf<GetCharaListLoginResponse>, "GetCharaListLogin"},
-    {InfoOf<GetCharaListResponse>, "GetCharaList"},
-    {InfoOf<GetChargeContentListResponse>, "GetChargeContentList"},
-    {InfoOf<GetChipDepotListResponse>, "GetChipDepotList"},
-    {InfoOf<GetChipDictionaryPresentResponse>, "GetChipDictionaryPresent"},
-    {InfoOf<GetChipDictionaryResponse>, "GetChipDictionary _DebugGetChipDictionary"},
-    {InfoOf<GetClientErrorResponse>, "GetClientError"},
-    {InfoOf<GetDailyOrderListResponse>, "GetDailyOrderListAsync GetDailyOrderListSync"},
-    {InfoOf<GetDarkerBlastListResponse>, "GetDarkerBlastList"},
-    {InfoOf<GetEventBattleCharaDetailListResponse>, "GetEventBattleCharaDetailList"},
-    {InfoOf<GetExtremePassResponse>, "GetExtremePass"},
-    {InfoOf<GetFriendCharaBasicInfoListResponse>, "GetFriendCharaBasicInfoList"},
-    {InfoOf<GetFriendInfoResponse>, "GetFriendInfo"},
-    {InfoOf<GetFriendRequestListForMeResponse>, "GetFriendRequestListForMe"},
-    {InfoOf<GetFriendRequestListResponse>, "GetFriendRequestList"},
-    {InfoOf<GetFriendSummaryListResponse>, "GetFriendSummaryList"},
-    {InfoOf<GetGachaCategoryResponse>, "GetGachaCategorySync"},
-    {InfoOf<GetGachaItemRateResponse>, "GetGachaItemRateSync"},
-    {InfoOf<GetGearmaidQuestListResponse>, "GetGearmaidQuestList"},
-    {InfoOf<GetGrindPossibleItemListResponse>, "GetGrindPossibleItemList"},
-    {InfoOf<GetHelpInfoResponse>, "GetHelpInfo"},
-    {InfoOf<GetInvInfoResponse>, "GetInvInfoAsync"},
-    {InfoOf<GetInvRewardInfoResponse>, "GetInvRewardInfo GetInvRewardInfoAsync"},
-    {InfoOf<GetLeisureInfoResponse>, "GetLeisureInfo"},
-    {InfoOf<GetLinkageExpSettingsResponse>, "GetLinkageExpSettings"},
-    {InfoOf<GetLobbyInfoResponse>, "GetLobbyInfo GetLobbyInfoAsync"},
-    {InfoOf<GetLobbyLookBackResponse>, "GetLobbyLookBack"},
-    {InfoOf<GetLoginBonusResponse>, "GetLoginBonus GetLoginBonusAsync"},
-    {InfoOf<GetMailAttachItemAllResponse>, "GetMailAttachItemAll GetMailAttachItemAllAsync"},
-    {InfoOf<GetMailAttachItemResponse>, "GetMailAttachItem GetMailAttachItemAsync"},
-    {InfoOf<GetMailBodyResponse>, "GetMailBody GetMailBodyAsync"},
-    {InfoOf<GetMailListResponse>, "GetMailList GetMailListAsync"},
-    {InfoOf<GetMainLoginBonusResponse>, "GetMainLoginBonus"},
-    {InfoOf<GetMobileCharaInfoResponse>, "GetMobileCharaInfo"},
-    {InfoOf<GetPassPhraseResponse>, "GetPassPhrase"},
-    {InfoOf<GetPetListResponse>, "GetPetList"},
-    {InfoOf<GetPointGachaCandidateListResponse>, "GetPointGachaCandidateList"},
-    {InfoOf<GetPopInfoResponse>, "GetPopByUserNo GetPopByUserNoAsync"},
-    {InfoOf<GetQuestListResponse>, "GetQuestList GetSeriesQuestList"},
-    {InfoOf<GetQuickMenuInfoResponse>, "GetQuickMenuInfo"},
-    {InfoOf<GetRaidDPSInfoResponse>, "GetRaidDPSInfo"},
-    {InfoOf<GetRaidEventInfoResponse>, "GetRaidEventInfo"},
-    {InfoOf<GetRankingTitleResponse>, "GetRankingTitle UpdateCharaRankingTitleBySettingRankingTitle"},
-    {InfoOf<GetRecycleShopInfoResponse>, "GetRecycleShopInfo _DebugGetRecycleShopInfo"},
-    {InfoOf<GetRecycleShopItemListResponse>,
-     "GetRecycleShopItemList RecycleShopItemSearchAsync _DebugGetRecycleShopItemList _DebugRecycleShopItemSearchAsync"},
-    {InfoOf<GetRecycleShopItemUrgentTriggerResponse>, "GetRecycleShopItemUrgentTriggerAsync"},
-    {InfoOf<GetServiceStateResponse>, "GetServiceState.php"},
-    {InfoOf<GetShipListResponse>, "GetShipList"},
-    {InfoOf<GetSnsStateResponse>, "GetSnsState"},
-    {InfoOf<GetSPGachaCandidateListResponse>, "GetSPGachaCandidateList"},
-    {InfoOf<GetSupportUserInfoResponse>, "GetSupportUserInfo"},
-    {InfoOf<GetTowerQuestInfoResponse>, "GetTowerQuestInfo"},
-    {InfoOf<GetTowerQuestRankingInfoResponse>, "GetTowerQuestRankingInfo"},
-    {InfoOf<GetTutorialPaletteResponse>, "GetTutorialPalette"},
-    {InfoOf<GetUrgentQuestBonusResponse>, "GetUrgentQuestBonus GetUrgentQuestBonusAsync"},
-    {InfoOf<GetUserProfileResponse>, "GetUserProfile"},
-    {InfoOf<GetUserShopSalesLogResponse>, "GetUserShopSalesLog"},
-    {InfoOf<GetUUIDResponse>, "_DebugGetUUIDSync"},
-    {InfoOf<GetVeltraneCharaInfoResponse>, "GetVeltraneCharaInfo"},
-    {InfoOf<GetWarehouseResponse>, "GetWarehouse"},
-    {InfoOf<GetWebPageURLResponse>, "GetWebPageURL"},
-    {InfoOf<GiveFoodCharaMagResponse>, "GiveFoodCharaMag GiveFoodCharaMagAsync"},
-    {InfoOf<GiveFoodCharaPetResponse>, "GiveFoodCharaPet"},
-    {InfoOf<GiveFoodDarkerBlastResponse>, "GiveFoodDarkerBlast"},
-    {InfoOf<GiveMagDeviceResponse>, "GiveMagDevice GiveMagDeviceAsync"},
-    {InfoOf<GrindChipResponse>, "GrindChip GrindChipAsync GrindChipLevelMax GrindChipLevelMaxAsync"},
-    {InfoOf<GrindItemResponse>, "GrindItem GrindItemAsync"},
-    {InfoOf<InputItemCodeResponse>, "InputItemCode"},
-    {InfoOf<LeaveChipDepotResponse>, "LeaveChipDepot"},
-    {InfoOf<LeaveWarehouseResponse>, "LeaveWarehouse"},
-    {InfoOf<LinkageExpResponse>, "LinkageExp"},
-    {InfoOf<LoginResponse>, "Login LoginForVeltraneData"},
-    {InfoOf<LogoutResponse>, "Logout"},
-    {InfoOf<MainCharaInitSetResponse>, "MainCharaInitSet"},
-    {InfoOf<OnDisplayMyShopItemResponse>, "OnDisplayMyShopItemProcessor"},
-    {InfoOf<PassMyShopItemResponse>, "PassMyShopItem"},
-    {InfoOf<PlayVidedoDudaResponse>, "PlayVidedoDuda _DebugPlayVidedoDuda"},
-    {InfoOf<PurchaseACShopItemResponse>, "PurchaseACShopItem PurchaseACShopItemAsync"},
-    {InfoOf<PurchaseChargedItemResponse>, "PurchaseChargedItem PurchaseChargedItemAsync"},
-    {InfoOf<PurchaseMyShopItemResponse>, "PurchaseMyShopItem"},
-    {InfoOf<QuestResultResponse>, "QuestResult QuestResultAsync"},
-    {InfoOf<ReceivePanelOrderResponse>, "ReceivePanelOrder ReceivePanelOrderSync"},
-    {InfoOf<ReceiveQuestOrderResponse>, "ReceiveQuestOrderAsync ReceiveQuestOrderSync"},
-    {InfoOf<ReceiveSBattleRankingRewardResponse>, "ChangeCharaMySet ReceiveSBattleRankingReward"},
-    {InfoOf<ReceiveTowerRankingRewardResponse>, "ReceiveTowerRankingReward"},
-    {InfoOf<ReceiveUrgentQuestOrderResponse>, "ReceiveUrgentQuestOrderAsync ReceiveUrgentQuestOrderSync"},
-    {InfoOf<RecoverDarkerBlastResponse>, "RecoverDarkerBlast"},
-    {InfoOf<RecoverPetFoodGaugeResponse>, "RecoverPetFoodGauge"},
-    {InfoOf<RecycleItemResponse>, "RecycleItem RecycleItemAsync _DebugRecycleItem _DebugRecycleItemAsync"},
-    {InfoOf<RegistPlayerIDNameResponse>, "RegistPlayerIDName"},
-    {InfoOf<ReleaseFriendResponse>, "ReleaseFriend"},
-    {InfoOf<ReleaseUrgentQuestAreaResponse>, "ReleaseUrgentQuestArea"},
-    {InfoOf<ReliefRequestResponse>, "ReliefRequest"},
-    {InfoOf<ResetSPGachaCandidateListResponse>, "ResetSPGachaCandidateListAsync"},
-    {InfoOf<SaleAcceptBoxItemsResponse>, "SaleAcceptBoxItems SaleAcceptBoxItemsAsync"},
-    {InfoOf<SaleItemResponse>, "SaleItem SaleItemAsync"},
-    {InfoOf<SaveLinkageExpSettingsResponse>, "SaveLinkageExpSettings"},
-    {InfoOf<SBattleQuestEventInfoResponse>, "SBattleQuestEventInfo"},
-    {InfoOf<SBattleQuestListResponse>, "SBattleQuestList"},
-    {InfoOf<SBattleQuestOrderResponse>, "SBattleQuestOrder SBattleQuestOrderAsync"},
-    {InfoOf<SBattleQuestRankingListResponse>, "SBattleQuestRankingList"},
-    {InfoOf<SBattleQuestResultResponse>, "SBattleQuestResult SBattleQuestResultAsync"},
-    {InfoOf<SearchMyShopItemResponse>, "SearchMyShopItem"},
-    {InfoOf<SearchVessaResponse>, "SearchVessa"},
-    {InfoOf<SendMailResponse>, "SendMail SendMailAsync"},
-    {InfoOf<SendPassPhraseResponse>, "SendPassPhrase"},
-    {InfoOf<SetAgeForPurchaseResponse>, "SetAgeForPurchase"},
-    {InfoOf<SetGearmaidEventFlagResponse>, "SetGearmaidEventFlag"},
-    {InfoOf<SetPassPhraseResponse>, "SetPassPhrase"},
-    {InfoOf<SetPushNotificationEnablesResponse>, "SetPushNotificationEnables"},
-    {InfoOf<SnsResponse>, "SnsSync"},
-    {InfoOf<TakeChipDepotResponse>, "TakeChipDepot"},
-    {InfoOf<TakeWarehouseResponse>, "TakeWarehouse"},
-    {InfoOf<ToAcceptBoxItemsResponse>, "ToAcceptBoxItems ToAcceptBoxItemsAsync"},
-    {InfoOf<TowerQuestResultResponse>, "TowerQuestResult TowerQuestResultAsync"},
-    {InfoOf<UrgentQuestResultResponse>, "UrgentQuestResultAsync UrgentQuestResultSync"},
-    {InfoOf<UsePremiumSetResponse>, "UsePremiumSet"},
-    {InfoOf<VeltraneLoginResponse>, "VeltraneLogin"},
-};
+} answers[] = {RESPONSES(ANSWER)};
+
+template <class Take>
+void EachCall(Take take) {
+  for (auto& [response, calls] : answers)
+    if (!calls.empty())
+      for (auto& call : Split(calls, " ")) take(call, response);
+}
 
 const RecordInfo* AnswerTo(std::string_view api) {
   static const auto answerOf = [] {
     std::unordered_map<std::string, const RecordInfo& (*)()> answerOf;
-    for (auto& answer : answers)
-      for (auto& call : Split(answer.calls, " ")) answerOf[call] = answer.response;
+    EachCall([&](auto& call, auto response) { answerOf[call] = response; });
     return answerOf;
   }();
   auto found = answerOf.find(std::string(api));
@@ -361,8 +329,7 @@ Ref<Response> Response::ReplyTo(std::string_view api) {
 
 std::vector<std::string> Response::Calls() {
   std::vector<std::string> calls;
-  for (auto& answer : answers)
-    for (auto& call : Split(answer.calls, " ")) calls.push_back(call);
+  EachCall([&](auto& call, auto) { calls.push_back(call); });
   return calls;
 }
 
