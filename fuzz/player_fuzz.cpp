@@ -662,7 +662,7 @@ struct Run {
     for (const List list : {List::Quest, List::Formation, List::Shop, List::Linkage, List::Other, List::System,
                             List::Sale, List::Community})
       for (auto* entry : QuickMenuEntries::Of(list))
-        if (entry->scene != Definition::Scene::Name::None) places.push_back(entry);
+        if (entry->scene != Parameter::QuickMenu::SceneParameter::NoScene) places.push_back(entry);
     if (places.empty()) return;
     static std::map<std::string_view, int> visits;
     std::ranges::shuffle(places, chance);

@@ -1,16 +1,21 @@
 #pragma once
 #include <string>
 
-#include "definitions/scene_name.hpp"
 #include "definitions/scene_request.hpp"
 #include "net/messages/quick_menu.hpp"
+
+namespace Definition::Scene {
+enum class Name;
+}
 
 namespace Parameter::QuickMenu {
 // Which screen the player has ordered from the quick menu, and where the game goes and is.
 struct SceneParameter {
   using Request = Definition::Scene::Request;
 
-  Definition::Scene::Name orderSceneName = Definition::Scene::Name::None;
+  static constexpr Definition::Scene::Name NoScene{-1};  // Name::None, for who knows no other
+
+  Definition::Scene::Name orderSceneName = NoScene;
   Request orderRequest = Request::None;
   std::string nextSceneName;
   Request nextRequest = Request::None;
@@ -19,7 +24,7 @@ struct SceneParameter {
   bool isAsync = false;        // of the order
   bool isMessageLock = false;  // a dialog or a message holds the menu
 
-  bool IsOrderSceneName() const { return orderSceneName != Definition::Scene::Name::None; }
+  bool IsOrderSceneName() const { return orderSceneName != NoScene; }
   bool IsChange() const { return IsOrderSceneName() && !isMessageLock; }  // the screen has to leave now
 };
 

@@ -6,7 +6,6 @@
 #include "base/date_time.hpp"
 #include "base/event.hpp"
 #include "definitions/quick_menu.hpp"
-#include "definitions/scene_name.hpp"
 #include "definitions/scene_request.hpp"
 #include "engine/any.hpp"
 #include "engine/layers.hpp"

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "definitions/global.hpp"
+#include "definitions/scene_name.hpp"
 #include "engine/wait.hpp"
 #include "net/comm_handler.hpp"
 #include "resources/main_audio.hpp"

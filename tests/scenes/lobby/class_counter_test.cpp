@@ -1,11 +1,9 @@
 #include "definitions/global.hpp"
-#include "definitions/scene_name.hpp"
 #include "lobby_screen.hpp"
 #include "net/messages/character_messages.hpp"
 #include "state/give_away.hpp"
 #include "state/global_player.hpp"
 
-using Definition::Scene::Name;
 using Tarvex::Common::O::Character::ClassType;
 
 struct ClassCounterTest : LobbyScreen {
@@ -96,7 +94,7 @@ TEST_F(ClassCounterTest, AnOrderToLeaveComesRightAfterATouch) {
   Open("LobbyClassScene");
   Choose("ClassButton1");
   driver.Press("ClassButton2");
-  OrderToLeave(Name::LobbyChipDepotScene);
+  OrderToLeave("LobbyChipDepotScene");
   driver.Expect("LobbyChipDepotScene");
   EXPECT_EQ(server.account.details.mainClass, ClassType::Ranger);
 }

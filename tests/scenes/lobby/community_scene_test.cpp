@@ -1,5 +1,4 @@
 #include "definitions/global.hpp"
-#include "definitions/scene_name.hpp"
 #include "definitions/scene_request.hpp"
 #include "engine/platform.hpp"
 #include "framework/scene/scene.hpp"
@@ -14,7 +13,6 @@
 #include "state/wallet.hpp"
 #include "ui/quick_menu.hpp"
 
-using Definition::Scene::Name;
 using Definition::Scene::Request;
 using Fault = StandIn::Fault;
 
@@ -280,7 +278,7 @@ TEST_F(CommunitySceneTest, ACardThatTheServerRefusesCanBeChanged) {
     driver.Press("UIProfileEditButton");
     driver.Type("CardCommentField", "A fine word");
     if (isLeaving)
-      OrderToLeave(Name::LobbyClassScene);
+      OrderToLeave("LobbyClassScene");
     else
       for (auto* button : {"UICloseButton", "UICloseButton"}) driver.Press(button);
     driver.Press("UIDialogYesButton");
@@ -344,7 +342,7 @@ TEST_F(CommunitySceneTest, AnOrderToLeaveIsFollowedFromEveryPage) {
   for (auto& [request, way] : cases) {
     Enter(request);
     for (auto* control : way) driver.Press(control);
-    OrderToLeave(Name::LobbyClassScene);
+    OrderToLeave("LobbyClassScene");
     driver.Expect("LobbyClassScene");
   }
 }

@@ -1,6 +1,5 @@
 #include "definitions/charged_item.hpp"
 #include "definitions/global.hpp"
-#include "definitions/scene_name.hpp"
 #include "definitions/scene_request.hpp"
 #include "framework/scene/interlude.hpp"
 #include "lobby_screen.hpp"
@@ -17,7 +16,6 @@
 #include "state/global_system.hpp"
 #include "ui/quick_menu.hpp"
 
-using Definition::Scene::Name;
 using Definition::Scene::Request;
 using Fault = StandIn::Fault;
 using namespace PURCHASE_CHARGE_ITEM_TYPE;
@@ -414,7 +412,7 @@ TEST_F(CountersTest, AnOrderToLeaveIsFollowedFromEveryPage) {
   for (auto& [scene, button] : ways) {
     Enter(scene);
     if (button) Scene::Message(button);
-    OrderToLeave(Name::LobbyClassScene);
+    OrderToLeave("LobbyClassScene");
     driver.Expect("LobbyClassScene");
   }
 }

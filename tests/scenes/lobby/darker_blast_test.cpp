@@ -1,6 +1,5 @@
 #include "definitions/charged_item.hpp"
 #include "definitions/global.hpp"
-#include "definitions/scene_name.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "model/item/words.hpp"
@@ -13,7 +12,6 @@
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 
-using Definition::Scene::Name;
 using Fault = StandIn::Fault;
 using Parameter::Item::Chip::Dynamic;
 
@@ -188,7 +186,7 @@ TEST_F(DarkerBlastTest, AnOrderToLeaveIsFollowedFromEveryPage) {
   for (auto& way : ways) {
     Open("LobbyDarkerBlastScene");
     for (auto* control : way) driver.Press(control);
-    OrderToLeave(Name::LobbyClassScene);
+    OrderToLeave("LobbyClassScene");
     driver.Expect("LobbyClassScene");
   }
   server.On([](StandInCall&, Tarvex::Common::O::Response::GetDarkerBlastListResponse&) {});

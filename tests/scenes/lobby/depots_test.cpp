@@ -1,5 +1,4 @@
 #include "definitions/global.hpp"
-#include "definitions/scene_name.hpp"
 #include "lobby_screen.hpp"
 #include "net/messages/storage.hpp"
 #include "net/result_id.hpp"
@@ -8,7 +7,6 @@
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 
-using Definition::Scene::Name;
 using Tarvex::Common::O::Response::LeaveChipDepotResponse;
 using Tarvex::Common::O::Response::LeaveWarehouseResponse;
 
@@ -86,7 +84,7 @@ TEST_F(DepotTest, AnOrderToLeaveComesRightAfterAMove) {
   Open("LobbyChipDepotScene");
   driver.Press("Ember");
   driver.Press("UIDecideButton");
-  OrderToLeave(Name::LobbyClassScene);
+  OrderToLeave("LobbyClassScene");
   driver.Expect("LobbyClassScene");
   EXPECT_EQ(server.account.chipDepot.size(), 1u);
   EXPECT_TRUE(Global::chipDepot->ExistChipInDepot(20000001));

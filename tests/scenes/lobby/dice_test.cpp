@@ -1,7 +1,6 @@
 #include "content/content_file.hpp"
 #include "content/records/asset_bundle.hpp"
 #include "definitions/global.hpp"
-#include "definitions/scene_name.hpp"
 #include "engine/audio.hpp"
 #include "engine/bundle.hpp"
 #include "engine/platform.hpp"
@@ -14,7 +13,6 @@
 
 using namespace Tarvex::Common::O::Leisure;
 using namespace Tarvex::Common::O::Response;
-using Definition::Scene::Name;
 using Fault = StandIn::Fault;
 using VidedoDuda::ControlSignal, VidedoDuda::ResultTypes;
 
@@ -280,7 +278,7 @@ TEST_F(DiceTest, AnOrderToLeaveIsFollowed) {
     Open(scene);
     driver.Wait(1);
     if (*button) driver.Press(button);
-    OrderToLeave(Name::LobbyClassScene);
+    OrderToLeave("LobbyClassScene");
     if (*button) driver.Press(std::string(button) == "UIGotoWebView" ? "UIDialogCloseButton" : "UIDialogNoButton");
     driver.Expect("LobbyClassScene");
   }

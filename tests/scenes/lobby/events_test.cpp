@@ -1,5 +1,4 @@
 #include "definitions/global.hpp"
-#include "definitions/scene_name.hpp"
 #include "framework/scene/menu_base_scene.hpp"
 #include "lobby_screen.hpp"
 #include "net/messages/raid.hpp"
@@ -13,7 +12,6 @@
 #include "state/global_raid_event.hpp"
 #include "support/run_until.hpp"
 
-using Definition::Scene::Name;
 using Fault = StandIn::Fault;
 using Tarvex::Common::O::Response::GetRaidEventInfoResponse;
 using testing::HasSubstr;
@@ -233,7 +231,7 @@ TEST_F(EventsTest, AnOrderToLeaveIsFollowedFromEveryPage) {
     SCOPED_TRACE(testing::Message() << scene << " " << way.back());
     Open(scene);
     for (auto* control : way) driver.Press(control);
-    OrderToLeave(Name::LobbyClassScene);
+    OrderToLeave("LobbyClassScene");
     driver.Expect("LobbyClassScene");
   }
 }

@@ -1,5 +1,4 @@
 #include "definitions/global.hpp"
-#include "definitions/scene_name.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "model/item/common_data_converter.hpp"
@@ -16,7 +15,6 @@
 #include "state/global_system.hpp"
 
 using namespace Tarvex::Common::O::Response;
-using Definition::Scene::Name;
 using Fault = StandIn::Fault;
 using Weapon = Parameter::Item::Weapon::BaseData;
 using State = Parameter::Item::Weapon::Dynamic;
@@ -263,7 +261,7 @@ TEST_F(ForgeTest, AnOrderToLeaveIsFollowedFromEveryPage) {
   for (auto& way : ways) {
     Open("LobbyItemLabScene");
     for (auto* control : way) driver.Press(control);
-    OrderToLeave(Name::LobbyClassScene);
+    OrderToLeave("LobbyClassScene");
     driver.Expect("LobbyClassScene");
   }
 }

@@ -95,8 +95,8 @@ void LobbyScreen::Play(std::function<Task()> flow) {
   Open("StageScene");
 }
 
-void LobbyScreen::OrderToLeave(Definition::Scene::Name scene) {
-  Global::quickMenu->SetGotoScene(scene, Scene::Request::None);
+void LobbyScreen::OrderToLeave(std::string_view scene) {
+  Global::quickMenu->SetGotoScene(FromText<Definition::Scene::Name>(scene).value(), Scene::Request::None);
   dynamic_cast<MenuBaseScene&>(*Scene::scene).DisableUI();
   Scene::Message("UIReturnToLobbyButton");
 }

@@ -2,7 +2,6 @@
 #include <functional>
 #include <gmock/gmock.h>
 
-#include "definitions/scene_name.hpp"
 #include "engine/engine.hpp"
 #include "engine/task.hpp"
 #include "stand_in/stand_in.hpp"
@@ -26,10 +25,10 @@ struct LobbyScreen : testing::Test {
   void WithoutPracticeGear();  // for tests that count what there is
   void LogIn();                // again, after the title
   void Open(const char* scene);
-  void Play(std::function<Task()> flow);  // on a menu screen that has nothing else; then the lobby is there
-  static void OrderToLeave(Definition::Scene::Name scene);  // from the quick menu
-  std::ptrdiff_t Calls(const char* name) const;             // that the server has got
-  void ExpectSame() const;                                  // client and server hold the same money and goods
+  void Play(std::function<Task()> flow);             // on a menu screen that has nothing else; then the lobby is there
+  static void OrderToLeave(std::string_view scene);  // from the quick menu
+  std::ptrdiff_t Calls(const char* name) const;      // that the server has got
+  void ExpectSame() const;                           // client and server hold the same money and goods
 
  private:
   bool isLoggedIn_ = false;

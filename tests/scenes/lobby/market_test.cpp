@@ -1,6 +1,5 @@
 #include "definitions/charged_item.hpp"
 #include "definitions/global.hpp"
-#include "definitions/scene_name.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "model/item/common_data_converter.hpp"
@@ -19,7 +18,6 @@
 #include "ui/quick_menu.hpp"
 
 using namespace Tarvex::Common::O::Response;
-using Definition::Scene::Name;
 using Fault = StandIn::Fault;
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -547,7 +545,7 @@ TEST_P(MarketPageTest, TheQuickMenuLeadsOut) {
   Enter();
   for (auto* control : GetParam()) driver.Press(control);
   driver.Wait(1);
-  OrderToLeave(Name::LobbyClassScene);
+  OrderToLeave("LobbyClassScene");
   driver.Expect("LobbyClassScene");
 }
 
@@ -589,7 +587,7 @@ TEST_F(MarketTest, NothingIsOfferedWhenThePlayerChangesHisMind) {
   Enter();
   driver.Press("UIDisplayButton");
   driver.Press("ButtonItem0");
-  OrderToLeave(Name::LobbyClassScene);
+  OrderToLeave("LobbyClassScene");
   driver.Press("UIDialogNoButton");  // he stays
   driver.Press("UICloseButton");
   driver.Press("UIDialogYesButton");

@@ -1,5 +1,4 @@
 #include "definitions/global.hpp"
-#include "definitions/scene_name.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "net/messages/character_messages.hpp"
@@ -13,7 +12,6 @@
 #include "ui/quick_menu.hpp"
 
 using Definition::Item::ChipSlot;
-using Definition::Scene::Name;
 using Tarvex::Common::O::Response::ChangeMobilePaletteResponse;
 
 struct PaletteTest : LobbyScreen {
@@ -130,7 +128,7 @@ TEST_F(PaletteTest, ARefusedSaveLosesNothingUnasked) {
   driver.Expect("Do you want to leave without them?");
   driver.Press("UIDialogNoButton");
   driver.Expect("Ember");
-  OrderToLeave(Name::LobbyClassScene);
+  OrderToLeave("LobbyClassScene");
   driver.Press("UIDialogCloseButton");
   driver.Press("UIDialogYesButton");
   driver.Expect("LobbyClassScene");
@@ -163,7 +161,7 @@ TEST_F(PaletteTest, WhoStaysAfterAllFindsTheListsAsTheyWere) {
   driver.Press("Palette1");
   driver.Press("Filter_Off");
   driver.Press("Fire");
-  OrderToLeave(Name::LobbyClassScene);
+  OrderToLeave("LobbyClassScene");
   driver.Press("UIDialogCloseButton");
   driver.Press("UIDialogNoButton");
   driver.Press("Palette1");
@@ -191,7 +189,7 @@ TEST_F(PaletteTest, TheQuickMenuLeadsAwayFromEverywhere) {
   for (auto& way : ways) {
     Open("LobbyEquipmentScene");
     for (auto* control : way) driver.Press(control);
-    OrderToLeave(Name::LobbyClassScene);
+    OrderToLeave("LobbyClassScene");
     driver.Expect("LobbyClassScene");
   }
 }

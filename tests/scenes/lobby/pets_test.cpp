@@ -1,6 +1,5 @@
 #include "definitions/charged_item.hpp"
 #include "definitions/global.hpp"
-#include "definitions/scene_name.hpp"
 #include "framework/scene/menu_base_scene.hpp"
 #include "lobby_screen.hpp"
 #include "net/messages/companion.hpp"
@@ -12,7 +11,6 @@
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 
-using Definition::Scene::Name;
 using namespace Tarvex::Common::O::Response;
 
 // A pet that eats five times, three eggs and many chips.
@@ -182,7 +180,7 @@ TEST_F(PetsTest, AnOrderToLeaveIsFollowedFromEveryPage) {
   for (auto& way : ways) {
     Open("LobbySummonerScene");
     for (auto* control : way) driver.Press(control);
-    OrderToLeave(Name::LobbyClassScene);
+    OrderToLeave("LobbyClassScene");
     driver.Expect("LobbyClassScene");
   }
   server.account.pets.clear();

@@ -1,4 +1,3 @@
-#include "definitions/scene_name.hpp"
 #include "net/messages/gacha.hpp"
 #include "net/result_id.hpp"
 #include "scratch_screen.hpp"
@@ -7,7 +6,6 @@
 #include "state/global_scrach.hpp"
 #include "state/global_system.hpp"
 
-using Definition::Scene::Name;
 using Fault = StandIn::Fault;
 
 // What follows a paid draw.
@@ -197,7 +195,7 @@ TEST_F(PrizesTest, AnOrderToLeaveEndsEverything) {
     SCOPED_TRACE(testing::Message() << steps.front() << " " << steps.back() << " " << steps.size());
     Enter(steps[0]);
     for (std::size_t i = 1; i < steps.size(); ++i) driver.Press(steps[i]);
-    OrderToLeave(Name::LobbyScene);
+    OrderToLeave("LobbyScene");
     Reach("LobbyScene");
   }
   ExpectSameAsServer();

@@ -1,7 +1,6 @@
 #include "net/messages/quest_counter.hpp"
 
 #include "definitions/global.hpp"
-#include "definitions/scene_name.hpp"
 #include "definitions/scene_request.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
@@ -25,7 +24,6 @@
 #include "status/palette_status.hpp"
 #include "ui/quick_menu.hpp"
 
-using Definition::Scene::Name;
 using Definition::Scene::Request;
 using namespace Tarvex::Common::O::Quest;
 using namespace Tarvex::Common::O::Response;
@@ -132,7 +130,7 @@ TEST_F(QuestCounterTest, TheQuickMenuLeadsAwayFromEveryPage) {
     for (std::size_t i = 0; i < pages; ++i)
       for (auto* control : ways[i]) driver.Press(control);
     driver.Wait(1);
-    OrderToLeave(Name::LobbyChipDepotScene);
+    OrderToLeave("LobbyChipDepotScene");
     driver.Expect("LobbyChipDepotScene");
   }
 }
@@ -294,7 +292,7 @@ TEST_F(QuestCounterTest, AStoryInSeriesOpensChapterByChapter) {
   Global::quest->isFirstAccess = true;
   Enter(Request::OrderSeriesStory);
   driver.Expect("The Lighthouse, Low Water New");
-  OrderToLeave(Name::LobbyChipDepotScene);
+  OrderToLeave("LobbyChipDepotScene");
   driver.Expect("LobbyChipDepotScene");
   Enter(Request::OrderSeriesStory);
   driver.Press("UIScrollSeriesItem50210");
@@ -607,7 +605,7 @@ TEST_F(RaidTest, SomeTriggersCanBeTradedForOthers) {
   EXPECT_EQ(Global::quest->SPTriggerNum, 1);
   driver.Press("UIDialogCloseButton");
   driver.Expect("× 2");
-  OrderToLeave(Name::LobbyChipDepotScene);
+  OrderToLeave("LobbyChipDepotScene");
   driver.Expect("LobbyChipDepotScene");
 }
 

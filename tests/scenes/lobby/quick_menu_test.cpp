@@ -1,6 +1,7 @@
 #include "ui/quick_menu.hpp"
 
 #include "definitions/global.hpp"
+#include "definitions/scene_name.hpp"
 #include "framework/scene/scene.hpp"
 #include "net/messages/quick_menu.hpp"
 #include "net/result_id.hpp"

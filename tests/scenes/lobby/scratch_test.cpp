@@ -1,5 +1,4 @@
 #include "definitions/global.hpp"
-#include "definitions/scene_name.hpp"
 #include "engine/scenes.hpp"
 #include "framework/scene/menu_base_scene.hpp"
 #include "net/calls/lobby.hpp"
@@ -19,7 +18,6 @@
 #include "state/global_system.hpp"
 #include "support/run_until.hpp"
 
-using Definition::Scene::Name;
 using Tarvex::Common::O::Response::DoBoxGachaResponse;
 using Tarvex::Common::O::Response::DoGachaResponse;
 using Fault = StandIn::Fault;
@@ -197,7 +195,7 @@ TEST_F(ScratchTest, GoesToTheLobbyFromEveryState) {
     SCOPED_TRACE(button);
     Enter();
     if (*button) driver.Press(button);
-    OrderToLeave(Name::LobbyScene);
+    OrderToLeave("LobbyScene");
     Reach("LobbyScene");
   }
 }

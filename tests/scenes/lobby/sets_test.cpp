@@ -1,6 +1,5 @@
 #include "base/format.hpp"
 #include "definitions/global.hpp"
-#include "definitions/scene_name.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "net/messages/character_messages.hpp"
@@ -16,7 +15,6 @@
 #include "state/session.hpp"
 
 using namespace Tarvex::Common::O;
-using Door = Definition::Scene::Name;
 
 namespace {
 constexpr int64_t Ember = 20000001, Night = 20000003, Thorn = 20000004, OakBlade = 20000014, GreyBlade = 20000015,
@@ -317,7 +315,7 @@ TEST_F(EquipmentEditorsTest, TheQuickMenuLeadsAwayFromEverywhere) {
     SCOPED_TRACE(scene + std::string(presses.empty() ? "" : presses.back()));
     Open(scene);
     for (auto* press : presses) driver.Press(press);
-    OrderToLeave(Door::LobbyScene);
+    OrderToLeave("LobbyScene");
     driver.Expect("LobbyScene");
   }
 }

@@ -1,5 +1,4 @@
 #include "definitions/global.hpp"
-#include "definitions/scene_name.hpp"
 #include "definitions/scene_request.hpp"
 #include "engine/scenes.hpp"
 #include "framework/scene/scene.hpp"
@@ -482,7 +481,7 @@ INSTANTIATE_TEST_SUITE_P(
 TEST_P(ShopLeaveTest, TheLobbyComesFromEveryPage) {
   Enter(GetParam().first);
   for (auto* control : GetParam().second) driver.Press(control);
-  OrderToLeave(Definition::Scene::Name::LobbyScene);
+  OrderToLeave("LobbyScene");
   driver.Expect("LobbyScene");
 }
 

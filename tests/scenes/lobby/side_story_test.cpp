@@ -2,7 +2,6 @@
 
 #include "content/general_database.hpp"
 #include "definitions/global.hpp"
-#include "definitions/scene_name.hpp"
 #include "definitions/scene_request.hpp"
 #include "engine/scenes.hpp"
 #include "framework/scene/scene.hpp"
@@ -20,7 +19,6 @@
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
 
-using Definition::Scene::Name;
 using Definition::Scene::Request;
 using testing::UnorderedElementsAre;
 
@@ -245,7 +243,7 @@ TEST_F(SideStoryTest, TheQuickMenuLeadsAwayFromEveryPage) {
         {"WPCShowDetailButton", "UIPlayDirectionMenuButton", "UIDirectionPlayButton_FirstGreeting"}}) {
     Enter();
     for (auto* control : way) driver.Press(control);
-    OrderToLeave(Name::LobbyChipDepotScene);
+    OrderToLeave("LobbyChipDepotScene");
     if (way.back() == std::string("WPCQuestButton2")) driver.Press("UIDialogCloseButton");
     driver.Expect("LobbyChipDepotScene");
   }

@@ -1,5 +1,4 @@
 #include "definitions/global.hpp"
-#include "definitions/scene_name.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "state/global_account.hpp"
@@ -19,7 +18,7 @@ struct SparseAnswersTest : LobbyScreen {
     };
     for (auto* press : presses) driver.Press(press);
     Global::system->IsCommunication = true;  // the lobby fetches what it needs
-    OrderToLeave(Definition::Scene::Name::LobbyScene);
+    OrderToLeave("LobbyScene");
     driver.Expect("UIGotoMailButton");
     ExpectSame();
   }

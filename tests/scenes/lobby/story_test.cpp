@@ -6,7 +6,6 @@
 #include "content/general_database.hpp"
 #include "content/records/asset_bundle.hpp"
 #include "definitions/global.hpp"
-#include "definitions/scene_name.hpp"
 #include "definitions/scene_request.hpp"
 #include "engine/scenes.hpp"
 #include "framework/scene/scene.hpp"
@@ -20,7 +19,6 @@
 #include "state/global_story_event.hpp"
 #include "state/global_system.hpp"
 
-using Definition::Scene::Name;
 using Definition::Scene::Request;
 using Parameter::StoryEvent::StoryType;
 
@@ -186,7 +184,7 @@ TEST_F(StoryTest, TheQuickMenuLeadsAwayFromEveryList) {
     Enter("LobbyLookBackScene");
     for (std::size_t i = 0; i < depth; ++i) driver.Press(way[i]);
     if (depth == 0) driver.Expect("Special stories");
-    OrderToLeave(Name::LobbyChipDepotScene);
+    OrderToLeave("LobbyChipDepotScene");
     driver.Expect("LobbyChipDepotScene");
   }
 }

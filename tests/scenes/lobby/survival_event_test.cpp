@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "definitions/global.hpp"
-#include "definitions/scene_name.hpp"
 #include "engine/scenes.hpp"
 #include "lobby_screen.hpp"
 #include "net/messages/survival.hpp"
@@ -106,7 +105,7 @@ TEST_F(SurvivalEventTest, TurnsTheRankingsFromEndToEnd) {
   driver.Expect("25,001");
   driver.Press("RankTopButton");
   driver.Expect("Grace 1");
-  OrderToLeave(Definition::Scene::Name::LobbyScene);
+  OrderToLeave("LobbyScene");
   driver.Expect("LobbyScene");
 }
 

@@ -2,7 +2,6 @@
 #include <gmock/gmock.h>
 
 #include "definitions/global.hpp"
-#include "definitions/scene_name.hpp"
 #include "lobby_screen.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
@@ -152,7 +151,7 @@ TEST_F(TowerLobbyTest, ABlockThatWasChosenIsForgottenInAnotherEvent) {
   driver.Expect("LobbyQuestScene");
   driver.Expect("UIFellowButton0");
   driver.Wait(1);
-  OrderToLeave(Definition::Scene::Name::LobbySurvivalQuestScene);
+  OrderToLeave("LobbySurvivalQuestScene");
   driver.Expect("LobbySurvivalQuestScene");
   driver.Press("UISurvivalQuestButton0");
   driver.Press("UISurvivalQuestButton0");

@@ -56,7 +56,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoLeaveWithoutAreas() {
   co_await Tell(key + "_t", key + "_b");
   Global::quest->GetQuestListTicks = {};
   Global::system->IsGetQuestList = true;
-  co_return GoTo(Door::LobbyScene, Request::ReturnToTop);
+  co_return GoToLobby();
 }
 
 TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectArea() {
@@ -79,7 +79,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectArea() {
     if (press.IsLeave()) co_return StateID::None;
     if (returnButton->Sent(press)) {
       if (Changes(part_.series, 0)) co_return StateID::SeriesQuestSelect;
-      co_return GoTo(Door::LobbyScene, Request::ReturnToTop);
+      co_return GoToLobby();
     }
     if (const auto story = TouchOf(press, "button_")) {
       const Category chosen = AreaSelectWindow::Stories.at(static_cast<std::size_t>(story->number));

@@ -111,19 +111,6 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectFriend() {
   }
 }
 
-// To where the quest was chosen.
-LobbyQuestScene::StateID LobbyQuestScene::BackToQuests() {
-  const auto& quest = *Global::quest;
-  const auto area = quest.GetCurrentArea();
-  if (quest.IsNeedsLobbyTowerQuest)
-    return GoTo(Door::LobbyTowerQuestScene, Request::ReturnToTowerQuestFromQuestCounterFriend);
-  if (quest.IsNeedsLobbySurvivalQuest) return GoTo(Door::LobbySurvivalQuestScene, Request::GoToSurvivalQuest);
-  if (category_ == Category::DPSEmergency) return GoTo(Door::LobbyRaidDPSScene);
-  if (area && area->Category == Definition::AreaCategory::Gearmaid)
-    return GoTo(Door::LobbySideStoryScene, Request::ReturnToSideStoryQuestSelect);
-  return category_ == Category::Emergency ? StateID::QuestSelect : StateID::QuestSelect2;
-}
-
 // An event battle lends the player a character, with whom nobody comes along.
 TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoFetchEventCharacters() {
   const auto quest = Global::quest->GetCurrentQuestSummary();

@@ -2,6 +2,7 @@
 
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
+#include "definitions/scene_name.hpp"
 #include "resources/main_audio.hpp"
 #include "resources/quest_counter_bg_loader.hpp"
 #include "scenes/lobby/lobby_music.hpp"
@@ -126,6 +127,22 @@ LobbyQuestScene::StateID LobbyQuestScene::TurnTo(Category category) {
 LobbyQuestScene::StateID LobbyQuestScene::GoTo(Door scene, Request order) {
   Global::quickMenu->SetGotoScene(scene, order);
   return StateID::None;
+}
+
+LobbyQuestScene::StateID LobbyQuestScene::GoToLobby() { return GoTo(Door::LobbyScene, Request::ReturnToTop); }
+LobbyQuestScene::StateID LobbyQuestScene::GoToRaidEvent() { return GoTo(Door::LobbyRaidEventScene, Request::None); }
+
+// To where the quest was chosen.
+LobbyQuestScene::StateID LobbyQuestScene::BackToQuests() {
+  const auto& quest = *Global::quest;
+  const auto area = quest.GetCurrentArea();
+  if (quest.IsNeedsLobbyTowerQuest)
+    return GoTo(Door::LobbyTowerQuestScene, Request::ReturnToTowerQuestFromQuestCounterFriend);
+  if (quest.IsNeedsLobbySurvivalQuest) return GoTo(Door::LobbySurvivalQuestScene, Request::GoToSurvivalQuest);
+  if (category_ == Category::DPSEmergency) return GoTo(Door::LobbyRaidDPSScene, Request::None);
+  if (area && area->Category == Definition::AreaCategory::Gearmaid)
+    return GoTo(Door::LobbySideStoryScene, Request::ReturnToSideStoryQuestSelect);
+  return category_ == Category::Emergency ? StateID::QuestSelect : StateID::QuestSelect2;
 }
 
 // Raids are announced over the music of the lobby.

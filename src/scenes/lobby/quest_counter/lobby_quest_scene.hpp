@@ -5,12 +5,14 @@
 
 #include "base/enum_text.hpp"
 #include "definitions/quest.hpp"
-#include "definitions/scene_name.hpp"
 #include "engine/text_mesh.hpp"
 #include "framework/scene/menu_base_scene.hpp"
 #include "scenes/lobby/top/boosts.hpp"
 #include "ui/ui_common_button.hpp"
 
+namespace Definition::Scene {
+enum class Name;
+}
 namespace Tarvex::Common::O::Response {
 struct GetQuestListResponse;
 }
@@ -84,8 +86,12 @@ class LobbyQuestScene : public MenuBaseScene {
   void Show(const char* guide);       // how every page begins
   TaskOf<Press> CoNext();             // that concerns the page
   StateID TurnTo(Category category);  // another list of areas
+
+  // To other screens
+  static StateID GoTo(Door scene, Request request);
+  static StateID GoToLobby();
+  static StateID GoToRaidEvent();
   StateID BackToQuests();
-  StateID GoTo(Door scene, Request request = Request::None);
 
   // The quests
   // That the player has chosen. None in towers and survival quests, whatever was selected here before.

@@ -92,7 +92,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectRaid() {
     if (press.IsLeave()) co_return StateID::None;
     if (returnButton->Sent(press)) {
       audio.System_InterfaceDecision();
-      co_return GoTo(Door::LobbyRaidEventScene);
+      co_return GoToRaidEvent();
     }
     if (const auto thumbnail = TouchOf(press, "Thumbnail")) {
       if (const auto item = info->ItemAt(thumbnail->number)) co_await CoShowItem(item);

@@ -68,7 +68,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectSeries() {
   for (;;) {
     const Press press = co_await CoNext();
     if (press.IsLeave()) co_return StateID::None;
-    if (returnButton->Sent(press)) co_return GoTo(Door::LobbyScene, Request::ReturnToTop);
+    if (returnButton->Sent(press)) co_return GoToLobby();
     if (const auto touch = TouchOf(press, "UIScrollSeriesItem")) {
       Global::mainAudio->System_InterfaceDecision();
       part_.series = static_cast<uint32_t>(touch->number);

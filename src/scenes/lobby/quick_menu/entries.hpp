@@ -3,7 +3,6 @@
 #include <string_view>
 #include <vector>
 
-#include "definitions/scene_name.hpp"
 #include "definitions/scene_request.hpp"
 #include "model/quick_menu.hpp"
 

@@ -5,6 +5,7 @@
 
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
+#include "definitions/scene_name.hpp"
 #include "engine/caption.hpp"
 #include "engine/declared.hpp"
 #include "engine/layers.hpp"

@@ -1,10 +1,12 @@
 #pragma once
 #include "base/enum_text.hpp"
-#include "definitions/scene_name.hpp"
 #include "framework/scene/menu_base_scene.hpp"
 #include "scenes/lobby/top/lobby_figure.hpp"
 #include "ui/ui_common_button.hpp"
 
+namespace Definition::Scene {
+enum class Name;
+}
 struct LobbyTop;
 namespace Tarvex::Common::O::Response {
 struct Bunner;

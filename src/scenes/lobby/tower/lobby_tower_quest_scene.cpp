@@ -4,6 +4,7 @@
 #include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
+#include "definitions/scene_name.hpp"
 #include "model/item/common_data_converter.hpp"
 #include "model/quest/tower.hpp"
 #include "net/calls/events.hpp"

@@ -1,8 +1,10 @@
 #pragma once
-#include "definitions/scene_name.hpp"
 #include "framework/scene/menu_base_scene.hpp"
 #include "ui/ui_common_button.hpp"
 
+namespace Definition::Scene {
+enum class Name;
+}
 struct TowerReward;
 namespace Parameter::TowerQuest {
 struct BlockSummary;
