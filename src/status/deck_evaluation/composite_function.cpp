@@ -184,16 +184,16 @@ std::vector<Effect> CompositeFunction::GetEffectiveness(int slot) {
   const Ability ability(*chip, slot);
   const Additions added(*chip);
   function = ability.Function;
-  Type1 = ability.Type1;
-  Type2 = ability.Type2;
+  T1 = ability.Type1;
+  T2 = ability.Type2;
   if (CountsAddedTypes(function)) {
-    Type1.layers.insert(Type1.layers.end(), {added.companion1, added.awakening1});
-    Type2.layers.insert(Type2.layers.end(), {added.companion2, added.awakening2});
+    T1.layers.insert(T1.layers.end(), {added.companion1, added.awakening1});
+    T2.layers.insert(T2.layers.end(), {added.companion2, added.awakening2});
   }
-  Value1 = ability.Param1 + static_cast<float>(added.values[0]);
-  Value2 = ability.Param2 + static_cast<float>(added.values[1]);
-  Value3 = ability.Param3 + static_cast<float>(added.values[2]);
-  AbilityLevel = chip->Dynamic.AbilityLevel;
+  P1 = ability.Param1 + static_cast<float>(added.values[0]);
+  P2 = ability.Param2 + static_cast<float>(added.values[1]);
+  P3 = ability.Param3 + static_cast<float>(added.values[2]);
+  L = chip->Dynamic.AbilityLevel;
   AbilityType = chip->Dynamic.AbilityType;
   ChipElement = chip->Spec.Element;
   const auto grown = growth.find(function);
@@ -219,13 +219,13 @@ void CompositeFunction::FeedBack(const Effect& effect) {
 }
 
 Effect CompositeFunction::ES_ParamUp(Type type, double value, double limit) const {
-  return {ParamUp{type == Type::WeakPointElement ? GetType(ChipElement) : type}, value, limit};
+  return {ParamUp{type == Type::WeakPointElement ? E() : type}, value, limit};
 }
 Effect CompositeFunction::ES_MaximumParamUp(Type type, double value) const {
-  return {LimitUp{type == Type::WeakPointElement ? GetType(ChipElement) : type}, value};
+  return {LimitUp{type == Type::WeakPointElement ? E() : type}, value};
 }
 Effect CompositeFunction::ES_AttrConversion(Type type) const {
-  if (type == Type::WeakPointElement) type = GetType(ChipElement);
+  if (type == Type::WeakPointElement) type = E();
   return ES_ParamUp(type, MaximumElementValue() - ElementValue(type));
 }
 Effect CompositeFunction::ES_AllAttrConversion() const {
@@ -236,6 +236,15 @@ Effect CompositeFunction::ES_RecoveryAfterDamage(Type type, double value) const 
   return type == Type::HP ? Effect(ANO::RecoverHP, value) : Effect();
 }
 
+Effect CompositeFunction::Resistance(Type type) {
+  switch (type) {
+    case Type::ResistDown: return {ANO::DownInvalidity};
+    case Type::ResistHitStopAndDown: return {ANO::HyperArmor};
+    case Type::ResistAbnormal: return {ANO::AbnormalStateInvalid};
+    default: return When(false, {});
+  }
+}
+
 Effect CompositeFunction::EC_SkillStrengthening(const FPTypeStack& type, double value) const {
   return When(PATEStrengthening({type}), {CID::PATE, value});
 }
@@ -244,10 +253,10 @@ Effect CompositeFunction::EC_SkillStrengthening2(const FPTypeStack& type1, const
   return When(PATEStrengthening({type1, type2}), {CID::PATE, value});
 }
 Effect CompositeFunction::EC_SkillStrengthening_SkillA(double value) const {
-  return When(MatchWeaponElement({Type1}), {CID::SkillA, value});
+  return When(MatchWeaponElement({T1}), {CID::SkillA, value});
 }
 Effect CompositeFunction::EC_SkillStrengthening_SkillB(double value) const {
-  return When(MatchWeapon({Type2}), {CID::SkillB, value});
+  return When(MatchWeapon({T2}), {CID::SkillB, value});
 }
 Effect CompositeFunction::EC_SkillStrengthening_Race(Type type, double value) const {
   return When(type != Type::Sword_PA03 && PATEStrengthening({type}), {CID::PATE, value});
@@ -257,17 +266,15 @@ Effect CompositeFunction::EC_CPBoostSkillStrengthening(Type type, double value) 
 }
 
 Effect CompositeFunction::EC_SpAttackDamageUp(double value) const {
-  switch (Type1) {
-    case Type::WeaponAttrCoeff:
-      return When(MatchWeaponElement({GetType(ChipElement), Type2}), {CID::WeaponAttribute, value});
+  switch (T1) {
+    case Type::WeaponAttrCoeff: return When(MatchWeaponElement({E(), T2}), {CID::WeaponAttribute, value});
     case Type::ChipAttrCoeff: {
       const bool matches = std::ranges::any_of(palette.chips, [&](auto& other) {
-        return other && Checker::IsPATESPActionChip(*other) &&
-               MatchElement(other->Spec.Element, {GetType(ChipElement), Type2});
+        return other && Checker::IsPATESPActionChip(*other) && MatchElement(other->Spec.Element, {E(), T2});
       });
       return When(matches, {CID::AttributePATE, value});
     }
-    case Type::AttrDamageCoeff: return {CID::Attr, value * NumberOfElement({Type2})};
+    case Type::AttrDamageCoeff: return {CID::Attr, value * N2()};
     default: return {};
   }
 }

@@ -40,11 +40,18 @@ class CompositeFunction {
   // Slots are asked from the first to the last: what earlier chips raise counts for the later ones.
   std::vector<Effect> GetEffectiveness(int slot);
 
+  static bool Rates(Definition::FunctionID ability);  // whether the table has a row for it
+
  private:
   using Tag = FPTypeStack::Tag;
   using MagicAttribute = Definition::MagicAttribute;
 
-  std::vector<Effect> Build() const;  // the table
+  struct Table;
+  template <Definition::FunctionID>
+  std::vector<Effect> Worth() const {  // a row of the table
+    return {};
+  }
+  std::vector<Effect> Build() const;  // what its row says
   void FeedBack(const Effect& effect);
 
   // What the table says in many places
@@ -53,6 +60,7 @@ class CompositeFunction {
   Effect ES_AttrConversion(Type type) const;  // raises elements to the highest one
   Effect ES_AllAttrConversion() const;
   Effect ES_RecoveryAfterDamage(Type type, double value) const;
+  static Effect Resistance(Type type);  // against what the type names
   Effect EC_SkillStrengthening(const FPTypeStack& type, double value) const;
   Effect EC_SkillStrengthening2(const FPTypeStack& type1, const FPTypeStack& type2, double value) const;
   Effect EC_SkillStrengthening_SkillA(double value) const;
@@ -79,6 +87,8 @@ class CompositeFunction {
 
   // Numbers of chips
   double NumberOfElement(const Types& types) const { return CountElement(types, true); }
+  double N1() const { return NumberOfElement({T1}); }
+  double N2() const { return NumberOfElement({T2}); }
   double NumberOfElement_NoMine(const Types& types) const { return CountElement(types, false); }
   double NumberOfKind(const Types& types) const;          // characters, companions, mags or enemies
   double NumberOfKind_AddChip(const Types& types) const;  // and those like this chip
@@ -106,6 +116,10 @@ class CompositeFunction {
   double BasisAttack(Definition::StatusType type) const;
   static double Percentage(double value, double percent) { return value * (percent / 100); }
   static Type GetType(MagicAttribute element);
+  static FPTypeStack ElementsOf(const FPTypeStack& type) { return type.Filter({Tag::Element}); }  // without other types
+  static FPTypeStack ElementsAndKindsOf(const FPTypeStack& type) {
+    return type.Filter({Tag::Element, Tag::ElementKind});
+  }
   Types ChipClassBonus() const;
 
   double EffectTimeFrame() const;
@@ -132,10 +146,17 @@ class CompositeFunction {
   int Slot = 0;
   const Chip* chip = nullptr;
   Definition::FunctionID function{};
-  FPTypeStack Type1, Type2;
-  double Value1 = 0, Value2 = 0, Value3 = 0, AbilityLevel = 0, AbilityType = 0;
+  FPTypeStack T1, T2;
+  double P1 = 0, P2 = 0, P3 = 0;
+  double L = 0;  // the level of the ability
+  double AbilityType = 0;
   double EvaluationMagnification = 1;  // by that growth
   MagicAttribute ChipElement = MagicAttribute::None;
+  Type E() const { return GetType(ChipElement); }
+
+  // Of the player, in the best of states
+  double CurrentHP = palette.HP, MaxHP = palette.HP, MinHP = 1, CurrentCP = palette.CP, MaxCP = palette.MaxCP;
+  double VessaClassLevel = palette.ClassLevel;
 };
 
 }  // namespace DeckEvaluation
