@@ -109,7 +109,8 @@ SndPlayer* SoundSet::Play(std::string_view sound, Vec3 position, int limit) {
   }
   if (!free) {
     if (count >= limit) return nullptr;
-    SceneObject* made = first ? first->object->Clone() : SceneObject::New("", object);
+    SceneObject* made = first ? first->object->Clone() : object->FindBelow(sound);
+    if (!made || !made->Get<AudioSource>()) made = SceneObject::New("", object);
     made->name = sound;
     players_.emplace_back(free = made->GetOrAdd<SndPlayer>());
   }

@@ -76,6 +76,14 @@ TEST_F(SoundTest, RecordingsPlayToTheirEnd) {
   EXPECT_FALSE(player.object->IsActive()) << "nor longer than it shall";
 }
 
+// A weapon brings its own, later than the character.
+TEST_F(SoundTest, ComeFromWhatACharacterHolds) {
+  auto& sounds = *SceneObject::New("Character")->Add<SoundSet>();
+  auto* source = SceneObject::New("Swing", SceneObject::New("Weapon", sounds.object))->Add<AudioSource>();
+  EXPECT_EQ(sounds.Play("Swing", {})->Get<AudioSource>(), source);
+  EXPECT_NE(sounds.Play("Weapon", {})->object, source->object->Parent()) << "no sound";
+}
+
 TEST_F(SoundTest, OfHitsSoundAsOftenAsTheirLimitAllows) {
   auto& sounds = *SceneObject::New("CommonSE")->Add<BattleCommonSE>();
   EXPECT_EQ(GameSystem::battleCommonSE, &sounds);
