@@ -444,6 +444,31 @@ TEST_F(WeaponTest, RocketsReachTheirTarget) {
   }
 }
 
+// Those that have met only who can't be hurt come back, too.
+TEST_F(WeaponTest, ShotsAroundComeBackUnlessTheyHurt) {
+  Take(WeaponType::TwinMachineGun);
+  EnemyAct& enemy = Dummy({0, 0, 2.5f});
+  Use(SpAttackID::PA_TwinSubMachingun4);
+  EXPECT_GE(Until([&] {
+              enemy.m_bDisableDamage = true;
+              return !fighter.attacks.IsIdle();
+            }),
+            0);
+  enemy.m_bDisableDamage = false;
+  EXPECT_GE(Until([&] { return enemy.HP().Current < 1000000000; }), 0);
+}
+
+TEST_F(WeaponTest, EffectsEndWithAnArtThatIsBrokenOff) {
+  Take(WeaponType::Sword);
+  Dummy({0, 0, 12});
+  const auto before = CountEffects();
+  Use(SpAttackID::PA_Sword3);
+  ASSERT_GE(Until([&] { return CountEffects() > before + 1; }), 0) << "the blade glows and leaves a trail";
+  fighter.SetNextAction(ActID::Damage);
+  Frames(2);
+  EXPECT_EQ(CountEffects(), before);
+}
+
 // The blast belongs to the rocket: whoever has been struck by one is safe from the other.
 TEST_F(WeaponTest, OneShotHurtsALargeEnemyOnce) {
   Take(WeaponType::Launcher);

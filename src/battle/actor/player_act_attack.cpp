@@ -102,13 +102,16 @@ DamageResult PlayerActBattle::Strike(const Hit& hit, EnemyActBase& enemy) {
   return AttackCalc(enemy, hit);
 }
 template <class Reaches>
-void PlayerActBattle::StrikeAll(const Hit& hit, Reaches reaches) {
+bool PlayerActBattle::StrikeAll(const Hit& hit, Reaches reaches) {
+  bool hasDamaged = false;
   TargetCollection::Current().EachLiving([&](EnemyActBase& enemy) {
-    if (!enemy.IsStealth() && !enemy.m_bDisableDamage && reaches(enemy)) Strike(hit, enemy);
+    if (enemy.IsStealth() || enemy.m_bDisableDamage || !reaches(enemy)) return;
+    hasDamaged |= Strike(hit, enemy).m_DmgResultType != eDamageResultType::eNoDamage;
   });
+  return hasDamaged;
 }
-void PlayerActBattle::Strike(const Hit& hit, const Fan& fan) {
-  StrikeAll(hit, [&](const EnemyActBase& enemy) { return fan.Reaches(entityAdapter.Transform(), enemy); });
+bool PlayerActBattle::Strike(const Hit& hit, const Fan& fan) {
+  return StrikeAll(hit, [&](const EnemyActBase& enemy) { return fan.Reaches(entityAdapter.Transform(), enemy); });
 }
 void PlayerActBattle::Strike(const Hit& hit, const Box& box) {
   StrikeAll(hit, [&](const EnemyActBase& enemy) { return box.Reaches(entityAdapter.Transform(), enemy); });
@@ -224,8 +227,10 @@ void PlayerActBattle::StrikeByChip(const ChipStrike& strike) {
     hits(*target);
 }
 
-void PlayerActBattle::ThrowBomb(ChipSlot slot) {
-  if (const Ref<Attack> bomb = MakeBomb(slot); bomb && Aim(*bomb)) attacks.Start(bomb, *this);
+bool PlayerActBattle::ThrowBomb(ChipSlot slot) {
+  const Ref<Attack> bomb = MakeBomb(slot);
+  if (bomb && Aim(*bomb)) attacks.Start(bomb, *this);
+  return bomb != nullptr;
 }
 
 void PlayerActBattle::RecoverCPAtHit(const Hit& hit) {
@@ -384,7 +389,8 @@ void PlayerActBattle::OnClipEvent(const ClipEvent& event, const ClipState& state
     PlayOnce(name.substr(before.size(), name.size() - before.size() - after.size()));
   }
   if (const auto sound = FindWeaponSound(event.operation); !sound.empty()) PlayOnce(sound);
-  ShowWeaponEffects(entityAdapter, event.operation, event.number);
+  ShowWeaponEffects(entityAdapter, event.operation, event.number,
+                    art_ ? art_->effectLabel : ParticleEffectManager::None);
   if (weapon_) weapon_->OnEvent(event.operation, event.number);
   if (art_) art_->Raise(event.operation, event.number);
 }

@@ -157,13 +157,13 @@ class PlayerActBattle {
   bool Aim(Attack& attack) const;  // places it; false without the target that it needs
   void Launch(const Ref<Attack>& attack, Vec3 place, std::optional<Quat> turn = {});  // toward the target, or so
   using Hit = PlayerHit;
-  void Strike(const Hit& hit, const Fan& fan);
+  bool Strike(const Hit& hit, const Fan& fan);  // whether anybody has taken damage
   void Strike(const Hit& hit, const Box& box);
   void Strike(const Hit& hit, Vec3 place, float radius);                    // around a place
   void Shoot(const Hit& hit);                                               // at the target alone
   BattleUtility::DamageResult Strike(const Hit& hit, EnemyActBase& enemy);  // this one
   void StrikeByChip(const ChipStrike& strike);
-  void ThrowBomb(ChipSlot slot);  // if the chip has one
+  bool ThrowBomb(ChipSlot slot);  // false: the chip has none
 
   // Attacks against it
   BattleUtility::DamageResult Damage(BattleUtility::AttackerParam& attacker, const BattleUtility::AtkEnemyInfo& enemy,
@@ -282,7 +282,7 @@ class PlayerActBattle {
   void SetupBeforeDamage(const Hit& hit, const EnemyActBase& enemy);  // anew for each enemy: chips change it
   BattleUtility::DamageResult AttackCalc(EnemyActBase& enemy, const Hit& hit);
   template <class Reaches>
-  void StrikeAll(const Hit& hit, Reaches reaches);
+  bool StrikeAll(const Hit& hit, Reaches reaches);
   int AddHPLimit(int64_t hp, bool isPastShields = false);
   void ShowDamage(int64_t damage, BattleDamage::DamageType type = BattleDamage::DamageType::PlayerDamage,
                   float waitSecond = 0) const;

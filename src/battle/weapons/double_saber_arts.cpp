@@ -81,8 +81,10 @@ struct RollingSpin : PhotonArt {
   RollingSpin() { canBeAvoided = false; }
 
   void OnEvent(std::string_view event, int) override {
-    if (event == "Eff_DoubleSaberPA01_Rorlling_Begin")
-      rolling = EffectInstance::Hold("DoubleSaber_PA01_Rorlling", actor->entityAdapter.nodes.Nodes[Node::Spine], 1.5f);
+    if (event == "Eff_DoubleSaberPA01_Rorlling_Begin") {
+      const float height = actor->entityAdapter.Node(Node::Spine).y - Body().Position().y;
+      rolling = EffectInstance::Hold("DoubleSaber_PA01_Rorlling", &Body(), {.size = 1.5f, .offset = {0, height, -1}});
+    }
     if (event == "Eff_DoubleSaberPA01_Rorlling_End") rolling = nullptr;
   }
   void Fire(int) override { Hit(ID::DSaber_PA1DamageB, Body().Position(), 3, {.mark = eHitmarkType::eSlash}); }

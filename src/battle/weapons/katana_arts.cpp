@@ -52,6 +52,8 @@ struct PassingSlash : PhotonArt {
   float way = 14, speed = 50, knockBack = 0.5f;
   Fan dash{1.1f, 6, 45}, slash{4.5f, 6, 160}, finish{7, 6, 160};
 
+  PassingSlash() { leavesEffects = true; }
+
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_Katana11(id);
     if (!row) return;

@@ -171,9 +171,9 @@ struct ShotsAround : Rolling {
   }
   void Strike(int moment) override {
     const bool isAround = moment < 6;
-    if (isAround && moment >= 0) hasHit[static_cast<std::size_t>(moment)] |= IsAnyoneIn(around);
-    Hit(isAround ? ID::TMachineGun_PA10_1_1Gear0 : ID::TMachineGun_PA10_2_1Gear0, isAround ? around : finish,
-        Bullets(knockBack));
+    const bool hasDamaged = Damages(isAround ? ID::TMachineGun_PA10_1_1Gear0 : ID::TMachineGun_PA10_2_1Gear0,
+                                    isAround ? around : finish, Bullets(knockBack));
+    if (isAround && moment >= 0) hasHit[static_cast<std::size_t>(moment)] |= hasDamaged;
   }
 
   std::array<bool, 6> hasHit{};

@@ -21,16 +21,14 @@ std::string_view ShortName(std::string_view event) {
 ParticleEffectManager::ResourceKey Key(std::string_view effect) {
   return {ParticleEffectManager::Category::PhotonArts, effect};
 }
-void ShowOnce(std::string_view effect, Vec3 place, Quat turn) {
-  if (ParticleEffectManager* effects = Global::particleEffectManager)
-    effects->CreateOneShot_Direct(Key(effect), effects->None, place, turn);
-}
 }  // namespace
 
 void PhotonArt::Start(PlayerActBattle& by, const Definition::AttackInfo& info, Definition::Item::ChipSlot slot) {
   actor = &by;
   info_ = info;
   chip = slot;
+  if (ParticleEffectManager* effects = Global::particleEffectManager)
+    effectLabel = effects->OrderLabel(ParticleEffectManager::Category::PhotonArts);
   if (info.IsPhotonArts()) OnTune(by.SettingOf(slot));
   course_ = Run();
 }
@@ -47,6 +45,8 @@ void PhotonArt::Step() {
 }
 
 void PhotonArt::End() {
+  if (ParticleEffectManager* effects = Global::particleEffectManager; effects && !leavesEffects)
+    effects->Kill(ParticleEffectManager::Category::PhotonArts, effectLabel, ParticleEffectManager::Control::OneShot);
   OnEnd();
   Guard(100);
   actor->battleParameter.m_IsEnableHyperArmor = false;
@@ -78,8 +78,8 @@ PlayerHit PhotonArt::MakeHit(ID hit, const BattleUtility::HitForce& force) {
   made.info.SpecificID = hit;
   return made;
 }
-void PhotonArt::Hit(ID hit, const Fan& fan, const BattleUtility::HitForce& force) {
-  actor->Strike(MakeHit(hit, force), fan);
+bool PhotonArt::Damages(ID hit, const Fan& fan, const BattleUtility::HitForce& force) {
+  return actor->Strike(MakeHit(hit, force), fan);
 }
 void PhotonArt::Hit(ID hit, const Box& box, const BattleUtility::HitForce& force) {
   actor->Strike(MakeHit(hit, force), box);
@@ -152,10 +152,14 @@ void PhotonArt::OneShot(std::string_view effect, Vec3 offset, Vec3 degrees) cons
   const Quat turn = Body().Rotation();
   ShowOnce(effect, Body().Position() + turn * offset, turn * Quat::Euler(degrees));
 }
+void PhotonArt::ShowOnce(std::string_view effect, Vec3 place, Quat turn) const {
+  if (ParticleEffectManager* effects = Global::particleEffectManager)
+    effects->CreateOneShot_Direct(Key(effect), effectLabel, place, turn);
+}
 void PhotonArt::OneShot(std::string_view effect, Node::ID bone) const {
   ParticleEffectManager* effects = Global::particleEffectManager;
   SceneObject* target = actor->entityAdapter.nodes.Nodes[bone];
-  if (effects && target) effects->CreateOneShot_Target(Key(effect), effects->None, target);
+  if (effects && target) effects->CreateOneShot_Target(Key(effect), effectLabel, target);
 }
 Running PhotonArt::Loop(std::string_view effect, SceneObject* target, Vec3 offset) const {
   ParticleEffectManager* effects = Global::particleEffectManager;

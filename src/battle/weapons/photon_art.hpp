@@ -54,6 +54,8 @@ class PhotonArt {
   bool canBeAvoided = true;
   bool holdsCP = false;              // none come back as long as it runs
   ActID keptAvoid = ActID::Invalid;  // asked for too early: it follows as soon as the clip allows it
+  int effectLabel = -1;              // of those that end with it
+  bool leavesEffects = false;        // they run out by themselves instead
 
  protected:
   // `co_await Cue("Start")`: until its clip says so.
@@ -73,7 +75,8 @@ class PhotonArt {
   int HitMoment() const;  // which hit of the clip
 
   // Everybody inside, once for each attack ID. Each event that opens a window, or calls for an attack, brings new ones.
-  void Hit(ID hit, const Fan& fan, const HitForce& force = {});
+  void Hit(ID hit, const Fan& fan, const HitForce& force = {}) { Damages(hit, fan, force); }
+  bool Damages(ID hit, const Fan& fan, const HitForce& force = {});  // the same, and whether anybody has taken damage
   void Hit(ID hit, const Box& box, const HitForce& force = {});
   void Hit(ID hit, Vec3 place, float radius, const HitForce& force = {});
   void Shoot(ID hit, const HitForce& force);  // the target alone
@@ -114,6 +117,7 @@ class PhotonArt {
   BattleUtility::Directivity from;   // of its hits; none: from the character
 
  private:
+  void ShowOnce(std::string_view effect, Vec3 place, Quat turn) const;
   PlayerHit MakeHit(ID hit, const HitForce& force);
 
   Definition::AttackInfo info_;

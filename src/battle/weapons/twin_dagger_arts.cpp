@@ -106,6 +106,8 @@ struct Ambush : PhotonArt {
   Fan stop{1.6f, Everywhere, 45}, leap{3, 6, 120}, around{2.5f, 6, 360}, halt{1.6f, Everywhere, 45};
   Box finish{4, 6, 4};
 
+  Ambush() { leavesEffects = true; }
+
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_TwinDagger10(id);
     if (!row) return;

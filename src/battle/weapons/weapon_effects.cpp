@@ -46,8 +46,6 @@ constexpr ClipEffect Effects[]{
     {"WiredLance_PA09_Start", Any, "WiredLance_PA09_Bullet", On, Body, {0, 1.6f, 1}},
     {"Eff_WiredLance_PA10_Charge", Any, "WiredLance_PA10_Charge", On, LWeapon},
     {"Eff_WiredLance_PA10_Charge", Any, "WiredLance_PA10_Charge", On, RWeapon},
-    {"Eff_WiredLance_PA10_Shock", Any, "WiredLance_PA10_Shock", At, LWeapon},
-    {"Eff_WiredLance_PA10_Shock", Any, "WiredLance_PA10_Shock", At, RWeapon},
 
     {"Eff_PA03_ChargeEnd", Any, "Partizan_PA03_ChargeEnd", On, Spine},
     {"Eff_PA03_GripAttack", Any, "Partizan_PA03_GripAttack02", At, Body, {0, 1, 1}},
@@ -210,7 +208,7 @@ constexpr ClipEffect Effects[]{
 };
 // clang-format on
 
-void Show(const ClipEffect& shown, const ActorPartial::EntityAdapter& body) {
+void Show(const ClipEffect& shown, const ActorPartial::EntityAdapter& body, int label) {
   const auto bone = static_cast<ActorPartial::SkeletonNode::ID>(std::max(shown.place, 0));
   const Quat turn = body.Transform().Rotation();
   const Vec3 place = (shown.place == Body  ? body.Transform().Position()
@@ -228,13 +226,13 @@ void Show(const ClipEffect& shown, const ActorPartial::EntityAdapter& body) {
   const ParticleEffectManager::ResourceKey key{ParticleEffectManager::Category::PhotonArts, shown.effect};
   SceneObject* followed = shown.place == Body ? &body.Transform() : body.nodes.Nodes[bone].Get();
   if (shown.way == On && followed)
-    effects->CreateOneShot_Target(key, effects->None, followed, shown.offset, shown.degrees);
+    effects->CreateOneShot_Target(key, label, followed, shown.offset, shown.degrees);
   else
-    effects->CreateOneShot_Direct(key, effects->None, place, turned);
+    effects->CreateOneShot_Direct(key, label, place, turned);
 }
 }  // namespace
 
-void ShowWeaponEffects(const ActorPartial::EntityAdapter& body, std::string_view event, int number) {
+void ShowWeaponEffects(const ActorPartial::EntityAdapter& body, std::string_view event, int number, int label) {
   for (auto& shown : Effects)
-    if (shown.event == event && (shown.number == Any || shown.number == number)) Show(shown, body);
+    if (shown.event == event && (shown.number == Any || shown.number == number)) Show(shown, body, label);
 }

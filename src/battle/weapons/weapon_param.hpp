@@ -36,4 +36,5 @@ const WeaponParam& GetWeaponParam(Definition::WeaponType type);  // None: bare h
 std::string_view FindWeaponSound(std::string_view event);
 std::string_view FindAvoidSound(Definition::WeaponType type);
 // And the effects.
-void ShowWeaponEffects(const ActorPartial::EntityAdapter& body, std::string_view event, int number);
+void ShowWeaponEffects(const ActorPartial::EntityAdapter& body, std::string_view event, int number,
+                       int label);  // of those that end with a photon art

@@ -132,13 +132,19 @@ struct LandingBurst : Burst {
 struct FarImpact : PhotonArt {
   float reach = 30;
 
-  FarImpact() { canBeAvoided = false; }
+  FarImpact() {
+    canBeAvoided = false;
+    leavesEffects = true;
+  }
 
   void OnTune(int id) override {
     if (auto row = Database::GetInformation_PAIndividualSetting_WiredLance10(id)) reach = row->MaxDistance;
   }
   void OnEvent(std::string_view event, int) override {
     if (event == "ImpactShake") Shake(1.4f, 13);
+    if (event == "Shock")
+      for (const auto hand : {Node::LWeapon, Node::RWeapon})
+        OneShot("WiredLance_PA10_Shock", Ground::Flat(actor->entityAdapter.Node(hand)));
   }
   void Fire(int) override {
     if (!Once(hasBurst)) return;
