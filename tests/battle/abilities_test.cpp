@@ -1,8 +1,10 @@
 #include "battle/battle_utility.hpp"
 #include "battle/calc_enemy_weak_point.hpp"
+#include "battle/chips/battle_chips.hpp"
 #include "battle/fighter.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_quest_player.hpp"
+#include "status/deck_evaluation/composite_function.hpp"
 
 using Definition::EndTimingID;
 using Type = Definition::FunctionParamTypeID;
@@ -78,6 +80,15 @@ struct AbilitiesTest : FighterTest {
   }
 };
 }  // namespace
+
+// What does something in a fight is worth something in a palette, too: each ability has a row in both tables.
+TEST(Abilities, StandInBothTables) {
+  const ChipScript* none = FindChipScript(FunctionID::Dummy);
+  for (int id = 1; id < static_cast<int>(FunctionID::SpecialAction); ++id)
+    EXPECT_EQ(FindChipScript(static_cast<FunctionID>(id)) != none,
+              DeckEvaluation::CompositeFunction::Rates(static_cast<FunctionID>(id)))
+        << id;
+}
 
 // Whatever happens meanwhile.
 TEST_F(AbilitiesTest, AllTakeBackWhatTheyBring) {
@@ -222,6 +233,28 @@ TEST_F(AbilitiesTest, GrowWithTheCP) {
   EXPECT_EQ(points.Attribute.Fire, 15);
 }
 
+TEST_F(AbilitiesTest, RaiseWithTheCPWhatTheTargetFears) {
+  points.SetCPLimit(30);
+  enemy.m_RcvParam.m_BaseResistAttr = {0.1f, 0, 0.1f, 0.1f, 0.1f, 0.1f};
+  Use(FunctionID::RemainingCPParamUp, {Type::WeakPointElement}, {50, 0, 0});
+  EXPECT_EQ(points.Attribute.Ice, 15);
+  enemy.m_RcvParam.m_BaseResistAttr = {0, 0.1f, 0.1f, 0.1f, 0.1f, 0.1f};
+  Frames(1);
+  EXPECT_EQ(points.Attribute.Ice, 0) << "another target";
+  EXPECT_EQ(points.Attribute.Fire, 15);
+  Use(FunctionID::RemainingCPParamUp, {Type::CPPlus}, {50, 0, 0});
+  Frames(10);
+  EXPECT_EQ(points.GetMaximumCP(), 115);
+}
+
+TEST_F(AbilitiesTest, GrowWithEachJustAttackAfterTheFirst) {
+  Use(FunctionID::ConsecutivePowerUp_MotionUp, {}, {0, 50, 0});
+  for (const int64_t damage : {1000, 1500, 2000}) {
+    ChipFunction::TapAttackParamUp({}, false, true);
+    EXPECT_EQ(Deal(), damage);
+  }
+}
+
 TEST_F(AbilitiesTest, StrikeBackAtTheTarget) {
   Use(FunctionID::AtkPowerUp_CounterAttack, {}, {0, 10, 300});
   const int64_t before = enemy.HP().Current;
@@ -279,6 +312,27 @@ TEST_F(AbilitiesTest, ThrowBombsForHP) {
   }
   EXPECT_LT(lost[1], lost[0]);
   EXPECT_LT(points.GetCurrentHP(), 500);
+}
+
+TEST_F(AbilitiesTest, ThrowTheBombsOfOtherChipsOneAfterAnother) {
+  for (const auto slot : {ChipSlot::Slot3, ChipSlot::Slot4})
+    Equip(slot, {.EndTiming = EndTimingID::Instancy,
+                 .Terget = Definition::TergetID::AllEnemy,
+                 .Function = FunctionID::DamageBom,
+                 .FunctionParamType1 = Type::Attack,
+                 .FunctionParam1 = 1000});
+  Equip(ChipSlot::Slot5, {.EndTiming = EndTimingID::TimeProgress,
+                          .CoolTimeSupportType = 9,
+                          .Function = FunctionID::ActiveChipUse_AtkPowerUp});
+  StartChips();
+  ASSERT_TRUE(Reaches(ActID::Idle));
+  TapChip(ChipSlot::Slot5);
+  const auto falls = [&] {
+    const int64_t before = enemy.HP().Current;
+    return Until([&] { return enemy.HP().Current < before; });
+  };
+  EXPECT_GT(falls(), 10) << "not before the gesture";
+  EXPECT_NEAR(falls(), 12, 1);
 }
 
 TEST_F(AbilitiesTest, StartTheOtherChips) {

@@ -3,6 +3,7 @@
 #include "battle/actor/animation_clips.hpp"
 #include "battle/actor/entity_player.hpp"
 #include "battle/actor/player_act_battle.hpp"
+#include "battle/chips/battle_chips.hpp"
 #include "battle/chips/chip_function.hpp"
 #include "battle/effects/effect_instance.hpp"
 #include "battle/game_system.hpp"
@@ -281,7 +282,11 @@ void PlayerActBattle::Act() {
     case ActID::ChipTechnique:
     case ActID::MotionKeepTechnic: return TechniqueMain();
     case ActID::Chip:
-      if (std::exchange(actionParameter.IsBootTriggerEvent, false)) ThrowBomb(m_ActiveSpAttackSlot);
+      if (actionParameter.IsBootTriggerEvent) {
+        actionParameter.IsBootTriggerEvent = false;
+        ThrowBomb(m_ActiveSpAttackSlot);
+        if (BattleChips* chips = BattleChips::Current()) chips->EndGesture();
+      }
       if (!CancelsToAvoid()) GoOn();
       return;
     case ActID::Damage:

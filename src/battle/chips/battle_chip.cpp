@@ -348,9 +348,29 @@ float BattleChip::RaisedBy(Type type) const {
   return known == raised_.end() ? 0 : known->value;
 }
 void BattleChip::RaiseTo(Type type, float to) {
-  if (type == Type::Dummy) return;
   float& raised = Raised(type);
-  if (const float by = to - std::exchange(raised, to); by != 0) BattleChips::RaisePlayer(type, by, false);
+  const float by = to - raised;
+  raised = to;
+  if (by == 0) return;
+  // It brings no CP: with them, what follows the CP would grow by itself.
+  type == Type::CPPlus ? RaiseMaximum(Type::CP, by) : BattleChips::RaisePlayer(type, by, false);
+}
+// Several may raise the same figure.
+void BattleChip::RaiseTo(std::initializer_list<Param> all) {
+  const auto sum = [&](auto isMeant) {
+    float sum = 0;
+    for (const Param& one : all) sum += isMeant(one.type) ? one.value : 0;
+    return sum;
+  };
+  const auto isOfElements = [](Type type) {
+    return Checker::IsAttribute(type) || type == Type::AllElement || type == Type::WeakPointElement;
+  };
+  if (std::ranges::any_of(all, isOfElements, &Param::type))
+    for (const auto element : elements)
+      RaiseTo(ToType(element), sum([&](Type type) { return BattleChips::IsMeant(element, type); }));
+  for (const Param& one : all)
+    if (one.type != Type::Dummy && !isOfElements(one.type))
+      RaiseTo(one.type, sum([&](Type type) { return type == one.type; }));
 }
 
 void BattleChip::RaiseMaximum(Type type, float by, bool fills) {
@@ -466,6 +486,7 @@ void BattleChip::StartOthers() {
         left += std::trunc(other.Get(ChipEffect::Seconds, {.chip = earlier->data.get()}));
     started.push_back(&other);
   });
+  if (IsActiveKind()) all.AwaitGesture();
   all.causing = {};
 }
 

@@ -131,7 +131,7 @@ class BattleChip {
     Raise(G1);
     Raise(G2);
   }
-  void RaiseTo(Type type, float to);                          // by that much altogether
+  void RaiseTo(std::initializer_list<Param> all);             // by that much altogether
   void RaiseMaximum(Type type, float by, bool fills = true);  // percent of HP, CP, or an element, with their values
   void PutShield(float percent);                              // of all HP
   void AvoidDeath(float recovers = 0);  // the next deadly hit leaves 1 HP, and then that many percent and CP
@@ -230,6 +230,7 @@ class BattleChip {
   };
   float& Entry(ChipEffect effect, const ChipCondition& when);
   float& Raised(Type type);
+  void RaiseTo(Type type, float to);
   bool IsOver();
   void Announce(bool isCaused) const;
   void CountStart() const;

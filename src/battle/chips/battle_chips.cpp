@@ -321,7 +321,8 @@ bool BattleChips::Cause(BattleChip& chip) {
       (chip.script->mayStart && !chip.script->mayStart(chip)))
     return false;
   chip.Start(true);
-  return bombs_[static_cast<std::size_t>(chip.slot)] = true;
+  bombs_.slots.push_back(chip.slot);
+  return true;
 }
 
 void BattleChips::Tell(const ChipNews& news) {
@@ -353,10 +354,7 @@ void BattleChips::RecoverByLinks(Moment moment) {
 }
 
 void BattleChips::Update() {
-  const auto bombs = std::exchange(bombs_, {});
-  for (const BattleChip& chip : chips)
-    if (PlayerActBattle* player = Player(); player && bombs[static_cast<std::size_t>(&chip - chips.data())])
-      player->ThrowBomb(chip.slot);
+  ThrowBombs();
   for (BattleChip& chip : chips)
     if (chip) chip.Update();
   FollowWeakPoints();
@@ -371,6 +369,17 @@ void BattleChips::Update() {
     std::exchange(unnamed, nullptr)->ShowName();
   store.Update(Clock::Delta());
   if (PlayerActBattle* player = Player()) player->m_bDamage = player->m_bDamageShieldInvalid = false;
+}
+
+void BattleChips::ThrowBombs() {
+  constexpr float Pause = 0.2f;
+  PlayerActBattle* player = Player();
+  bombs_.in -= GameSystem::GetGameDeltaSecond();
+  while (player && !bombs_.slots.empty() && bombs_.in <= 0) {
+    const ChipSlot next = bombs_.slots.front();
+    bombs_.slots.erase(bombs_.slots.begin());
+    if (player->ThrowBomb(next)) bombs_.in = Pause;
+  }
 }
 
 // Child chips raise the elements against which the target is weak.

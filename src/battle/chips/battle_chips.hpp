@@ -59,7 +59,10 @@ class BattleChips : public Component {
   void RecoverByLinks(Moment moment);  // the part of the child chips
   bool IsExcluded(const BattleChip& chip) const;
   void Try(BattleChip& chip);    // by chance
-  bool Cause(BattleChip& chip);  // another chip does, if the player could; bombs follow with the next update
+  bool Cause(BattleChip& chip);  // another chip does, if the player could; bombs follow one after another
+  // They wait for the gesture with which the player starts a chip, but not for one that is broken off.
+  void AwaitGesture() { bombs_.in = 1.5f; }
+  void EndGesture() { bombs_.in = 0; }
   void Tell(const ChipNews& news);
   void Update();
 
@@ -116,6 +119,7 @@ class BattleChips : public Component {
   bool MayStart(const BattleChip& chip, Moment moment) const;
   bool IsFulfilled(const BattleChip& chip, Moment moment) const;
   void Forbid();
+  void ThrowBombs();
   void ShowShield() const;
   void StrikeBack();
   void ShowAura();
@@ -123,7 +127,10 @@ class BattleChips : public Component {
 
   std::vector<Shield> shields_;
   Running aura_;
-  std::array<bool, 6> bombs_{};       // by slot: they wait until the hit is over that has started them
+  struct {
+    std::vector<Definition::Item::ChipSlot> slots;
+    float in = 0;                     // seconds until the next one
+  } bombs_;                           // of chips that others have started, once the hit is over
   float absorbed_ = 0;                // HP from the last hit of this frame
   std::array<bool, 6> weakPoints_{};  // elements that child chips have raised
 };

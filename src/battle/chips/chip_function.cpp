@@ -9,6 +9,8 @@
 #include "battle/chips/chip_operation.hpp"
 #include "battle/chips/chip_script.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
+#include "battle/game_system.hpp"
+#include "battle/hud/battle_ui.hpp"
 #include "definitions/calc.hpp"
 #include "definitions/global.hpp"
 #include "enemies/enemy_act.hpp"
@@ -546,7 +548,13 @@ void GetRecoveryIntervalCP(float& interval) {
 void GetCPRecoveryUpRatio(int& cp) { cp = To<int>((1 + Most(ChipEffect::CPRecovery)) * static_cast<float>(cp)); }
 void GetCPRecoveryUpValue(int& cp) {
   constexpr int more = 5;
-  if (const float chance = Most(ChipEffect::CPRecoveryChance); chance > 0 && chance >= Calc::GetFRandom()) cp += more;
+  const float chance = Most(ChipEffect::CPRecoveryChance);
+  if (chance <= 0 || chance < Calc::GetFRandom()) return;
+  cp += more;
+  const PlayerActBattle* player = Actor::ActBattle(Actor::ID::Player);
+  if (BattleUI* ui = GameSystem::battleUI; ui && player)
+    ui->RequestCureCP(player->entityAdapter.Node(ActorPartial::SkeletonNode::Hip), more,
+                      BattleDamage::DamageTargetActor::Player, 0.2f);
 }
 void BoostCP(int& cp, ChipSlot slot) {
   const BattleChip* attack = At(slot);

@@ -721,12 +721,16 @@ const ChipScripts attackScripts{
           [](BattleChip& c) {
             const auto* attack = BattleChips::Current()->strike.attacker;
             c.Up(MotionSpeed, c.P3);
-            if (attack && attack->m_bJustAttack) c.Up(Consecutive, c.P1 * c.N1());
+            if (!attack || !attack->m_bJustAttack) return;
+            c.Up(Consecutive, c.P1 * c.N1());
+            c.run.State = 1;
           },
       .heeds =
           [](BattleChip& c, const ChipNews& news) {
-            if (IsJustAttack(news))
-              c.Add(Consecutive, c.Get(Consecutive) == 0 ? c.P1 * c.N1() : c.P2 * c.Count({c.T2, c.G1.type}));
+            if (!IsJustAttack(news)) return;
+            const bool isFirst = c.run.State == 0;
+            c.run.State = 1;
+            c.Add(Consecutive, isFirst ? c.P1 * c.N1() : c.P2 * c.Count({c.T2, c.G1.type}));
           }}},
     {ID::ParamDec_CPowerUp_RecoverCPSpeedUp,
      {.start =

@@ -42,14 +42,6 @@ bool MayAvoidDeath(const BattleChip& c) {
   return isOnly && Global::questPlayer->GetCurrentHP() + all.GetShieldHP() <= all.suffered.damage &&
          PercentOfHP() >= c.P1;
 }
-// Several may raise the same figure.
-void RaiseTo(BattleChip& c, std::initializer_list<BattleChip::Param> all) {
-  for (const auto& [type, value] : all) {
-    float sum = 0;
-    for (const BattleChip::Param& one : all) sum += one.type == type ? one.value : 0;
-    c.RaiseTo(type, sum);
-  }
-}
 }  // namespace
 
 const ChipScripts figureScripts{
@@ -109,7 +101,7 @@ const ChipScripts figureScripts{
             const auto part = [cp = static_cast<float>(Global::questPlayer->GetCurrentCP())](float value) {
               return std::ceil(value * cp / 100);
             };
-            RaiseTo(c, {{c.T1, part(c.P1)}, {c.G1.type, part(c.G1.value)}, {c.G2.type, part(c.G2.value)}});
+            c.RaiseTo({{c.T1, part(c.P1)}, {c.G1.type, part(c.G1.value)}, {c.G2.type, part(c.G2.value)}});
           }}},
     {ID::ParamUp_WeakPointAttrUp,
      {[](BattleChip& c) {
@@ -155,7 +147,7 @@ const ChipScripts figureScripts{
      {.show = ChipShow::ByType,
       .follow =
           [](BattleChip& c) {
-            RaiseTo(c, {{c.T1, Fade(c.P1, c.P2, c.P3)}, {c.G1.type, Fade(c.G1.value, c.G2.value, c.G3)}});
+            c.RaiseTo({{c.T1, Fade(c.P1, c.P2, c.P3)}, {c.G1.type, Fade(c.G1.value, c.G2.value, c.G3)}});
           }}},
     {ID::AttrConversion, {[](BattleChip& c) {
        RaiseToStrongest(c, c.T1);
@@ -200,10 +192,12 @@ const ChipScripts figureScripts{
     {ID::RecoverHP_RecoverCP,
      {.start =
           [](BattleChip& c) {
+            if (c.MayRecoverHP()) BattleChips::ShowRecovery(ChipEffectRegister::Event::UpHeal);
+            if (c.MayRecoverCP()) BattleChips::ShowRecovery(ChipEffectRegister::Event::UpOther);
             c.RecoverHP(c.P1);
             c.RecoverCP(c.P2);
           },
-      .show = ChipShow::Heal,
+      .show = ChipShow::Nothing,
       .mayStart = [](const BattleChip& c) { return c.MayRecoverHP() || c.MayRecoverCP(); }}},
     {ID::ReduceCP, {[](BattleChip& c) { c.Up(ReduceCP, c.P1); }, ChipShow::CutCP}},
     {ID::AbnormalRateChange_ReduceCP,

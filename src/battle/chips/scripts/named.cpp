@@ -7,8 +7,10 @@
 #include "base/number.hpp"
 #include "battle/actor/actor.hpp"
 #include "battle/actor/player_act_battle.hpp"
+#include "battle/battle_common_se.hpp"
 #include "battle/chips/chip_function.hpp"
 #include "battle/chips/scripts/words.hpp"
+#include "battle/game_system.hpp"
 #include "definitions/calc.hpp"
 #include "definitions/global.hpp"
 #include "enemies/enemy_act_base.hpp"
@@ -82,11 +84,22 @@ void StopWheel(BattleChip& c) {
 void DoAnything(BattleChip& c, int what) {
   const PlayerActBattle* player = Actor::ActBattle(Actor::ID::Player);
   EnemyActBase* target = player ? player->GetSelfTargetEnemy() : nullptr;
+  const auto soundHealed = [&] {
+    if (player) player->PlayOnce("HealItem");
+  };
   switch (what) {
-    case 0: return c.RecoverHP(950 / static_cast<float>(std::max(Global::questPlayer->GetMaximumHP(), 1)));  // 9 HP
+    case 0:
+      c.RecoverHP(950 / static_cast<float>(std::max(Global::questPlayer->GetMaximumHP(), 1)));  // 9 HP
+      return soundHealed();
     case 1: return c.Raise(Type::WeakPointElement, 39);
-    case 2: return target ? target->SetAbnormalStatus(ToStatusID(c.T2), 100) : void();
-    case 3: return c.RecoverHP(9);
+    case 2:
+      if (!target) return;
+      target->SetAbnormalStatus(ToStatusID(c.T2), 100);
+      ChipFunction::SetAbilityParticleEffect(Definition::TergetID::Terget, ChipEffectRegister::Event::Damage);
+      if (BattleCommonSE* sounds = GameSystem::battleCommonSE)
+        sounds->NoteOnEnemyDamage(target->GetTargetCursorTransform()->Position(), eHitmarkType::eDamageBomTarget);
+      return;
+    case 3: c.RecoverHP(9); return soundHealed();
     case 4: return c.RecoverCP(9);
     case 5: return c.Strike(Type::Attack, 1500, 1e8f, eHitmarkType::eBullet, true);
     case 6: return c.Strike(Type::Attack, 4500, 5e8f, eHitmarkType::eBullet);
@@ -95,6 +108,7 @@ void DoAnything(BattleChip& c, int what) {
       if (Calc::GetIRandom(0, 99) <= 5) {
         c.RecoverHP(50);
         c.RecoverCP(50);
+        soundHealed();
       }
   }
 }
@@ -359,7 +373,8 @@ const ChipScripts namedScripts{
     {ID::SpPowerUp3_AvoidCounter, {[](BattleChip& c) {
        Up3(c, c.P1);
        c.Up(Avoidance, c.P2);
-       c.counter = {.power = c.P3 / 100, .limit = 1e7f, .answersAvoid = true, .kind = c.T2};
+       const float power = c.P3 < 100 ? c.P3 / 100 : std::trunc(c.P3 / 100);  // in whole times the strength, or less
+       c.counter = {.power = power, .limit = 1e7f, .answersAvoid = true, .kind = c.T2};
      }}},
     {ID::CompensationStrengthen_RecoverParam,
      {.start =
