@@ -136,7 +136,7 @@ TEST_F(PaletteTest, ARefusedSaveLosesNothingUnasked) {
 
   Open("LobbyEquipmentScene");  // the next one is taken
   Equip("Palette0", "Frost");
-  OrderToLeave(Name::LobbyClassScene);
+  OrderToLeave("LobbyClassScene");
   driver.Expect("Your equipment is saved");
   driver.Expect("LobbyClassScene");
   EXPECT_TRUE(Global::item->IsEquipChipCheck(Frost));
