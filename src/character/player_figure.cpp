@@ -41,6 +41,15 @@ bool IsColoredAlike(const Look& a, const Look& b) {
   return colors(a) == colors(b);
 }
 
+// Nothing of the one fits the other.
+bool IsSomebodyElse(const Look& a, const Look& b) {
+  const auto person = [](const Look& look) {
+    return std::tie(look.CharacterType, look.MotionSkeleton, look.Gender, look.RealGender, look.Race,
+                    look.IsCastStructure, look.IgnoreBodyType);
+  };
+  return person(a) != person(b);
+}
+
 // Shader names of the making change to those that show the multi map.
 void Wear(SceneObject& model, const FigureTexture& texture, std::string_view otherMaterials, bool isFirstOnly) {
   for (auto* renderer : model.GetAllBelow<MeshRenderer>(true)) {
@@ -164,6 +173,13 @@ Task PlayerFigure::CoBuild(Ref<const Configuration> look) {
   std::vector<ResourceWareHouse::OrderTicket> orders;  // the models come side by side
   for (auto& kind : Kinds())
     if (kind.isWorn(*look)) orders.push_back(Global::resourceDB->Order(kind.file(*look)));
+  Ref<FigureRoot> faceShape;
+  if (look->FaceAssign.IsExist && !look->IsRobotFace() && !look->IsHiddenFace()) {
+    auto shape =
+        co_await Global::comm->CoCall(Api::GetFigureParam(Format("pl_fc_{0:00000}_fig.xml", look->FaceAssign.ID_Model)),
+                                      {.bHideWindowCommNow = true});
+    if (shape.result.ID == 0) faceShape = shape.response;
+  }
 
   for (int i = 0; i < PartMax; ++i) {
     const auto id = static_cast<PartID>(i);
@@ -179,20 +195,19 @@ Task PlayerFigure::CoBuild(Ref<const Configuration> look) {
       continue;
     }
     WornPart part = co_await CoMake(id, look);
+    if (shown_ && IsSomebodyElse(*shown_, *look)) {
+      shown_ = nullptr;
+      Render();
+    }
     Place(id, std::move(part));
+    if (shown_) Nodes.Fit(*look, faceShape.get());  // it is seen at once
   }
   co_await CoLoadMotions(look);
 
-  Ref<FigureRoot> faceShape;
-  if (parts_[Face].model.Get() && !look->IsRobotFace() && !look->IsHiddenFace()) {
-    auto shape =
-        co_await Global::comm->CoCall(Api::GetFigureParam(Format("pl_fc_{0:00000}_fig.xml", look->FaceAssign.ID_Model)),
-                                      {.bHideWindowCommNow = true});
-    if (shape.result.ID == 0) faceShape = shape.response;
-  }
   if (SceneObject* body = Part(Body); body && look->IsLayering()) HideCovered(*body, look->PartsHideFlag);
   Nodes.Fit(*look, faceShape.get());
-  isBuilt_ = isShown_ = true;
+  shown_ = look;
+  isBuilt_ = true;
   Render();
 }
 
@@ -314,7 +329,7 @@ void PlayerFigure::Render() {
   for (auto& part : parts_) {
     SceneObject* model = part.model.Get();
     if (!model) continue;
-    for (auto* renderer : model->GetAllBelow<MeshRenderer>(true)) renderer->Enabled(isRendered_ && isShown_);
+    for (auto* renderer : model->GetAllBelow<MeshRenderer>(true)) renderer->Enabled(isRendered_ && shown_);
   }
 }
 
@@ -333,5 +348,5 @@ void PlayerFigure::VisibleShadow(bool isVisible) {
 }
 
 void PlayerFigure::OnLateFrame() {
-  if (isShown_) Nodes.Attach();  // also while it changes: new parts are seen as they come
+  if (shown_) Nodes.Attach();  // also while it changes: new parts are seen as they come
 }

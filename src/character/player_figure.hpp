@@ -21,8 +21,8 @@ class PlayerFigure : public Component {
  public:
   using Configuration = FigureConfiguration;
 
-  // Makes what differs from before. The parts stay until those that take their place are there; a new figure appears as
-  // a whole. A call while it is being built counts in place of the one before.
+  // Makes what differs from before. The parts stay until those that take their place are there; a new figure, or one of
+  // another race or gender, appears as a whole. A call while it is being built counts in place of the one before.
   void Show(Configuration look);
   bool IsDone() const { return isBuilt_; }
   const Configuration* GetConfiguration() const { return look_.get(); }
@@ -84,11 +84,11 @@ class PlayerFigure : public Component {
   void Place(PartID id, WornPart part);
   void Render();
 
-  Ref<const Configuration> look_;
+  Ref<const Configuration> look_, shown_;  // as it is to be, and whom it has shown since it was complete
   Ticket building_;
   std::array<WornPart, PartMax> parts_;
-  std::string motions_;                     // the files of those that are loaded
-  bool isBuilt_ = false, isShown_ = false;  // it is complete, it has been once
+  std::string motions_;  // the files of those that are loaded
+  bool isBuilt_ = false;
 
   std::array<bool, static_cast<std::size_t>(ChangeReason::Max)> isVisible_{true, true, true, true, true};
   bool isRendered_ = true;

@@ -75,6 +75,22 @@ TEST_F(PlayerFigureTest, AChangeMakesOnlyWhatDiffers) {
   EXPECT_EQ(figure->object->ChildCount(), 5);
 }
 
+TEST_F(PlayerFigureTest, NobodyIsSeenHalfAsSomebodyElse) {
+  Build();
+  const Handle<SceneObject> hair(figure->Part(PlayerFigure::Hair));
+  look.Race = Definition::Race::Riviru;
+  look.HairAssign.ID_Model = 5;
+  figure->Show(look);
+  EXPECT_TRUE(IsSeen(PlayerFigure::Face));
+  int frames = 0;
+  for (; !figure->IsDone() && frames < 5000; ++frames) {
+    EXPECT_FALSE(IsSeen(PlayerFigure::Face) && figure->Part(PlayerFigure::Hair) != hair.Get());
+    driver.Frame();
+  }
+  EXPECT_TRUE(IsSeen(PlayerFigure::Face));
+  EXPECT_NE(figure->Part(PlayerFigure::Hair), hair.Get());
+}
+
 TEST_F(PlayerFigureTest, CharactersDontDependOnTheirFigures) {
   PlayerManager& players = *Global::playerManager;
   EXPECT_TRUE(players.IsDonePreparation());
