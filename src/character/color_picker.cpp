@@ -1,6 +1,11 @@
 #include "character/color_picker.hpp"
 
 #include <algorithm>
+#include <vector>
+
+#include "content/records/color_data.hpp"
+#include "content/serializer.hpp"
+#include "engine/scenes.hpp"
 
 using Parameter::Player::ColorIndexer;
 
@@ -47,31 +52,94 @@ constexpr uint32_t fields[][Columns * Rows]{
     },
 };
 
-Vec3 Cell(const uint32_t* field, int column, int row) {
-  const uint32_t color = field[std::min(row, Rows - 1) * Columns + std::min(column, Columns - 1)];
+constexpr float Full = 255;
+
+Color BuiltIn(ColorPicker::eConvertColorType type, std::size_t cell) {
+  const uint32_t color = fields[type][cell];
   return {static_cast<float>(color >> 16), static_cast<float>(color >> 8 & 0xFF), static_cast<float>(color & 0xFF)};
 }
 
-Vec3 Mix(ColorIndexer place, ColorPicker::eConvertColorType type) {
+template <class Cell>
+Color Mix(ColorIndexer place, Cell cell) {
   const float x = std::clamp(static_cast<float>(place.X) / Block, 0.0f, Columns - 1.0f);
   const float y = std::clamp(static_cast<float>(place.Y) / Block, 0.0f, Rows - 1.0f);
   const int column = static_cast<int>(x), row = static_cast<int>(y);
   const float right = x - static_cast<float>(column), down = y - static_cast<float>(row);
-  const uint32_t* field = fields[type];
-  const Vec3 color = Lerp(Lerp(Cell(field, column, row), Cell(field, column + 1, row), right),
-                          Lerp(Cell(field, column, row + 1), Cell(field, column + 1, row + 1), right), down);
-  const float grey = (color.x + color.y + color.z) / 3;
-  return Lerp(color, {grey, grey, grey}, 1 - static_cast<float>(place.Z) / Block);
+  const auto at = [&](int i, int j) {
+    return cell(static_cast<std::size_t>(std::min(j, Rows - 1) * Columns + std::min(i, Columns - 1)));
+  };
+  return Lerp(Lerp(at(column, row), at(column + 1, row), right),
+              Lerp(at(column, row + 1), at(column + 1, row + 1), right), down);
+}
+
+Color Saturate(Color color, float saturation) {
+  const float grey = (color.r + color.g + color.b) / 3;
+  return Lerp(color, {grey, grey, grey, color.a}, 1 - saturation);
+}
+
+// A field of the colour table, and what stands in for it.
+constexpr struct {
+  std::vector<ColorData> ColorDataRoot::*field;
+  ColorPicker::eConvertColorType builtIn;
+} Kinds[]{{&ColorDataRoot::BodyColor, ColorPicker::ConvertColor_Default},
+          {&ColorDataRoot::SkinColor, ColorPicker::ConvertColor_Skin},
+          {&ColorDataRoot::HairColor, ColorPicker::ConvertColor_Hair},
+          {&ColorDataRoot::Sub2Color, ColorPicker::ConvertColor_Default},
+          {&ColorDataRoot::Sub3Color, ColorPicker::ConvertColor_Default},
+          {&ColorDataRoot::SkinZodediColor, ColorPicker::ConvertColor_SkinZodedi},
+          {&ColorDataRoot::EyeColor, ColorPicker::ConvertColor_Eye},
+          {},
+          {&ColorDataRoot::BodyColorDark, ColorPicker::ConvertColor_Default},
+          {&ColorDataRoot::BodyColorMid, ColorPicker::ConvertColor_Default},
+          {&ColorDataRoot::BodyColorLight, ColorPicker::ConvertColor_Default},
+          {&ColorDataRoot::SkinColorDark, ColorPicker::ConvertColor_Skin},
+          {&ColorDataRoot::SkinColorMid, ColorPicker::ConvertColor_Skin},
+          {&ColorDataRoot::SkinColorLight, ColorPicker::ConvertColor_Skin},
+          {&ColorDataRoot::SkinZodediColorDark, ColorPicker::ConvertColor_SkinZodedi},
+          {&ColorDataRoot::SkinZodediColorMid, ColorPicker::ConvertColor_SkinZodedi},
+          {&ColorDataRoot::SkinZodediColorLight, ColorPicker::ConvertColor_SkinZodedi},
+          {&ColorDataRoot::Sub2ColorDark, ColorPicker::ConvertColor_Default},
+          {&ColorDataRoot::Sub2ColorMid, ColorPicker::ConvertColor_Default},
+          {&ColorDataRoot::Sub2ColorLight, ColorPicker::ConvertColor_Default},
+          {&ColorDataRoot::HairColor2Dark, ColorPicker::ConvertColor_Hair},
+          {&ColorDataRoot::HairColor2Mid, ColorPicker::ConvertColor_Hair},
+          {&ColorDataRoot::HairColor2Light, ColorPicker::ConvertColor_Hair}};
+
+Ref<ColorDataRoot> colorTable;
+
+const ColorDataRoot* ColorTable() {
+  const std::string_view file = Resources::Text("PROTO/COLOR_TABLE");
+  if (file.empty()) return nullptr;
+  if (!colorTable) colorTable = Contents::Serializer::DeserializeMemory<ColorDataRoot>(file);
+  return colorTable.get();
 }
 }  // namespace
 
 ColorIndexer ColorPicker::ConvertPickerToColor(ColorIndexer place, eConvertColorType type) {
-  const Vec3 color = Mix(place, type);
-  const auto channel = [](float value) { return static_cast<int>(std::clamp(value, 0.0f, 255.0f)); };
-  return {channel(color.x), channel(color.y), channel(color.z)};
+  const Color color =
+      Saturate(Mix(place, [=](std::size_t cell) { return BuiltIn(type, cell); }), static_cast<float>(place.Z) / Block);
+  const auto channel = [](float value) { return static_cast<int>(std::clamp(value, 0.0f, Full)); };
+  return {channel(color.r), channel(color.g), channel(color.b)};
 }
 
-Color ColorPicker::MagCalcRGB(int x, int y, int saturation) {
-  const Vec3 color = Mix({x, y, std::clamp(saturation, 0, 10000)}, ConvertColor_Default) / 255;
-  return {color.x, color.y, color.z, 1};
+Color ColorPicker::CalcRGB(ColorIndexer place, eHsvKind kind) {
+  if (kind < 0 || kind >= std::ssize(Kinds) || !Kinds[kind].field) return {};
+  const auto& [field, builtIn] = Kinds[kind];
+  Color color;
+  if (const ColorDataRoot* table = ColorTable()) {
+    const std::vector<ColorData>& cells = table->*field;
+    if (cells.size() < Columns * Rows) return {};
+    color = Mix(place, [&](std::size_t cell) {
+      return Color{cells[cell].r, cells[cell].g, cells[cell].b, cells[cell].a};
+    });
+  } else {
+    color = Mix(place, [type = builtIn](std::size_t cell) { return BuiltIn(type, cell); });
+    color = {color.r / Full, color.g / Full, color.b / Full};
+  }
+  const bool isSkin = kind == eSkin || kind == eSkinZodedi;  // is always as saturated as its field
+  const float saturation = color.a * (isSkin ? 1 : static_cast<float>(place.Z) / Block);
+  color = Saturate(color, std::clamp(saturation, 0.0f, 1.0f));
+  return {color.r, color.g, color.b};
 }
+
+void ColorPicker::ResetColorTable() { colorTable = nullptr; }

@@ -1,4 +1,5 @@
 #pragma once
+#include "definitions/character.hpp"
 #include "definitions/color_indexer.hpp"
 #include "engine/math.hpp"
 
@@ -15,7 +16,44 @@ enum eConvertColorType {
   ConvertColor_SkinZodedi
 };
 
-// The red, green and blue at a place of the field, 0 to 255.
+// The red, green and blue at a place of the field, 0 to 255, as servers compute them.
 ColorIndexer ConvertPickerToColor(ColorIndexer place, eConvertColorType type);
-Color MagCalcRGB(int x, int y, int saturation);
+
+// Kinds of colours as the client shows them. What has no field is white.
+enum eHsvKind {
+  eBody,
+  eSkin,
+  eHair,
+  eSubSkin,
+  eSub3,
+  eSkinZodedi,
+  eEye,
+  eEye2,
+  eBodyDark,
+  eBodyMid,
+  eBodyLight,
+  eSkinDark,
+  eSkinMid,
+  eSkinLight,
+  eSkinZodediDark,
+  eSkinZodediMid,
+  eSkinZodediLight,
+  eSub2Dark,
+  eSub2Mid,
+  eSub2Light,
+  eHairColor2Dark,
+  eHairColor2Mid,
+  eHairColor2Light,
+  eBasewear,
+  eBasewear2,
+  eInnerwear,
+  eOuterwear,
+  eOuterwear2,
+  eSubSkin2,
+  eMax
+};
+
+// The colour at a place of the fields in the colour table, a file of the app. Without it they are those above.
+Color CalcRGB(ColorIndexer place, eHsvKind kind);
+void ResetColorTable();  // there is another file
 }  // namespace ColorPicker

@@ -47,7 +47,8 @@ Color GlobalMag::GetMagColor(int magID) const {
     const auto byte = [&](int shift) { return static_cast<uint8_t>(mag.ColorPickerY >> shift); };
     return Color32{byte(16), byte(8), byte(0), byte(24)}.ToColor();
   }
-  if (mag.IsColorFlg) return ColorPicker::MagCalcRGB(mag.ColorPickerX, mag.ColorPickerY, mag.ColorSaturation);
+  if (mag.IsColorFlg)
+    return ColorPicker::CalcRGB({mag.ColorPickerX, mag.ColorPickerY, mag.ColorSaturation}, ColorPicker::eBody);
 
   const int64_t body = Global::player->Equipment->PartsBody.ItemNO;
   if (body <= 0) return ToColor(magSetWearAssign >= 100000 ? magSetWearColor : magOuterColor);
