@@ -30,6 +30,11 @@ std::optional<FaceFolders> FoldersOf(const Ref<const Face::Information>& row) {
                      FolderAt(row->TextureFolderName, 0), FolderAt(row->TextureFolderName, 1)};
 }
 
+template <class Format>
+int Count(ModelAssignID table) {
+  return static_cast<int>(Rows<Format>(table).size());
+}
+
 }  // namespace
 
 Ref<const Costume::Information> GetInformation_Costume_Wear(int assign, ModelAssignID table) {
@@ -37,6 +42,10 @@ Ref<const Costume::Information> GetInformation_Costume_Wear(int assign, ModelAss
 }
 std::optional<CostumeFolders> GetParameter_Costume_Wear(int assign, ModelAssignID table) {
   return FoldersOf(GetInformation_Costume_Wear(assign, table));
+}
+int GetCount_Costume_Wear(ModelAssignID table) { return Count<Costume::Format>(table); }
+Ref<const Costume::Information> GetInformationByIndex_Costume_Wear(int place, ModelAssignID table) {
+  return RowsIn<Costume::Format>(table, Code::CODE_0118).At(place);
 }
 bool IsSuit_Costume_Wear(int assign) { return GetInformation_Costume_Wear(assign, ModelAssignID::Suit) != nullptr; }
 
@@ -46,12 +55,20 @@ Ref<const Costume::Information> GetInformation_Costume_Accessory(int assign) {
 std::optional<CostumeFolders> GetParameter_Costume_Accessory(int assign) {
   return FoldersOf(GetInformation_Costume_Accessory(assign));
 }
+int GetCount_Costume_Accessory() { return Count<Costume::Format>(ModelAssignID::Accessory); }
+Ref<const Costume::Information> GetInformationByIndex_Costume_Accessory(int place) {
+  return RowsIn<Costume::Format>(ModelAssignID::Accessory, Code::CODE_0098).At(place);
+}
 
 Ref<const Costume::Information> GetInformation_Costume_Hair(int assign) {
   return FindCostume(assign, ModelAssignID::Hair, Code::CODE_0115);
 }
 std::optional<CostumeFolders> GetParameter_Costume_Hair(int assign) {
   return FoldersOf(GetInformation_Costume_Hair(assign));
+}
+int GetCount_Costume_Hair() { return Count<Costume::Format>(ModelAssignID::Hair); }
+Ref<const Costume::Information> GetInformationByIndex_Costume_Hair(int place) {
+  return RowsIn<Costume::Format>(ModelAssignID::Hair, Code::CODE_0116).At(place);
 }
 
 Ref<const Face::Information> GetInformation_Face_Face(int assign, int facePaint) {
@@ -68,6 +85,10 @@ Ref<const Face::Information> GetInformation_Face_Face(int assign, int facePaint)
 std::optional<FaceFolders> GetParameter_Face_Face(int assign, int facePaint) {
   return FoldersOf(GetInformation_Face_Face(assign, facePaint));
 }
+int GetCount_Face_Face() { return Count<Face::Format>(ModelAssignID::Face); }
+Ref<const Face::Information> GetInformationByIndex_Face_Face(int place) {
+  return RowsIn<Face::Format>(ModelAssignID::Face, Code::CODE_0112).At(place);
+}
 
 Ref<const Face::Information> GetInformation_Face_Eye(int assign, int facePaint) {
   return RowsIn<Face::Format>(ModelAssignID::Eye, Code::CODE_0113).First([=](auto& row) {
@@ -77,6 +98,10 @@ Ref<const Face::Information> GetInformation_Face_Eye(int assign, int facePaint) 
 }
 std::optional<FaceFolders> GetParameter_Face_Eye(int assign, int facePaint) {
   return FoldersOf(GetInformation_Face_Eye(assign, facePaint));
+}
+int GetCount_Face_Eye() { return Count<Face::Format>(ModelAssignID::Eye); }
+Ref<const Face::Information> GetInformationByIndex_Face_Eye(int place) {
+  return RowsIn<Face::Format>(ModelAssignID::Eye, Code::CODE_0114).At(place);
 }
 
 }  // namespace Contents::ModelAssign::Database

@@ -3,8 +3,15 @@
 #include "character/color_picker.hpp"
 #include "character/create_information.hpp"
 #include "character/figure_configuration.hpp"
+#include "character/player_assign_accessor_simple.hpp"
 #include "character/player_information_converter.hpp"
+#include "content/content_file.hpp"
+#include "content/records/asset_bundle.hpp"
+#include "content/records/color_data.hpp"
+#include "content/serializer.hpp"
 #include "definitions/global.hpp"
+#include "engine/engine.hpp"
+#include "engine/scenes.hpp"
 #include "model/player/player_information.hpp"
 #include "support/state_test.hpp"
 
@@ -28,6 +35,7 @@ struct LooksTest : StateTest {
 }  // namespace
 
 TEST(ColorPicker, MixesTheColoursOfTheField) {
+  Engine engine;
   const struct {
     ColorIndexer place;
     eConvertColorType type;
@@ -43,7 +51,48 @@ TEST(ColorPicker, MixesTheColoursOfTheField) {
       {{0, 30000, 30000}, ConvertColor_Default, {255, 0, 0}},
   };
   for (auto& [place, type, color] : cases) EXPECT_EQ(ConvertPickerToColor(place, type), color);
-  EXPECT_EQ(MagCalcRGB(0, 30000, 10000), (Color{1, 0, 0, 1}));
+  EXPECT_EQ(CalcRGB({0, 30000, 10000}, eBody), (Color{1, 0, 0, 1}));
+  EXPECT_EQ(CalcRGB({0, 30000, 10000}, eEye2), Color());
+}
+
+TEST(ColorPicker, TakesTheFieldsOfTheColourTable) {
+  Engine engine;
+  ColorDataRoot table;
+  table.BodyColor = table.SkinColor = std::vector<ColorData>(42, {.a = 0.5f, .b = 0, .g = 0.25f, .r = 0.5f});
+  table.BodyColor.back() = {.a = 1, .b = 1, .g = 0, .r = 0.5f};
+  const std::string file = Contents::Serializer::SerializeMemory(table);
+  Resources::RegisterText("PROTO/COLOR_TABLE", file);
+  ResetColorTable();
+  EXPECT_EQ(CalcRGB({65000, 55000, 10000}, eBody), (Color{0.5f, 0, 1}));
+  EXPECT_EQ(CalcRGB({65000, 55000, 0}, eBody), (Color{0.5f, 0.5f, 0.5f}));
+  EXPECT_EQ(CalcRGB({0, 0, 0}, eSkin), (Color{0.375f, 0.25f, 0.125f}));  // half as saturated, whatever was chosen
+  EXPECT_EQ(CalcRGB({0, 0, 10000}, eHair), Color());                     // that the table lacks
+  ResetColorTable();
+}
+
+TEST(PlayerAssignAccessor, FindsClothesByTheirPlaces) {
+  using namespace Contents;
+  using namespace PlayerAssignAccessorSimple;
+  const auto clothes = [](std::initializer_list<int> numbers) {
+    ModelAssign::Costume::Format table;
+    for (const int number : numbers) table.Information.emplace_back().Assign = number;
+    return table;
+  };
+  AssetBundle::PlayerModel_Weapon::Format weapons;
+  weapons.Weapons.resize(2);
+  for (const uint32_t number : {30, 31, 32}) weapons.Weapons[1].Information.emplace_back().Number = number;
+  ContentFile<ModelAssignID>()
+      .Add(ModelAssignID::CostumeMale, clothes({1, 2}))
+      .Add(ModelAssignID::CostumeFemale, clothes({3}))
+      .Deploy();
+  ContentFile<AssetBundleID>().Add(AssetBundleID::PlayerModel_Weapon, weapons).Deploy();
+  EXPECT_EQ(GetCostumeAssign(Gender::Male, 1)->Assign, 2);
+  EXPECT_EQ(GetCostumeAssign(Gender::Female, 0)->Assign, 3);
+  EXPECT_FALSE(GetCostumeAssign(Gender::Female, 1));
+  EXPECT_FALSE(GetHairAssign(0));
+  EXPECT_EQ(GetWeaponAssign(Definition::WeaponType{1}, 7)->ModelFolderName.at(0), 31);
+  EXPECT_FALSE(GetWeaponAssign(Definition::WeaponType{0}, 0));
+  for (ContentsID group : {ContentsID::AssetBundle, ContentsID::ModelAssign}) General::Database::Of(group).Release();
 }
 
 // The server sends back what the creation has sent; characters of the other game come as they are drawn.
