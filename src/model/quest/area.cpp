@@ -42,6 +42,8 @@ void SetupQuest(Summary& quest, const Wire::QuestSummary& received) {
   quest.RaidQeustSummary = nullptr;
   quest.ResultRankThreshold = received.questResultRankThreshold;
   quest.PickupItemMasterNo = received.pickUpItemMasterNo;
+  quest.PickupItemIcon = received.pickUpItemIcon;
+  quest.PickupItemRarity = received.pickUpItemRarity;
   quest.PickupItemCommon = Convert(received.pickUpItemCommon);
   quest.BattleClearOptionType = received.battleClearOptionType;
   quest.BattleClearOptionParameter = received.battleClearOptionParameter;

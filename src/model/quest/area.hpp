@@ -40,7 +40,9 @@ struct Summary {
   std::vector<uint8_t> ResultRankThreshold;                          // medals for ranks C, B, A, S
   Definition::VessaClass ClassLimit = Definition::VessaClass::None;  // the only class that may take the quest
   int64_t PickupItemMasterNo = 0;                                    // an item that the quest is known for
-  Ref<Item::CommonData> PickupItemCommon;
+  std::string PickupItemIcon;                                        // a number
+  uint8_t PickupItemRarity = 0;
+  Ref<Item::CommonData> PickupItemCommon;  // not every server sends it
   uint8_t isStoryEventOnly = 0;            // non-zero: a story without a battle
   int32_t BattleClearOptionType = 0;       // a Definition::Battle::BattleClearOptionType
   int32_t BattleClearOptionParameter = 0;  // the enemy that it speaks of

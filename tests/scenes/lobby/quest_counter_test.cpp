@@ -113,6 +113,31 @@ TEST_F(QuestCounterTest, EveryCategoryKeepsItsPlace) {
   EXPECT_EQ(chosen(), area);
 }
 
+TEST(QuestCategory, ChaptersStandByTheirNumbers) {
+  Parameter::Quest::AreaList areas;
+  for (const uint32_t number : {50212, 50221, 50213, 50211}) {
+    areas.push_back(New<Parameter::Quest::Area>());
+    areas.back()->AreaNO = number;
+    areas.back()->Category = Definition::AreaCategory::ClassLimitation;
+  }
+  const auto& series = QuestCategory::Of(Definition::AreaSelectCategory::SeriesStory);
+  EXPECT_THAT(series.Places(areas, {.series = 50210}), testing::ElementsAre(2, 0, 3));
+}
+
+// Some servers tell the number of the item only.
+TEST_F(QuestCounterTest, TellsWhatAQuestIsKnownForAndWhatItsEnemiesFear) {
+  Enter();
+  driver.Expect("Whispering Woods");
+  for (auto& area : Global::quest->AreaList)
+    for (auto& quest : area->QuestList) {
+      quest->PickupItemMasterNo = MakeChip("Ember", 1).masterno;
+      quest->IsEffectiveAttrSecrecy = quest->IsEffectiveAttrFire = true;
+    }
+  driver.Press("Whispering Woods");
+  driver.Expect("Ember");
+  driver.Expect("Weak point: Fire");
+}
+
 TEST_F(QuestCounterTest, TellsWhichClassAQuestIsFor) {
   Enter();
   driver.Expect("Whispering Woods");

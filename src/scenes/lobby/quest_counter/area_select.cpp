@@ -126,6 +126,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectArea() {
     Global::mainAudio->System_InterfaceDecision();
     if (quest.SelectAreaIdx != touch->number) quest.SelectQuestIdx = -1;
     quest.SelectAreaIdx = touch->number;
+    AreaPlace::Of(category_, part_) = window->Place();
     co_return StateID::QuestSelect2;
   }
 }

@@ -22,10 +22,9 @@ Task LinkedChips::CoShow() const {
 
 Task LinkedChips::CoShowChild(int place) const {
   const Chip& child = children.at(static_cast<std::size_t>(place));
-  return CoShowChip(child, {.isChild = true,
-                            .isLinked = GlobalChip::IsLinkSkill(*parent, *child),
-                            .parentRarity = parent->Rarity,
-                            .hasLock = slot != ChipSlot::SlotFriend});
+  return CoShowChip(
+      child,
+      {.isChild = true, .isLinked = true, .parentRarity = parent->Rarity, .hasLock = slot != ChipSlot::SlotFriend});
 }
 
 void ChildChip::Show(const LinkedChips& chips, std::size_t place) {

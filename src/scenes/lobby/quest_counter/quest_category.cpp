@@ -132,6 +132,10 @@ std::vector<int> QuestCategory::Places(const Parameter::Quest::AreaList& all, Lo
         (!HasSeasons() || area.isHard() == part.isHard) && (part.series == 0 || area.seriesNo() == part.series);
     if (Has(area) && !isOver && isInPart) places.push_back(i);
   }
+  if (part.series != 0) {  // chapters follow each other by their numbers
+    std::ranges::sort(places, std::greater(), [&](int place) { return all[static_cast<std::size_t>(place)]->AreaNO; });
+    return places;
+  }
   if (id != ID::Special) {
     std::ranges::reverse(places);
     return places;

@@ -27,6 +27,16 @@ std::vector<int> NewestFirst(const Parameter::Quest::Area& area) {
                            [&](int place) { return area.QuestList[static_cast<std::size_t>(place)]->QuestNO; });
   return places;
 }
+
+// What there is to show of the item that a quest is known for.
+Parameter::Item::CommonData PickupOf(const Summary& quest) {
+  if (quest.PickupItemCommon) return *quest.PickupItemCommon;
+  Parameter::Item::CommonData item;
+  static_cast<Parameter::Item::MasterNO&>(item) = ItemSerializer::MasterNO::LongToMasterNO(quest.PickupItemMasterNo);
+  item.IconID = TryParse<uint64_t>(quest.PickupItemIcon).value_or(0);
+  item.Rarity = quest.PickupItemRarity;
+  return item;
+}
 }  // namespace
 
 std::string QuestTexts::Name(uint32_t questNo) {
@@ -135,16 +145,21 @@ void QuestSummaryWindow::Setup(const Summary& quest, bool isClosed) {
   clearRank_->text = quest.Status == SummaryStatus::New || rank > 3 ? "" : std::string("Best rank: ") + "CBAS"[rank];
   textMedalInfo_->text = GetString_UI("quest_counter_get_medal",
                                       {{"<%high_score>", quest.MedalTotal}, {"<%max>", quest.CompleteMedalMax}});
-  ranks_->text = QuestTexts::RankMedals(quest.ResultRankThreshold, static_cast<int>(quest.MedalTotal));
+  const auto area = Global::quest->GetCurrentArea();
+  const bool isCompanions = area && area->Category == Definition::AreaCategory::Gearmaid;
+  const bool hasRanks = !isCompanions || quest.ResultRankThreshold.size() == 4;
+  ranks_->text = QuestTexts::RankMedals(hasRanks ? quest.ResultRankThreshold : std::vector<uint8_t>{0, 2, 4, 6},
+                                        static_cast<int>(quest.MedalTotal));
   target_->Show(isCleared ? static_cast<uint32_t>(quest.SubjugationTargetEnemyId) : 0);
-  const std::string weak =
-      quest.IsEffectiveAttrSecrecy ? "???" : QuestTexts::Attributes(Global::quest->GetCurrentEffectiveAttributes());
+  const std::string weak = isCompanions && quest.IsEffectiveAttrSecrecy
+                               ? "???"
+                               : QuestTexts::Attributes(Global::quest->GetCurrentEffectiveAttributes());
   weakPoint_->text = weak.empty() ? "" : GetString_UI("quest_counter_label_weakpoint") + " " + weak;
-  const auto& item = quest.PickupItemCommon;
-  item_->object->SetActive(item != nullptr);
+  item_->object->SetActive(quest.PickupItemMasterNo != 0);
+  if (quest.PickupItemMasterNo == 0) return;
   textItemName_->text = LobbyUtility::GetItemName(quest.PickupItemMasterNo);
-  if (!item) return;
+  const Parameter::Item::CommonData item = PickupOf(quest);
   using Definition::Item::KindID;
-  picture_->Show(*item);
-  item->Kind == KindID::Weapon || item->Kind == KindID::Addon ? rarity_->Show(item->Rarity) : rarity_->Hide();
+  picture_->Show(item);
+  item.Kind == KindID::Weapon || item.Kind == KindID::Addon ? rarity_->Show(item.Rarity) : rarity_->Hide();
 }
