@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/declared.hpp"
 #include "ui/atlas_sprite.hpp"
+#include "ui/item_ui_parameter.hpp"
 
 // Marks on the picture of an item: that it comes from the sibling game, and that it can be traded there.
 class UIHalvardItemIcon : public Component {
@@ -10,5 +11,11 @@ class UIHalvardItemIcon : public Component {
   void Setup(bool isVisibleNIcon, bool isVisibleDealingIcon) {
     halvardIconSprite->object->SetActive(isVisibleNIcon);
     dealingIconSprite->object->SetActive(isVisibleDealingIcon);
+  }
+  void Setup(const ItemUIParameter& entry) { Setup(entry.IsVisibleNIcon(), entry.IsVisibleHalvardTradableIcon()); }
+  void Setup(const Ref<Parameter::Item::CommonData>& item) {
+    ItemUIParameter entry;
+    entry.Setup(item);
+    Setup(entry);
   }
 };

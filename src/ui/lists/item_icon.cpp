@@ -22,7 +22,7 @@ void ItemIcon::Show(const ItemUIParameter& entry) {
   itemLock->SetActive(entry.IsLock());
   iconDepot->SetActive(entry.isDepotItem);
   specialWeaponMark->SetActive(weapon && !isPlain);
-  uiHalvardItemIcon->Setup(entry.IsVisibleNIcon(), entry.IsVisibleHalvardTradableIcon());
+  uiHalvardItemIcon->Setup(entry);
 
   const bool isWorn = entry.IsEquip() || (weapon && entry.IsAssist());
   const bool isHere =

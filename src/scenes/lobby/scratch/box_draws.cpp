@@ -198,22 +198,22 @@ TaskOf<Ref<ScratchDraw>> CoDrawFromBox(Ref<Box> box, BoxDraws draws, Handle<UIPr
 
 namespace {
 // Which of these a prize is; they come in this order.
-enum class Group { Trigger, Awakening, Gold, Silver, Strength, Weapon, Unit, Enemy, Evolution, Chip, Other };
+enum class PrizeGroup { Trigger, Awakening, Gold, Silver, Strength, Weapon, Unit, Enemy, Evolution, Chip, Other };
 
-Group GroupOf(const Prize& prize) {
+PrizeGroup GroupOf(const Prize& prize) {
   const auto& item = *prize.commonData;
   constexpr TypeID trigger{19};
-  if (item.Kind == KindID::Charges && item.Type == trigger) return Group::Trigger;
-  if (item.Kind == KindID::Weapon) return Group::Weapon;
-  if (item.Kind == KindID::Addon) return Group::Unit;
-  if (item.Kind != KindID::Chip) return Group::Other;
+  if (item.Kind == KindID::Charges && item.Type == trigger) return PrizeGroup::Trigger;
+  if (item.Kind == KindID::Weapon) return PrizeGroup::Weapon;
+  if (item.Kind == KindID::Addon) return PrizeGroup::Unit;
+  if (item.Kind != KindID::Chip) return PrizeGroup::Other;
   const auto& enhancing = Definition::Item::AvilityEnhanceChip::ChipIndex;
-  if (item.Type == TypeID::AwakeningMaterial) return Group::Awakening;
-  if (item.Type == TypeID::LiquidationMaterial && item.Index == enhancing[0]) return Group::Gold;
-  if (item.Type == TypeID::LiquidationMaterial && item.Index == enhancing[1]) return Group::Silver;
-  if (item.Type == TypeID::StrengthMaterial) return Group::Strength;
-  if (Parameter::Item::ChipCategoryFilterMethod::IsEqualEnemyType(item.Type)) return Group::Enemy;
-  return item.Type == TypeID::EvolutionMaterial ? Group::Evolution : Group::Chip;
+  if (item.Type == TypeID::AwakeningMaterial) return PrizeGroup::Awakening;
+  if (item.Type == TypeID::LiquidationMaterial && item.Index == enhancing[0]) return PrizeGroup::Gold;
+  if (item.Type == TypeID::LiquidationMaterial && item.Index == enhancing[1]) return PrizeGroup::Silver;
+  if (item.Type == TypeID::StrengthMaterial) return PrizeGroup::Strength;
+  if (Parameter::Item::ChipCategoryFilterMethod::IsEqualEnemyType(item.Type)) return PrizeGroup::Enemy;
+  return item.Type == TypeID::EvolutionMaterial ? PrizeGroup::Evolution : PrizeGroup::Chip;
 }
 
 bool IsEquipment(const Prize& prize) {

@@ -15,6 +15,7 @@
 #include "ui/dialog/builtin_text.hpp"
 #include "ui/dialog/scratch_dialogs.hpp"
 #include "ui/lists/pager.hpp"
+#include "ui/ui_halvard_item_icon.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Definition::Item::KindID;
@@ -23,6 +24,7 @@ using Chip = Parameter::Item::Chip::BaseData;
 
 namespace {
 struct PrizeCard : ItemResultThumbnail {
+  Child<UIHalvardItemIcon> uiHalvardItemIcon{icon, "Halvard"};
   void SetNumber(int number) { button->object->name = "Chip_" + std::to_string(number); }
 };
 
@@ -69,6 +71,7 @@ class ScratchResultWindow : public CMotion::Possession {
       const auto& prize = Prize(i);
       const int32_t count = Place(i) < draw_->counts.size() ? draw_->counts[Place(i)] : 0;
       card.Show(prize, count > 1 ? count : 0);
+      card.uiHalvardItemIcon->Setup(prize);
       const auto* chip = dynamic_cast<const Chip*>(prize.get());
       if (chip && !chip->Spec.IsAlreadyHave) card.newIcon->Show({}, "NEW");
     });

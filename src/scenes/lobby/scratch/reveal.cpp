@@ -9,6 +9,7 @@
 #include "definitions/item_point.hpp"
 #include "engine/wait.hpp"
 #include "resources/main_audio.hpp"
+#include "scenes/lobby/scratch/scratch_frame.hpp"
 #include "scenes/lobby/scratch/scratch_scene.hpp"
 #include "scenes/lobby/staging.hpp"
 #include "scenes/quest/word_picture.hpp"
@@ -18,6 +19,7 @@
 #include "ui/floating.hpp"
 #include "ui/lists/item_picture.hpp"
 #include "ui/lists/marks.hpp"
+#include "ui/ui_halvard_item_icon.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Definition::Item::KindID;
@@ -41,13 +43,15 @@ constexpr BoxLook BoxLooks[]{{0, "boxyellow_top_butt", {1, 0.85f, 0.2f, 1}},
 // In a surprise it only tells whether there is something special.
 constexpr BoxLook Usual{0, "box_pre_normal", {0.3f, 0.9f, 0.4f, 1}}, Special{0, "box_pre_rare", {1, 0.3f, 0.3f, 1}};
 
+bool IsSpecial(const Prize& prize) { return prize.isHighlight || prize.isPopular; }
+
 struct Show {
   Ref<ScratchDraw> draw;
   bool isSurprise = false;  // the boxes open in a white light
   bool isAlone = false;     // only one animal is there
 
   const BoxLook& LookOf(const Prize& prize) const {
-    if (isSurprise) return prize.isHighlight || prize.isPopular ? Special : Usual;
+    if (isSurprise) return IsSpecial(prize) ? Special : Usual;
     return *std::ranges::find_if(BoxLooks, [&](auto& look) { return prize.commonData->Rarity <= look.rarity; });
   }
 };
@@ -77,18 +81,19 @@ std::string StageOf(const ScratchDraw::Box& box) {
 struct Dress {
   std::vector<std::string> pictures;
   const char* name;
-  Color color;
+  Color color, frame;
 };
 Dress DressOf(const ScratchDraw& draw) {
   constexpr Color wood{0.7f, 0.5f, 0.3f, 1}, silver{0.75f, 0.8f, 0.85f, 1}, gold{1, 0.85f, 0.2f, 1};
-  constexpr Color rainbow{0.9f, 0.5f, 1, 1};
-  if (draw.box) return {{"lillipa_butt", "silver_butt"}, "Lillipa", silver};
+  constexpr Color rainbow{0.9f, 0.5f, 1, 1}, frame{0.65f, 0.5f, 0.12f};  // of gold, too
+  if (draw.box) return {{"lillipa_butt", "silver_butt"}, "Lillipa", silver, {0.45f, 0.5f, 0.55f}};
   const auto& scratch = *draw.scratch;
-  if (GlobalScrach::IsVeltraneFunScratch(scratch)) return {{"lillipa_butt", "normal_butt"}, "Lillipa", wood};
+  if (GlobalScrach::IsVeltraneFunScratch(scratch))
+    return {{"lillipa_butt", "normal_butt"}, "Lillipa", wood, {0.4f, 0.27f, 0.16f}};
   constexpr auto best = static_cast<int64_t>(Definition::Item::PointMasterNO::CONFIRM_SCRATCH_TICKET_RARITY13);
   if (GlobalScrach::IsPickupScratch(scratch) || GlobalScrach::IsPointScratch(scratch) || draw.rarityTicket == best)
-    return {{"plumkin_butt", "rainbow_butt"}, "Plumkin", rainbow};
-  return {{"plumkin_butt", "gold_butt"}, "Plumkin", gold};
+    return {{"plumkin_butt", "rainbow_butt"}, "Plumkin", rainbow, frame};
+  return {{"plumkin_butt", "gold_butt"}, "Plumkin", gold, frame};
 }
 
 // That the result or the details show it too.
@@ -101,8 +106,13 @@ struct RevealWindow : CMotion::Possession {
     Child<WordPicture> look{this, "Look"};
   };
   // The picture behind the show is larger than the screen. It lies before that of the lobby, and below the rest.
-  Child<Floating> behind{this, "Behind", [](Floating& part) { part.object->localScale = {2 / 3.0f, 2 / 3.0f, 1}; }};
+  Child<Floating> behind{this, "Behind", [](Floating& part) {
+                           part.object->localScale = {2 / 3.0f, 2 / 3.0f, 1};
+                           part.object->localPosition.z = 15;
+                         }};
   Child<Banner> background{behind, "Background"};
+  Child<Sprite> surprise{behind, "Surprise", Hidden};  // whose colour hints at something special
+  Handle<ScratchFrame> frame;
   Child<TextMesh> stage{this, "Stage"};
   Child<TextMesh> prompt{this, "Prompt", [](TextMesh& part) { part.text = "Choose one of them!"; }};
   Children<Animal> animals{this, "scratch_plumkin_top", static_cast<int>(Animals)};
@@ -116,6 +126,7 @@ struct RevealWindow : CMotion::Possession {
   struct Gift : Component {
     Child<ItemPicture> picture{this, "Picture", [](ItemPicture& part) { part.object->localScale = {200, 200, 1}; }};
     Child<ChipRarityEffect> rarity{this, "RarityEffect"};
+    Child<UIHalvardItemIcon> uiHalvardItemIcon{this, "Halvard"};
     Child<WordPicture> mark{this, "Mark", Hidden};
     Child<TextMesh> text{this, "Text"};
   };
@@ -143,7 +154,13 @@ void RevealWindow::Prepare(const Show& show) {
   isSkipped_ = isLeaving_ = false;
   prompt->object->SetActive(!show.draw->isAll);
   stage->object->SetActive(true);
+  behind->object->SetActive(true);
   background->object->SetActive(!show.isSurprise);
+  surprise->object->SetActive(show.isSurprise);
+  surprise->object->localScale = {2000, 1200, 1};
+  surprise->color = std::ranges::any_of(show.draw->prizes, IsSpecial) ? Color{0.75f, 0.08f, 0.3f, 0.6f}
+                                                                      : Color{0.08f, 0.2f, 0.5f, 0.6f};
+  frame->object->SetActive(true);
   if (const auto& box = show.draw->box) {
     stage->text = StageOf(*box);
     background->SetUpBanner("img/raidScratch/", {box->backGroundUrl});
@@ -151,6 +168,7 @@ void RevealWindow::Prepare(const Show& show) {
     background->SetUpBanner("img/scratch/", {show.draw->scratch->backGroundUrl});
   }
   const Dress dress = DressOf(*show.draw);
+  frame->Paint(dress.frame);
   for (std::size_t i = 0; i < Animals; ++i) {
     animals[i]->object->SetActive(!show.isAlone || i == Middle);
     animals[i]->Enable(false);
@@ -185,7 +203,7 @@ Task RevealWindow::CoPlay(Show show) {
   for (auto& animal : animals) animal->object->SetActive(false);
   for (auto& box : boxes) box->object->SetActive(false);
   touch->object->SetActive(false);
-  for (SceneObject* part : {prompt->object, stage->object, background->object}) part->SetActive(false);
+  for (SceneObject* part : {prompt->object, stage->object, behind->object, frame->object}) part->SetActive(false);
   if (hasLight) co_await CoLight(false, lightTime);
   if (!IsShownLater(draw)) isSkipped_ = false;
   if (!draw.isAll) co_await CoPresentPrizes(draw);
@@ -239,6 +257,7 @@ Task RevealWindow::CoPresent(const ScratchDraw& draw, std::size_t place) {
   const auto isOther = [](const Prize& each) { return each.commonData->Kind != KindID::Chip; };
   gift->picture->Show(item, true);
   gift->rarity->Show(item.Rarity, item.Kind);
+  gift->uiHalvardItemIcon->Setup(prize.commonData);
   gift->mark->object->SetActive(false);
   if (prize.isHighlight) gift->mark->Show({}, "TOP PRIZE");
   gift->text->text = draw.box && item.Kind == KindID::Stack
@@ -262,6 +281,7 @@ Task RevealWindow::CoTellStepUp(StepUp stepUp) {
   gift->object->SetActive(true);
   gift->picture->object->SetActive(false);
   gift->rarity->Hide();
+  gift->uiHalvardItemIcon->Setup(false, false);
   gift->mark->Show({isRestart ? "restart_txt" : "stepup_txt"}, isRestart ? "RESTART" : "STEP UP");
   gift->text->text = "";
   Global::mainAudio->System_InterfaceFinishBattle();
@@ -278,10 +298,15 @@ bool IsListed(const ScratchDraw& draw) {
 TaskOf<bool> CoReveal(ScratchScene& screen, Ref<ScratchDraw> draw) {
   const AwakeScreen awake;
   const Child<RevealWindow> window{screen.world2D, "Reveal", Hidden};
+  const Child<ScratchFrame> frame{screen.world2D, "ScratchFrame"};
+  frame->object->localPosition.z = -10;
+  window->frame = frame;
+  window->object->localPosition.z = -20;  // before the frame
   const Show show = ShowOf(screen, std::move(draw));
   window->Prepare(show);
   screen.Footer->object->SetActive(false);
   co_await screen.CoOpenPage("", window);
+  screen.ShowHeader(false);  // until the next page
   const Ticket play = window->Run(window->CoPlay(show));
   bool isLeaving = false;
   while (play.IsRunning() && !isLeaving) {
