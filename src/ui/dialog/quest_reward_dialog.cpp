@@ -9,6 +9,7 @@
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/dialog/reward_icon.hpp"
 #include "ui/dialog/scroll_area.hpp"
+#include "ui/player_text.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Tarvex::Common::O::Item::CharaItemCommon;
@@ -231,13 +232,14 @@ struct RewardWindow : DialogWindow<DialogManager::Reward> {
       Participant& row = *participants.best[i];
       const int64_t damage = all[i].damageToRaidBoss;
       row.object->SetActive(true);
-      row.name->text = all[i].charaName;
+      row.name->text = PlayerText::Line(all[i].charaName);
       if (damage != 0) row.damage->text = GetString_UI("reward_damage", {{"<%damage>", damage}});
       // Equal damage shares the place.
       auto first = std::find_if(all.begin(), all.end(), [&](auto& other) { return other.damageToRaidBoss == damage; });
       row.rank->SetIdentifier("emergency_name" + std::to_string(first - all.begin() + 1));
     }
-    for (std::size_t i = best; i < all.size(); ++i) participants.others->text += all[i].charaName + "\n";
+    for (std::size_t i = best; i < all.size(); ++i)
+      participants.others->text += PlayerText::Line(all[i].charaName) + "\n";
     const auto count = static_cast<float>(all.size());
     const float height = count == 0 ? 0 : count < 4 ? 37 + 80 * count : 289 + 28.5f * (count - 3);
     scroll.viewport->ScrollRange.y = 9 + shift - height;

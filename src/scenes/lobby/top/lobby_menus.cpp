@@ -41,6 +41,7 @@ using Button = DialogManager::ButtonID;
 namespace {
 struct CharacterWindow : CMotion::Possession {
   Child<UIRankingTitleBanner> title{this, "RankingTitle"};
+  Child<TextMesh> noTitle{this, "NoTitle"};
   Child<TextMesh> name{this, "Name"}, nickname{this, "PlayerIDName"}, vessaClass{this, "VessaClass"};
   Child<TextMesh> drive{this, "Drive"}, extraDrive{this, "DriveEx"}, premium{this, "Premium"};
   // Bare numbers: the names say what they are.
@@ -86,8 +87,10 @@ void CharacterWindow::Show() {
   const auto grouped = [](int64_t value) { return Format("{0:N0}", value); };
   const auto& worn = player.rankingTitleData;
   titlesText->text = GetString_UI("menu_main_button_ranking_title");
-  titles->object->SetActive(worn.settingRankingType != RankingTitleDefinition::RankingQuestType::None);
+  const bool hasTitles = worn.settingRankingType != RankingTitleDefinition::RankingQuestType::None;
+  titles->object->SetActive(hasTitles);
   title->Setup(worn.settingRankingType, worn.rank, player.rankingTitleJoinRankingNumber);
+  noTitle->text = hasTitles && !worn.isNotSetting ? "" : GetString_UI("ranking_title_no_setting");
   name->text = player.Personal.CharacterName;
   nickname->text = player.Personal.Nickname;
   vessaClass->text = Contents::Text::Database::GetName_UI_VessaClass(player.Avatar.VessaClass) + "　" +

@@ -20,6 +20,7 @@
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/item_dialogs.hpp"
 #include "ui/dialog/quest_reward_dialog.hpp"
+#include "ui/player_text.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Button = DialogManager::ButtonID;
@@ -103,8 +104,8 @@ Task CoTellQuestRewards(std::function<Task()> reveal) {
     dialog->Title = GetString_UI("reward_dialog_title");
     dialog->ButtonID = Button::Close;
     dialog->ButtonText = {GetString_UI(i + 1 < results.size() ? "reward_button_next" : "reward_button_close")};
-    dialog->questName = GetString_UI("reward_dialog_text",
-                                     {{"<%chara>", result.encountCharaName}, {"<%quest>", name ? name->Name : ""}});
+    dialog->questName = GetString_UI("reward_dialog_text", {{"<%chara>", PlayerText::Line(result.encountCharaName)},
+                                                            {"<%quest>", name ? name->Name : ""}});
     dialog->rewardInfo = New<GlobalQuest::LobbyUrgentQuestRewardInfo>(results[i]);
     dialog->urgentQuestParticipantInfos = result.urgentQuestParticipantInfos;
     dialog->dropRateUp = result.dropRateUp > 0;
