@@ -45,7 +45,10 @@ void TowerQuestFloorGraph::Setup(bool isPlayAnimetion) {
 }
 
 void TowerQuestFloorGraph::OnActivated() {
-  if (std::exchange(isGrowthDue_, false)) Run(CoGrow(before_, now_));
+  if (std::exchange(isGrowthDue_, false))
+    Run(CoGrow(before_, now_));
+  else
+    DrawWay(now_, now_);  // it may have been left while it grew
 }
 
 void TowerQuestFloorGraph::DrawBlocks() {
