@@ -3,7 +3,9 @@
 #include <algorithm>
 
 #include "battle/actor/player_manager.hpp"
+#include "character/player_figure.hpp"
 #include "definitions/global.hpp"
+#include "engine/clip_player.hpp"
 #include "engine/clock.hpp"
 #include "framework/scene/scene.hpp"
 #include "model/account_info.hpp"
@@ -14,6 +16,17 @@
 
 namespace {
 constexpr float Turn = 3, Change = 0.9f;  // seconds
+constexpr float CameraHeight = 0.95f, HoverHeight = 0.3f;
+
+// Jet boots lift their wearer, once somebody has drawn how.
+bool IsHovering(const EntityPlayer& player) {
+  const PlayerFigure* figure = player.Figure.Get();
+  const auto* look = figure ? figure->GetConfiguration() : nullptr;
+  if (!look || look->WeaponType != Definition::WeaponType::JetBoots) return false;
+  const ClipPlayer* motions = figure->SkinningAnimation();
+  return motions &&
+         std::ranges::any_of(motions->States(), [](auto& state) { return state->isEnabled && state->clip.isDrawn; });
+}
 
 // Of the bonuses in their order: the middle, the outer and the inner light, and a glow of two parts.
 constexpr Color32 Colors[][LobbyAura::Lights]{
@@ -84,7 +97,7 @@ void LobbyAura::OnFrame() {
 void LobbyFigure::OnBuilt() {
   camera->cullingMask = Layers::Solid();
   camera->depth = -1;
-  camera->object->localPosition = {0, 0.95f, -2.8f};
+  camera->object->localPosition = {0, CameraHeight, -2.8f};
   light->object->localRotation = Quat::Look({-0.3f, -0.8f, 0.5f});
   light->intensity = light->ambientIntensity = 0.5f;
 }
@@ -103,6 +116,7 @@ void LobbyFigure::OnFrame() {
   EntityPlayer* player = Global::playerManager->playerCharacter;
   if (player && player->object != turned_) player->object->Rotation(Quat::AngleAxis(180, Up));
   turned_ = player ? player->object : nullptr;
+  camera->object->localPosition.y = CameraHeight + (player && IsHovering(*player) ? HoverHeight : 0);
 }
 
 void LobbyFigure::Separate(bool isApart) const {
