@@ -25,6 +25,7 @@ constexpr struct {
   StandInAilment ailment = StandInAilment::None;  // that all but the first attack may bring
   Element weakness = Element::Fire;
   int attacks = 4;
+  int modest = 0;  // the attack that leaves later ones a chance, as the first one does
 } Enemies[]{{101, "Gloom Hound", "Darker", 1, 1, 0.12f, 3},
             {1102, "Boulder Thrower", "Native", 1.5f, 1, 0.08f, 4, 1, StandInAilment::Stun},
             {1318, "Silt Walker", "Native", 2, 1.2f, 0.08f, 4, 1, StandInAilment::Poison},
@@ -35,9 +36,9 @@ constexpr struct {
             {1334, "Wire Hound", "Mecha", 0.7f, 1, 0.1f, 5, 1, StandInAilment::Shock, Element::Thunder},
             {1124, "Snap Bloom", "Native", 0.6f, 1.2f, 0.1f, 3, 1, StandInAilment::None, Element::Ice},
             {1107, "Cliff Swooper", "Native", 3.5f, 1.8f, 0.1f, 7, 1.5f, StandInAilment::None, Element::Wind},
-            {1113, "Drift Tusker", "Native", 4, 1.4f, 0.1f, 7, 1, StandInAilment::Freeze, Element::Fire, 7},
+            {1113, "Drift Tusker", "Native", 4, 1.4f, 0.1f, 7, 1, StandInAilment::Freeze, Element::Fire, 7, 5},
             {1705, "Tide Lurker", "Native", 3.8f, 2.4f, 0.1f, 7, 1.5f, StandInAilment::None, Element::Thunder, 6},
-            {105, "Thorn Mantis", "Darker", 3, 1, 0.12f, 5, 1.3f, StandInAilment::None, Element::Light},
+            {105, "Thorn Mantis", "Darker", 3, 1, 0.12f, 5, 1.3f, StandInAilment::None, Element::Light, 4, 1},
             {1510, "Ash Leaper", "Dragon", 4, 2.4f, 0.1f, 8, 1.4f, StandInAilment::Burn, Element::Ice},
             {1514, "Slow Breather", "Dragon", 3.2f, 2, 0.1f, 8, 1.4f, StandInAilment::Burn, Element::Ice}};
 
@@ -94,7 +95,7 @@ void AddEnemies(StandInContent& content) {
       attack.ID = enemy.id;
       attack.Range = enemy.reach;
       attack.CollisionAngle = 60;
-      attack.Ratio = i == 0 ? 0.5f : 1;
+      attack.Ratio = i == 0 || i == enemy.modest ? 0.5f : 1;
       attack.Power = 1;
       attack.AttackWait = 100;
       attack.AttackWaitRatio = 0.5f;
