@@ -13,8 +13,6 @@
 using Contents::Text::Database::GetString_UI;
 using Player = FriendListWindow::Player;
 
-namespace {
-// How long ago the player was there; the longer, the less exactly.
 std::string LoginText(uint32_t minutes) {
   constexpr uint32_t hour = 60, day = 24 * hour;
   if (minutes < hour) return Format(GetString_UI("friend_login_1"), minutes);
@@ -24,6 +22,7 @@ std::string LoginText(uint32_t minutes) {
   return GetString_UI("friend_login_" + ToText(step));
 }
 
+namespace {
 int64_t Number(const Player& player) { return player->userNo; }
 int64_t Level(const Player& player) { return player->level; }
 int64_t SinceLogin(const Player& player) { return player->diffLoginDate; }

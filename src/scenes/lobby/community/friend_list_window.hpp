@@ -5,6 +5,8 @@
 #include "ui/ui_common_button.hpp"
 #include "ui/ui_ranking_title_banner.hpp"
 
+std::string LoginText(uint32_t minutes);  // how long ago somebody was there; the longer, the less exactly
+
 // Another player in a list.
 struct FriendListItem : Component {
   static constexpr const char* Name = "FriendListItem";
