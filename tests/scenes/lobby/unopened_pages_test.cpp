@@ -2,6 +2,7 @@
 #include <numeric>
 
 #include "base/log.hpp"
+#include "character/xyz_test.hpp"
 #include "content/content_file.hpp"
 #include "content/records/asset_bundle.hpp"
 #include "definitions/global.hpp"
@@ -105,4 +106,20 @@ TEST_F(UnopenedPagesTest, WritersOfStoriesSeeTheirCharactersOnAnEmptyStage) {
   EXPECT_GT(character->object->localScale.y, 1);
   ExpectGoodPicture("character.png");
   Contents::General::Database::Of(Contents::ContentsID::AssetBundle).Release();
+}
+
+TEST_F(UnopenedPagesTest, TheFieldOfTheColourPickerCanBeLookedAt) {
+  Play([&]() -> Task {
+    auto& screen = dynamic_cast<MenuBaseScene&>(*Scene::scene);
+    const Child<XYZTest> page{screen.world2D, "Colours", Hidden};
+    co_await screen.CoOpenWindow(page);
+    while (!(co_await screen.presses.CoNext()).IsLeave()) {
+    }
+  });
+  driver.Expect("RGB(25,25,25)");
+  for (const char* value : {"X/Value 70000", "Y/Value 30000", "Z/Value 10000"})
+    driver.Run("type " + std::string(value));
+  driver.Expect("RGB(255,0,0)");
+  driver.Expect("60000");  // there the field ends
+  ExpectGoodPicture("colours.png");
 }
