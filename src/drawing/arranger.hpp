@@ -45,6 +45,7 @@ class Arranger {
   void ArrangeTouchAreas();
   template <class Measuring>
   Vec2 MeasureWithLists(Vec2 room, Measuring measure);
+  float Readable() const;  // the smallest scale at which ordinary texts can be read
   void PutOnScreen(SceneObject& object, Vec2 place) const;
 
   // What things need: the size of what is seen of them, around their place. Lays out everything below.
@@ -86,6 +87,7 @@ class Arranger {
   bool isNarrow_ = false;  // lists are only as wide as their rows need
   float largest_ = 1;      // scale of what has a list
   float extraHeight_ = 0;  // that lists get besides what they ask for
+  float pictures_ = 1;     // size of what lies on a card, in parts of the usual one
   std::vector<Anchored> anchored_;
   std::vector<SceneObject*> touchAreas_;
   std::map<SceneObject*, List> lists_;  // by their table

@@ -155,7 +155,19 @@ void Arranger::MeasureList(List& list, Vec2 wish) {
 
 Vec2 Arranger::MeasureRow(SceneObject& row, Vec2 room) {
   const bool isPage = IsPage(row, room.y);
-  return sizes_[&row] = Measure(row, isPage ? room.x - 2 * Gap : 1e6f, isPage ? Flow::Column : Flow::Row);
+  const auto measure = [&] {
+    return sizes_[&row] = Measure(row, isPage ? room.x - 2 * Gap : 1e6f, isPage ? Flow::Column : Flow::Row);
+  };
+  Vec2 size = measure();
+  // On small cards the pictures give way before letters get too small to read.
+  const float readable = 1.2f * Readable();  // the window may be shown smaller
+  for (const float part : {0.75f, 0.5f}) {
+    if (!isPage || FitInto(room, size) >= readable) break;
+    pictures_ = part;
+    size = measure();
+  }
+  pictures_ = 1;
+  return size;
 }
 
 // The table's place is a corner, an edge or the middle of its window, as its alignment says.

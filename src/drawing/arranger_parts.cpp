@@ -150,6 +150,7 @@ Vec2 Arranger::MeasureContent(SceneObject& object, float width, Flow flow) {
   if (auto* control = object.Get<UI2D>()) return MeasureControl(object, *control, width);
 
   Vec2 own = OwnSize(object, width);
+  if (pictures_ < 1 && object.Get<Sprite>() && own.y > 0) own = arranged.size = own * pictures_;
   if (const float larger = flow == Flow::Column && own.x > 0 ? std::min(EmphasisOf(object, own), width / own.x) : 1;
       larger > 1) {
     arranged.scale *= larger;
@@ -206,7 +207,7 @@ Vec2 Arranger::MeasureControl(SceneObject& object, UI2D& control, float width) {
     for (auto& child : object.Children())
       if (!isFace(*child)) child->Arrange().offset.x += IconSize / 2;
   }
-  size = ControlSize(size);
+  size = flow == Flow::Card ? size + Vec2{Gap, 1.6f * Gap} : ControlSize(size);
   if (object.Get<PlacePicture>()) size.y = std::max(size.y, Theme::ViewHeight);
   if (dynamic_cast<UITextField*>(&control)) size.x = std::max(size.x, FieldWidth);
   if (dynamic_cast<UISlider*>(&control)) size.y = Theme::SliderHeight;

@@ -200,6 +200,11 @@ void Arranger::ArrangeEdge(SceneObject& object) {
   isEdge_ = false;
 }
 
+float Arranger::Readable() const {
+  return Theme::SmallestLetters(Screen::Height()) / Theme::LetterHeight * screen_.y /
+         static_cast<float>(Screen::Height());
+}
+
 // Lists take the height that is there. Where they need more, they first get only as wide as their rows are, so that two
 // fit beside each other, and then share the shortage with the letters.
 template <class Measuring>
@@ -224,8 +229,7 @@ Vec2 Arranger::MeasureWithLists(Vec2 room, Measuring measure) {
     } else
       size = with(false, 0);
   }
-  const float readable =
-      Theme::SmallestLetters(Screen::Height()) / Theme::LetterHeight * screen_.y / static_cast<float>(Screen::Height());
+  const float readable = Readable();
   // A list that fits should stay whole, one that is longer anyway may show less.
   const bool isWhole = std::ranges::none_of(
       lists_, [](auto& entry) { return entry.second.needs.y > entry.second.scroll->object->Arranged().size.y + 1; });

@@ -35,7 +35,8 @@ constexpr float BackdropSize = 600;  // sprites of at least that height lie behi
 // In steps: a clock should not shake the screen.
 float Steady(float width) { return (std::floor(width / LetterHeight) + 1) * LetterHeight; }
 
-// Breaks lines where they get longer than that. Of a word without end only the beginning is shown.
+// Breaks lines where they get longer than that, within a word if it would get much too small otherwise. Of one without
+// end only the beginning is shown.
 std::string Wrap(const std::string& text, float width) {
   const int most = static_cast<int>(2 * width / LetterHeight);
   const auto bare = [](const std::string& line) { return line.substr(0, line.find_last_not_of(' ') + 1); };
@@ -44,6 +45,12 @@ std::string Wrap(const std::string& text, float width) {
     std::string line;
     for (auto& piece : LinePieces(part)) {
       if (Length(piece) > most && TextWidth(piece) > 2 * width) piece = Substring(piece, 0, most) + "…";
+      if (const float whole = TextWidth(bare(piece)); whole * Theme::Tight > width && piece.find('<') == piece.npos) {
+        const int half = (Length(piece) + 1) / 2;
+        wrapped += line + (line.empty() ? "" : "\n") + Substring(piece, 0, half) + "\n";
+        line.clear();
+        piece = Substring(piece, half, half);
+      }
       if (!line.empty() && TextWidth(bare(line + piece)) > width) wrapped += bare(std::exchange(line, "")) + "\n";
       line += piece;
     }
