@@ -2,8 +2,10 @@
 
 #include <algorithm>
 #include <cmath>
+#include <cstdlib>
 #include <ft2build.h>
 #include <map>
+#include <tuple>
 #include FT_FREETYPE_H
 
 #include "base/log.hpp"
@@ -13,8 +15,25 @@
 #include "engine/text_mesh.hpp"
 
 namespace {
-constexpr const char* Files[] = {"/usr/share/fonts/truetype/vlgothic/VL-PGothic-Regular.ttf",
-                                 "/usr/share/fonts/truetype/droid/DroidSansFallbackFull.ttf"};
+constexpr const char* Files[] = {"truetype/vlgothic/VL-PGothic-Regular.ttf",
+                                 "truetype/droid/DroidSansFallbackFull.ttf"};
+
+// All files in the folders, beginning with those that are likely to be plain letters.
+std::vector<std::filesystem::path> AllFonts() {
+  std::vector<std::filesystem::path> files;
+  for (auto& folder : Font::Folders()) {
+    std::error_code error;
+    constexpr auto options = std::filesystem::directory_options::skip_permission_denied;
+    std::filesystem::recursive_directory_iterator entry(folder, options, error);
+    for (; !error && entry != end(entry); entry.increment(error))
+      if (std::error_code none; entry->is_regular_file(none)) files.push_back(entry->path());
+  }
+  std::ranges::sort(files, {}, [](const std::filesystem::path& file) {
+    const std::string name = file.filename();
+    return std::tuple(name.find("Sans") == name.npos, name.size(), name);
+  });
+  return files;
+}
 
 // They only join or change others.
 bool IsUnseen(char32_t code) { return code < ' ' || (code >= 0x200B && code <= 0x200F) || IsMark(code); }
@@ -52,12 +71,27 @@ struct Font::Letters {
   std::vector<FT_Face> faces;
   std::map<std::pair<char32_t, int>, Letter> known;
 
+  bool Has(char32_t code) const {
+    return std::ranges::any_of(faces, [=](FT_Face face) { return FT_Get_Char_Index(face, code) != 0; });
+  }
+  // A font that can be drawn in any size and has that letter.
+  bool Add(const std::filesystem::path& file, char32_t code) {
+    FT_Face face;
+    if (FT_New_Face(library, file.c_str(), 0, &face)) return false;
+    const bool isOfUse = FT_IS_SCALABLE(face) && FT_Get_Char_Index(face, code) != 0;
+    if (isOfUse)
+      faces.push_back(face);
+    else
+      FT_Done_Face(face);
+    return isOfUse;
+  }
+
   const Letter& Get(char32_t code, int size) {
     auto [entry, isNew] = known.try_emplace({code, size});
     Letter& letter = entry->second;
     if (!isNew) return letter;
     letter = {};
-    const bool isKnown = std::ranges::any_of(faces, [=](FT_Face face) { return FT_Get_Char_Index(face, code) != 0; });
+    const bool isKnown = Has(code);
     for (FT_Face face : faces) {
       FT_UInt index = FT_Get_Char_Index(face, code);
       if (!index && (isKnown || IsUnseen(code))) continue;  // a letter that no font has leaves an empty box
@@ -82,11 +116,23 @@ struct Font::Letters {
 
 Font::Font() : letters_(std::make_unique<Letters>()) {
   FT_Init_FreeType(&letters_->library);
-  for (const char* file : Files) {
-    FT_Face face;
-    if (!FT_New_Face(letters_->library, file, 0, &face)) letters_->faces.push_back(face);
-  }
-  if (letters_->faces.empty()) LogError("there is no font to draw texts with");
+  for (auto& folder : Folders())
+    for (const char* file : Files) letters_->Add(folder / file, U'あ');
+  if (HasLetters()) return;
+  // Any other is better than none. Most have Latin letters or Japanese ones.
+  const auto others = AllFonts();
+  for (const char32_t code : {U'a', U'あ'})
+    if (!letters_->Has(code)) std::ranges::any_of(others, [&](auto& file) { return letters_->Add(file, code); });
+  if (!HasLetters()) LogError("there is no font to draw texts with");
+}
+bool Font::HasLetters() const { return letters_->Has(U'a'); }
+std::vector<std::filesystem::path>& Font::Folders() {
+  static std::vector<std::filesystem::path> folders = [] {
+    std::vector<std::filesystem::path> found{"/usr/share/fonts", "/usr/local/share/fonts"};
+    if (const char* home = std::getenv("HOME")) found.push_back(std::filesystem::path(home) / ".local/share/fonts");
+    return found;
+  }();
+  return folders;
 }
 Font::~Font() { FT_Done_FreeType(letters_->library); }
 

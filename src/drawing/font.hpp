@@ -1,6 +1,8 @@
 #pragma once
+#include <filesystem>
 #include <memory>
 #include <string_view>
+#include <vector>
 
 #include "drawing/canvas.hpp"
 
@@ -9,6 +11,9 @@ class Font {
  public:
   Font();
   ~Font();
+
+  bool HasLetters() const;                               // false when the system has no font at all
+  static std::vector<std::filesystem::path>& Folders();  // where fonts lie
 
   // One line with its rich-text tags; the place is the left end of the base line. `color` lasts for the following line.
   float Width(std::string_view line, float height);  // pixels, as Write takes them

@@ -615,6 +615,26 @@ class View {
 };
 }  // namespace
 
+namespace {
+// Where no letters can be drawn, a picture of them says why.
+void AskForAFont(Canvas& canvas) {
+  constexpr std::string_view rows[]{"### #   #  #### #####  ###  #     #         ###     #####  ###  #   # #####",
+                                    " #  ##  # #       #   #   # #     #        #   #    #     #   # ##  #   #  ",
+                                    " #  # # #  ###    #   ##### #     #        #####    ####  #   # # # #   #  ",
+                                    " #  #  ##     #   #   #   # #     #        #   #    #     #   # #  ##   #  ",
+                                    "### #   # ####    #   #   # ##### #####    #   #    #      ###  #   #   #  "};
+  const Rect screen = canvas.Area();
+  const float dot = std::floor(screen.width / 100);
+  Vec2 place{dot * 12, screen.height / 2 + dot * 3};
+  canvas.Rectangle({place.x - 2 * dot, place.y - 6 * dot, 79 * dot, 9 * dot}, Theme::Panel, screen);
+  for (const std::string_view row : rows) {
+    for (std::size_t i = 0; i < row.size(); ++i)
+      if (row[i] == '#') canvas.Rectangle({place.x + dot * static_cast<float>(i), place.y, dot, dot}, {}, screen);
+    place.y -= dot;
+  }
+}
+}  // namespace
+
 void Painter::Draw(Canvas& canvas, Review* review) {
   const auto& cameras = Camera::All();
   if (cameras.empty() || cameras.front()->isOrthographic)  // the others paint all that they see
@@ -622,6 +642,7 @@ void Painter::Draw(Canvas& canvas, Review* review) {
                   {canvas.Area().width / 2, canvas.Area().height / 2}, 1, canvas.Area());
   for (const Camera* camera : Camera::All()) View(canvas, font_, review, *camera).Draw();
   DrawDevice(canvas);
+  if (!font_.HasLetters()) AskForAFont(canvas);
 }
 
 void Painter::DrawDevice(Canvas& canvas) {
