@@ -54,6 +54,18 @@ class SdlWindow : public Window {
     canvas_ = std::make_unique<Canvas>(surface->w, surface->h);
     SDL_FreeSurface(picture_);
     picture_ = SDL_CreateRGBSurfaceWithFormat(0, surface->w, surface->h, 32, SDL_PIXELFORMAT_RGB888);
+    PlaceInputMethod();
+  }
+
+  // Its list of words stands below the field in which they are typed. Here y runs down, in the window's own units.
+  void PlaceInputMethod() {
+    int width, height;
+    SDL_GetWindowSize(window_, &width, &height);
+    const Rect field = Painter::KeyboardArea();
+    const float unit = static_cast<float>(width) / static_cast<float>(Screen::Width());
+    const auto pixels = [unit](float length) { return static_cast<int>(length * unit); };
+    const SDL_Rect area{pixels(field.x), height - pixels(field.YMax()), pixels(field.width), pixels(field.height)};
+    SDL_SetTextInputRect(&area);
   }
 
   // Windows begin with the highest row.
@@ -205,7 +217,7 @@ class SdlWindow : public Window {
     const std::string old = ScreenKeyboard::Text();
     const int cursor = std::max(Length(old) - painter_.behindCursor, 0);
     const int kept = std::max(cursor - letters, 0);
-    const std::string before = Substring(old, 0, IsWithinLetter(kept) ? kept - 1 : kept);
+    const std::string before = Substring(old, 0, IsWithinLetter(old, kept) ? kept - 1 : kept);
     const std::string behind = Substring(old, cursor, painter_.behindCursor);
     const auto with = [&](int count) { return before + Substring(text, 0, count) + behind; };
     const auto& fits = ScreenKeyboard::Options().fits;
@@ -214,18 +226,19 @@ class SdlWindow : public Window {
       const int count = (least + most + 1) / 2;
       !fits || fits(with(count)) ? least = count : most = count - 1;
     }
-    ScreenKeyboard::Text(with(least));
+    ScreenKeyboard::Text(with(IsWithinLetter(text, least) ? least - 1 : least));
   }
 
   // Some, such as emoji, count as two.
-  static bool IsWithinLetter(int place) {
-    const std::u16string text = ToUtf16(ScreenKeyboard::Text());
-    return place > 0 && place < std::ssize(text) && (text[static_cast<std::size_t>(place)] & 0xFC00) == 0xDC00;
+  static bool IsWithinLetter(std::string_view text, int place) {
+    const std::u16string units = ToUtf16(text);
+    return place > 0 && place < std::ssize(units) && (units[static_cast<std::size_t>(place)] & 0xFC00) == 0xDC00;
   }
 
   void MoveCursor(int behind) {
-    const int all = Length(ScreenKeyboard::Text()), before = painter_.behindCursor;
-    if (IsWithinLetter(all - behind)) behind += behind < before ? -1 : 1;
+    const std::string text = ScreenKeyboard::Text();
+    const int all = Length(text), before = painter_.behindCursor;
+    if (IsWithinLetter(text, all - behind)) behind += behind < before ? -1 : 1;
     painter_.behindCursor = std::clamp(behind, 0, all);
   }
 
