@@ -14,12 +14,14 @@
 #include "state/global_account.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
+#include "state/global_quest.hpp"
 #include "state/global_scrach.hpp"
 #include "state/global_system.hpp"
 #include "support/run_until.hpp"
 
 using Tarvex::Common::O::Response::DoBoxGachaResponse;
 using Tarvex::Common::O::Response::DoGachaResponse;
+using Tarvex::Common::O::Response::GetLobbyInfoResponse;
 using Fault = StandIn::Fault;
 
 using ScratchTest = ScratchScreen;
@@ -155,6 +157,21 @@ TEST_F(ScratchFailureTest, LeadsToWhereTheGameGoesOn) {
   driver.Expect("Your AC: 70");
   Fail(ResultID::FAILED_TOKEN_MISMATCH);
   Reach("TitleScene");
+}
+// The server tells it only once, also to whoever asks for the balances.
+TEST_F(ScratchFailureTest, KeepsNewsForTheLobby) {
+  result = ResultID::FAILED_SCRATCH_AC_IS_SHORTAGE;
+  Enter();
+  driver.Press("PayACButton");
+  server.On([](StandInCall&, GetLobbyInfoResponse& reply) {
+    reply.supportNum = 2;
+    reply.receiveFunTotal = 30;
+    reply.lastSupportedCharaName = "Grace";
+    reply.urgentQuestAcceptBox = 1;
+  });
+  for (auto* button : {"UIDialogYesButton", "UIDialogCloseButton"}) driver.Press(button);
+  EXPECT_EQ(Global::system->UserData.storage.lastSupportedCharaName, "Grace");
+  EXPECT_TRUE(Global::quest->urgentQuestAcceptBox);
 }
 TEST_F(ScratchFailureTest, MaintenanceLeadsToTheTitle) {
   Fail(ResultID::FAILED_VELTRANE_MAINTENANCE);

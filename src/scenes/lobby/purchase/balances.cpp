@@ -5,7 +5,7 @@
 #include "framework/scene/scene.hpp"
 #include "net/calls/lobby.hpp"
 #include "net/comm_handler.hpp"
-#include "scenes/lobby/top/quest_rewards.hpp"
+#include "scenes/lobby/top/lobby_news.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
@@ -41,6 +41,6 @@ Task CoRefreshBalances() {
                        &AccountInfo::OP1ptRecoveryPoint, &AccountInfo::ActionRecoveryPoint,
                        &AccountInfo::RizazOzev_veltrane, &AccountInfo::MyShopTicket, &AccountInfo::GachaPoint})
     (*Global::account->Account).*balance = (*fresh).*balance;
-  TakeUrgentResults(lobby->urgentQuestLobbyInfo);  // they are told once
+  KeepUntoldNews(*lobby);
   Scene::Message("ReloadBarMoney");
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "base/change.hpp"
 #include "definitions/global.hpp"
@@ -21,6 +22,7 @@
 #include "state/global_side_story.hpp"
 #include "state/global_story_event.hpp"
 #include "state/global_system.hpp"
+#include "state/session.hpp"
 #include "ui/dialog/bg_texture_loader.hpp"
 #include "ui/quick_menu.hpp"
 
@@ -29,6 +31,28 @@ using AccountSerializer::AccountInformation::SetupBunner;
 
 namespace {
 constexpr int Counting = 2;  // of an event's state: its result is being counted
+
+// The server tells it once, the lobby maybe later.
+template <class Reply>
+void KeepRaidNews(const Reply& reply) {
+  auto& quest = *Global::quest;
+  quest.urgentQuestAcceptBox |= reply.urgentQuestAcceptBox != 0;
+  quest.raidAreaBonusPlumkinMedal += std::max(reply.raidAreaBonusPlumkinMedal, 0);
+  TakeUrgentResults(reply.urgentQuestLobbyInfo);
+}
+
+struct UntoldRankings {
+  int32_t rewards = 0;
+};
+
+// Who has taken the player's character along since the last report. False when nobody has.
+bool KeepSupport(const GetLobbyInfoResponse& reply) {
+  if (reply.supportNum <= 0 || reply.receiveFunTotal <= 0 || reply.lastSupportedCharaName.empty()) return false;
+  auto& save = Global::system->UserData;
+  save.StoreLobbySupportInfo(save.storage.supportNum + reply.supportNum,
+                             save.storage.receiveFunTotal + reply.receiveFunTotal, reply.lastSupportedCharaName);
+  return true;
+}
 
 // What both replies tell.
 template <class Reply>
@@ -44,9 +68,7 @@ void TakeNews(const Reply& reply) {
   Global::boostCampaignInfoContainer = reply.boostCampaignInfos;
   Global::chipDropSouceDataList = reply.chipDropSouceDataList;
   account.isLoginBonusable = reply.isLoginBonusable;
-  quest.urgentQuestAcceptBox |= reply.urgentQuestAcceptBox != 0;  // the server tells it once, the lobby maybe later
-  quest.raidAreaBonusPlumkinMedal += std::max(reply.raidAreaBonusPlumkinMedal, 0);
-  TakeUrgentResults(reply.urgentQuestLobbyInfo);
+  KeepRaidNews(reply);
 
   MainAudio& audio = *Global::mainAudio;
   audio.LobbyBGFileName(reply.bgFileName);
@@ -116,14 +138,10 @@ std::vector<std::string> TakeLobbyInfo(const GetLobbyInfoResponse& reply) {
   Global::account->Account = AccountSerializer::AccountInformation::SetupParameterAccount(
       reply, static_cast<uint32_t>(saved.readMailNOList.size()));
   Global::account->Account->SetUpTimeBuff();
+  Global::account->Account->rankingRewardCount += std::exchange(Global::session->Get<UntoldRankings>().rewards, 0);
   player.BuffList = PlayerSerializer::PlayerInformation::SetupParameterActiveBuffList(reply.updateBuff);
 
-  // Who has taken the player's character along since the last report.
-  const bool isSupported = reply.supportNum > 0 && reply.receiveFunTotal > 0 && !reply.lastSupportedCharaName.empty();
-  if (isSupported)
-    system.UserData.StoreLobbySupportInfo(saved.supportNum + reply.supportNum,
-                                          saved.receiveFunTotal + reply.receiveFunTotal, reply.lastSupportedCharaName);
-  std::vector<std::string> unknownFlags = TakeTutorialFlags(reply, isSupported);
+  std::vector<std::string> unknownFlags = TakeTutorialFlags(reply, KeepSupport(reply));
 
   player.GuideInformation = reply.information;
   player.newChipCount = reply.newChipCount;
@@ -148,6 +166,12 @@ std::vector<std::string> TakeLobbyInfo(const GetLobbyInfoResponse& reply) {
   return unknownFlags;
 }
 
+void KeepUntoldNews(const GetLobbyInfoResponse& reply) {
+  KeepRaidNews(reply);
+  Global::session->Get<UntoldRankings>().rewards += reply.rankingRewardCount;
+  if (KeepSupport(reply)) Global::system->UserData.Save();
+}
+
 TaskOf<bool> CoUpdateLobbyNews(bool isComingBack) {
   constexpr double minutes = 5;
   constexpr auto None = Definition::AreaSelectCategory::None;
@@ -161,7 +185,7 @@ TaskOf<bool> CoUpdateLobbyNews(bool isComingBack) {
   if (!isDue || !Global::system->IsTutorialOver() || !Global::system->IsCommunication) co_return false;
   if (isNewDay) Global::system->IsGetCharaInfo = true;  // the lobby fetches everything anew: prices change at midnight
   auto call = Api::GetPopInfo(Global::system->CharaNO);
-  call.road.hearsTrouble = true;
+  call.road.isOptional = call.road.hearsTrouble = true;
   const auto reply = co_await Global::comm->CoCall(std::move(call));
   if (reply.result.ID != 0) co_return false;  // it is asked for again the next time
   TakePopInfo(*reply.response);
