@@ -836,5 +836,7 @@ TEST_F(BattleSceneTest, GoesOnWithoutWhatIsMissing) {
 
   // Without any enemy nobody would ever win or lose.
   Open({999});
+  driver.Expect("could not be loaded");
+  driver.Press("UIDialogCloseButton");
   EXPECT_TRUE(Leads("TitleScene"));
 }

@@ -17,6 +17,7 @@
 #include "engine/clock.hpp"
 #include "engine/wait.hpp"
 #include "framework/scene/fade_manager.hpp"
+#include "resources/lobby_bg_loader.hpp"
 #include "resources/main_audio.hpp"
 #include "save/user_data.hpp"
 #include "scenes/quest/survival/survival_run.hpp"
@@ -140,6 +141,7 @@ Task BattleScene::CoBattle() {
     }
     Begin();
   } else {
+    co_await CoTellLostData();  // nobody could ever win or lose
     battleManager->RunFinish(End::Illegal);
   }
   co_await CoFight();
