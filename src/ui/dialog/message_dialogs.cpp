@@ -92,7 +92,7 @@ struct ScrollWindow : DialogWindow<DialogManager::Scroll> {
   ScrollingText text{window, "Scroll"};
   Child<SceneObject> buttons{window, "ButtonOffset"};
 
-  void Fill() override { text.MakeRoom(LineCount(pattern->Message)); }
+  void Fill() override { text.MakeRoom(pattern->Message); }
   Task CoShow() override {
     co_await DialogWindow::CoShow();
     co_await text.CoShow(pattern->Message);
@@ -108,7 +108,7 @@ struct CreditWindow : DialogWindow<DialogManager::Credit> {
   void Fill() override {
     text.table->isUseGyro = true;
     text.table->Add({text.message->object, {0, 0}});
-    text.table->SetSpace({0, 85 + text.Height(LineCount(pattern->Message))});
+    text.table->SetSpace({0, 85 + text.Height(LineCount(text.Broken(pattern->Message)))});
     text.table->Add({logo->object, {0, 340}});
   }
   Task CoShow() override {
@@ -127,8 +127,8 @@ struct InputPasswordWindow : DialogWindow<DialogManager::InputPassword> {
   void Fill() override {
     label->text = pattern->labelText;
     sendTitle->text = pattern->btnText;
-    text.message->text = pattern->Message;
-    const auto lines = static_cast<float>(LineCount(pattern->Message) + 1);
+    text.message->text = text.Broken(pattern->Message);
+    const auto lines = static_cast<float>(LineCount(text.message->text) + 1);
     text.table->Add({text.message->object, {0, text.message->lineSpacing * 25 * lines}});
   }
   void OnMessage(const std::string& message, const Any&) override {

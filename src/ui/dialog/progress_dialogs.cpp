@@ -28,7 +28,7 @@ struct FulldownloadWindow : DialogWindow<DialogManager::Fulldownload> {
                                           {"UIDialogCloseButton", "button_close"}})};
 
   void Fill() override {
-    text.MakeRoom(LineCount(pattern->Message));
+    text.MakeRoom(pattern->Message);
     buttons->Enable("UIDialogDLAllButton", !pattern->IsDownloadedFull);
     buttons->Enable("UIDialogDLItemIconButton", !pattern->IsDownloadedItemIcon);
   }

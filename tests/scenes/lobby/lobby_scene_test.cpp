@@ -86,8 +86,8 @@ TEST_F(LobbyTest, TellsNewsOneAfterTheOtherAndThenOffersTheMenu) {
 }
 
 TEST_F(LobbyTest, NewsCanBeReadHoweverLongTheyAre) {
-  std::string text = "The first line";
-  for (int line = 0; line < 60; ++line) text += "\nAnother line";
+  std::string text = "The first line\n";
+  for (int word = 0; word < 200; ++word) text += "期間限定イベント";
   server->On([&](StandInCall&, GetLobbyInfoResponse& reply) {
     EndLessons(reply);
     reply.pops = {{1, "News", 1, {{text, "", ""}}}};
@@ -109,10 +109,9 @@ TEST_F(LobbyTest, NobodyIsKeptOutByWhatTheServerDoesNotMarkAsTold) {
     EndLessons(reply);
     reply.questClearRewardInfos = {{1, {{"A sword"}}}};
   });
-  server->On(
-      [](StandInCall& call, ChangeQuestClearRewardStatusResponse&) { call.result = ResultID::FAILED_QUEST_NOT_FOUND; });
+  server->On([](StandInCall& call, ChangeQuestClearRewardStatusResponse&) { call.result = ResultID::FAILED_DB_ERROR; });
   Enter();
-  for (auto text : {"A sword", "303"}) {
+  for (auto text : {"A sword", "900"}) {
     driver.Expect(text);
     driver.Press("UIDialogCloseButton");
   }
@@ -121,7 +120,7 @@ TEST_F(LobbyTest, NobodyIsKeptOutByWhatTheServerDoesNotMarkAsTold) {
   server->On([](StandInCall& call, ChangeTutorialStatusResponse&) { call.result = ResultID::FAILED_ITEM_CORRAN_MAX; });
   Global::system->SetFlag("LM5", true, false);
   Global::comm->GotoLobbyTopScene();
-  for (auto text : {"501", "A sword", "303"}) {
+  for (auto text : {"501", "A sword", "900"}) {
     driver.Expect(text);
     driver.Press("UIDialogCloseButton");
   }
@@ -144,8 +143,8 @@ TEST_F(LobbyTest, SpecialPeriodsHaveCardsOfTheirOwn) {
     reply.loginBonus->isLoginBonusAcceptBox = 1;
   });
   // Nothing in the lobby behind them lies over their buttons.
-  Texture banner("", 600, 200);
-  banner.pixels.resize(600 * 200);
+  Texture banner("", 300, 900);
+  banner.pixels.resize(300 * 900);
   server->files["news.png"] = EncodePng(banner);
   server->On([](StandInCall&, GetLobbyInfoResponse& reply) {
     EndLessons(reply);

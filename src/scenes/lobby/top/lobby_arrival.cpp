@@ -26,6 +26,7 @@
 #include "state/window_help.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/common_utils.hpp"
+#include "ui/dialog/scrolling_text.hpp"
 #include "ui/dialog/web_dialogs.hpp"
 #include "ui/line_text.hpp"
 #include "ui/quick_menu.hpp"
@@ -42,7 +43,7 @@ using ResultPartern = GlobalPlayer::QuestResultPartern;
 // A long one scrolls, or its letters would get too small.
 Ref<DialogManager::BasePattern> Notice(const std::string& title, const std::string& text) {
   constexpr int mostLines = 12;
-  const int lines = LineCount(text);
+  const int lines = LineCount(ScrollingText::Broken(text));
   Ref<DialogManager::BasePattern> dialog = New<DialogManager::Scroll>();
   if (lines <= mostLines) {
     const auto whole = New<DialogManager::FlexHeight>();
