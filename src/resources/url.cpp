@@ -2,10 +2,16 @@
 
 #include <array>
 
+#include "base/log.hpp"
+
 std::string URL::CurrentServiceAPI = CLIENT_SERVICE_URL;
 
 bool URL::UseServers(const std::string& gameServer, const std::string& assetServer) {
-  if (!IsSafe(gameServer) || !(IsSafe(assetServer) || assetServer.starts_with("http://"))) return false;
+  if (!IsSafe(gameServer) || !(IsSafe(assetServer) || assetServer.starts_with("http://"))) {
+    LogError("no HTTPS address of a game server, or no web address of its files: \"" + gameServer + "\", \"" +
+             assetServer + "\"");
+    return false;
+  }
   CurrentSyncAPI = gameServer + "/TarvexGW/";
   CurrentAsyncAPI = gameServer + "/TarvexGW.AsyncTarv/";
   CurrentCDN = assetServer + "/TarvexGW.Asset/";
