@@ -174,7 +174,7 @@ void GlobalStoryEvent::ChangeEventFlag(std::function<void(const CommResult&)> ca
   };
   auto call = Api::ChangeEventFlag(static_cast<uint32_t>(Global::player->Personal.CharacterNO), group,
                                    playScene_ == PlayScene::Quest_1 ? questNo_ : 0, {story_->UniqueNo}, {1});
-  call.road.hearsTrouble = true;  // an untold story must not keep anybody out of the lobby
+  call.road.isOptional = call.road.hearsTrouble = true;  // an untold story must not keep anybody out of the lobby
   Global::comm->Call(std::move(call), answer);
 }
 

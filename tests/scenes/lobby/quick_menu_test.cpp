@@ -46,6 +46,16 @@ TEST_F(QuickMenuTest, TellsWhyItLeadsToTheTitle) {
   driver.Expect("TitleScene");
 }
 
+TEST_F(QuickMenuTest, GoesWhereThePlayerWantsWithoutNews) {
+  server.On([](StandInCall& call, Tarvex::Common::O::Response::GetQuickMenuInfoResponse&) {
+    call.result = ResultID::FAILED_DB_ERROR;
+  });
+  Global::account->Account->passedNewTutorial = 1;
+  Global::quickMenu->SetGotoScene(Definition::Scene::Name::LobbyEquipmentScene, Scene::Request::None);
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("LobbyEquipmentScene");
+}
+
 // The list lies below the question, with a button under each of its answers.
 TEST_F(QuickMenuTest, AnOpenListWaitsBehindTheQuestionWhetherToQuit) {
   for (auto* button : {"UIQuickMenuButton", "UIGotoQuestButton"}) driver.Press(button);

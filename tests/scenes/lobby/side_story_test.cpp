@@ -8,9 +8,11 @@
 #include "lobby_screen.hpp"
 #include "model/item/chip.hpp"
 #include "model/item/words.hpp"
+#include "net/messages/character_messages.hpp"
 #include "net/messages/chip.hpp"
 #include "net/messages/gearmaid_quest.hpp"
 #include "net/messages/quest_result.hpp"
+#include "net/result_id.hpp"
 #include "records/codec.hpp"
 #include "stand_in/content/content.hpp"
 #include "stand_in/quests.hpp"
@@ -90,6 +92,18 @@ TEST_F(SideStoryTest, NewCompanionsSpeakOnce) {
   }
   Enter();
   EXPECT_EQ(Calls("SetGearmaidEventFlag"), 2);
+}
+
+TEST_F(SideStoryTest, OnesWhoseGreetingIsNotStoredGreetAgain) {
+  server.account.greetedCompanions = {Frost};
+  server.On([](StandInCall& call, Tarvex::Common::O::Response::SetGearmaidEventFlagResponse&) {
+    call.result = ResultID::FAILED_DB_ERROR;
+  });
+  Open("LobbyScene");
+  Open("LobbySideStoryScene");
+  driver.Press("UICloseButton");
+  driver.Press("UIDialogCloseButton");  // about the server's problem
+  driver.Expect("All companions");
 }
 
 TEST_F(SideStoryTest, AStoryIsToldOnTheWayToItsQuest) {

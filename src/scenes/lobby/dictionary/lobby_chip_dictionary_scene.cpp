@@ -9,6 +9,7 @@
 #include "net/comm_handler.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/lobby_music.hpp"
+#include "scenes/lobby/top/character_info.hpp"
 #include "state/global_account.hpp"
 #include "state/global_chip_dictionary.hpp"
 #include "state/global_player.hpp"
@@ -68,12 +69,9 @@ Task LobbyChipDictionaryScene::CoEnter() {
 // What has been discovered counts from now on, and may have earned a present.
 Task LobbyChipDictionaryScene::CoReportNewChips() {
   if (!co_await CoSay(TextID::MiravelRoom_TalkChipShow)) co_return;  // they stay new
-  const auto reply = co_await Global::comm->CoCall(Api::CheckNewChipInfo(Global::system->CharaNO));
-  if (reply.result.ID != 0) {
-    co_await CoTellFailure(reply.result);
-    co_return;
-  }
-  const auto& response = *reply.response;
+  const auto reply = co_await CoCallIfPossible(Api::CheckNewChipInfo(Global::system->CharaNO));
+  if (!reply) co_return;
+  const auto& response = *reply;
   newCount_ = Global::player->newChipCount = 0;
   discover_ = response.discover;
   presentRest_ = response.presentRest;
@@ -228,7 +226,7 @@ TaskOf<bool> LobbyChipDictionaryScene::CoSay(MiravelTalk talk) {
 
 Task LobbyChipDictionaryScene::CoSayGoodbye() {
   if (!viewedChips_.empty())  // otherwise they are new again the next time
-    co_await Global::comm->CoCall(Api::ChangeChipViewState(Global::system->CharaNO, viewedChips_));
+    co_await CoCallIfPossible(Api::ChangeChipViewState(Global::system->CharaNO, viewedChips_));
   const MiravelTalk talk = MiravelTalks::Of(TextID::MiravelRoom_TalkExit, areaClearNum_, discover_);
   if (!Global::quickMenu->sceneParameter.IsOrderSceneName()) {
     co_await CoSay(talk);

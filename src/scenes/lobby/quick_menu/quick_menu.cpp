@@ -19,6 +19,7 @@
 #include "resources/url.hpp"
 #include "scenes/lobby/lobby_music.hpp"
 #include "scenes/lobby/quick_menu/entries.hpp"
+#include "scenes/lobby/top/character_info.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
@@ -197,18 +198,13 @@ bool QuickMenu::IsChangeScene() {
   return isLeaveTold_ = true;
 }
 
-// The screen leaves when the marks are up to date.
+// The screen leaves when the marks are up to date, or can't be had.
 Task QuickMenu::CoRefresh() {
   if (DisableLayerCallback) DisableLayerCallback();
   ShowLists(false);
   lastNews_ = DateTime::Now();  // one that fails isn't tried again at once
-  const auto reply = co_await Global::comm->CoCall(Api::GetQuickMenuInfo(Global::system->CharaNO));
-  if (reply.result.ID != 0) {
-    co_await CoTellFailure(reply.result);
-    SetGotoScene(Scene::TitleScene, Request::None);
-  } else if (reply.response->quickMenuInfo) {
-    UpdateQuickMenuParameter(Parameter::QuickMenu::UIParameter(*reply.response->quickMenuInfo));
-  }
+  const auto reply = co_await CoCallIfPossible(Api::GetQuickMenuInfo(Global::system->CharaNO));
+  if (reply && reply->quickMenuInfo) UpdateQuickMenuParameter(Parameter::QuickMenu::UIParameter(*reply->quickMenuInfo));
 }
 
 // ---- Opening and closing

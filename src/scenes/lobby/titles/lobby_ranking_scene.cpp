@@ -10,6 +10,7 @@
 #include "net/comm_handler.hpp"
 #include "resources/main_audio.hpp"
 #include "resources/url.hpp"
+#include "scenes/lobby/top/character_info.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "state/window_help.hpp"
@@ -50,8 +51,7 @@ Task LobbyRankingScene::CoLoad() {
   auto& player = *Global::player;
   const uint32_t character = Global::system->CharaNO;
   if (!player.newRankingTitleDataList.empty()) {
-    const auto reply = co_await Global::comm->CoCall(Api::ResetRankingTitleNewFlg(character));
-    co_await CoTellFailure(reply.result);
+    co_await CoCallIfPossible(Api::ResetRankingTitleNewFlg(character));
     player.newRankingTitleDataList.clear();
   }
   constexpr int perReply = 100;

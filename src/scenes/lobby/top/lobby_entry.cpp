@@ -68,12 +68,8 @@ Task LobbyScene::CoFetchLobby() {
   const std::vector<std::string> unknownFlags = TakeLobbyInfo(*lobby);
 
   if (system.IsAccountKestromID() && std::exchange(system.IsGetLinkageExp, false)) co_await CoImportExp();
-  if (!unknownFlags.empty()) {
-    auto call = Api::ChangeTutorialStatus(system.CharaNO, unknownFlags);
-    call.road.hearsTrouble = true;
-    const auto reply = co_await Global::comm->CoCall(call, Covered);
-    co_await CoTellFailure(reply.result);  // the next visit tells them
-  }
+  if (!unknownFlags.empty())  // otherwise the next visit tells them
+    co_await CoCallIfPossible(Api::ChangeTutorialStatus(system.CharaNO, unknownFlags), Covered);
   // Without it nothing is for sale until the next visit.
   if (const auto shop = co_await CoCallIfPossible(Api::GetACShopItemList(system.CharaNO), Covered))
     Global::acShop->Take(*shop);

@@ -153,8 +153,7 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoCharacterInformation() {
     co_await Ask(dialog);
   }
   if (!gained.empty()) {
-    const auto reply = co_await Global::comm->CoCall(Api::ResetRankingTitleNewFlg(Global::system->CharaNO));
-    co_await CoTellFailure(reply.result);
+    co_await CoCallIfPossible(Api::ResetRankingTitleNewFlg(Global::system->CharaNO));
     gained.clear();
   }
 

@@ -11,6 +11,7 @@
 #include "net/messages/character_messages.hpp"
 #include "net/messages/quest_reward.hpp"
 #include "resources/main_audio.hpp"
+#include "scenes/lobby/top/character_info.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
@@ -59,13 +60,9 @@ Task CoTellQuestRewards(std::function<Task()> reveal) {
     co_await Tell("story_chapter10_clear_dialog_title", "story_chapter10_clear_dialog_body");
     const std::vector<uint32_t> digits{isTold};
     const std::vector<uint8_t> flags{1};
-    auto call = Api::ChangeEventFlag(charaNO, EventFlag::GroupID::Common, 0, digits, flags);
-    call.road.hearsTrouble = true;
-    const auto [result, reply] = co_await Global::comm->CoCall(std::move(call));
-    if (result.ID == 0)
+    if (const auto reply =
+            co_await CoCallIfPossible(Api::ChangeEventFlag(charaNO, EventFlag::GroupID::Common, 0, digits, flags)))
       quest.commonEventFlag = reply->flags;
-    else
-      co_await CoTellFailure(result);
   }
 
   // The server says what is left to tell. One that forgets to take a reward off its list isn't heard twice.
@@ -83,11 +80,9 @@ Task CoTellQuestRewards(std::function<Task()> reveal) {
     dialog->ButtonID = Button::Close;
     if (reveal) co_await reveal();
     co_await Ask(dialog);
-    auto call = Api::ChangeQuestClearRewardStatus(charaNO, reward.questNo);
-    call.road.hearsTrouble = true;
-    const auto [result, reply] = co_await Global::comm->CoCall(std::move(call));
-    quest.questClearRewardInfos = reply->questClearRewardInfos;  // none after a refusal
-    co_await CoTellFailure(result);
+    const auto rest = co_await CoCallIfPossible(Api::ChangeQuestClearRewardStatus(charaNO, reward.questNo));
+    quest.questClearRewardInfos.clear();
+    if (rest) quest.questClearRewardInfos = rest->questClearRewardInfos;
   }
 
   const auto results = std::exchange(quest.lobbyRewardInfo, {});

@@ -20,6 +20,7 @@
 #include "scenes/lobby/quest_counter/drive_check.hpp"
 #include "scenes/lobby/quest_counter/quest_window.hpp"
 #include "scenes/lobby/reply_news.hpp"
+#include "scenes/lobby/top/character_info.hpp"
 #include "scenes/story/side/memories.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
@@ -218,8 +219,7 @@ Task LobbySideStoryScene::CoGreet(std::vector<int32_t> newcomers) {
       };
     if (!co_await CoLetSpeak(std::move(speech))) break;
   }
-  const auto reply = co_await Global::comm->CoCall(Api::SetGearmaidEventFlag(Global::system->CharaNO, newcomers));
-  co_await CoTellFailure(reply.result);  // they greet him again
+  co_await CoCallIfPossible(Api::SetGearmaidEventFlag(Global::system->CharaNO, newcomers));  // or they greet him again
   ReplyNews::TakeSideStory(false);
 }
 
