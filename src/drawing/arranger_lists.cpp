@@ -162,9 +162,14 @@ Vec2 Arranger::MeasureRow(SceneObject& row, Vec2 room) {
   // On small cards the pictures give way before letters get too small to read.
   const float readable = 1.2f * Readable();  // the window may be shown smaller
   for (const float part : {0.75f, 0.5f}) {
-    if (!isPage || FitInto(room, size) >= readable) break;
-    pictures_ = part;
+    const float before = FitInto(room, size);
+    if (!isPage || before >= readable) break;
+    const float last = std::exchange(pictures_, part);
     size = measure();
+    if (FitInto(room, size) > 1.02f * before) continue;
+    pictures_ = last;  // it is their width that words lack
+    size = measure();
+    break;
   }
   pictures_ = 1;
   return size;

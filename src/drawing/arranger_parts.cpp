@@ -191,7 +191,8 @@ Vec2 Arranger::MeasureControl(SceneObject& object, UI2D& control, float width) {
   const auto isFace = [&faces](const SceneObject& part) { return std::ranges::count(faces, &part) > 0; };
   const auto* item = object.GetBelow<ItemPicture>();
   const Flow flow = item && (width < CardWidth || Lines::IsSized(*item->object)) ? Flow::Card : Flow::Row;
-  Vec2 size = Lines::Place(MeasureItems(object, width, flow, faces), width);
+  const float inner = flow == Flow::Card ? width - Gap : width;
+  Vec2 size = Lines::Place(MeasureItems(object, inner, flow, faces), inner);
   SceneObject::Arrangement& arranged = object.Arrange();
   const bool isSubject = item && width < room_.x && size.x == size.y && size.x == item->object->Arranged().size.x;
   if (isSubject)  // nothing stands beside it, as where a window is about it

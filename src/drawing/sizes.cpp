@@ -1,6 +1,7 @@
 #include "drawing/sizes.hpp"
 
 #include <algorithm>
+#include <cctype>
 #include <cmath>
 #include <utility>
 
@@ -30,6 +31,7 @@ namespace {
 using Theme::LetterHeight, Theme::LineHeight, Theme::IconSize;
 constexpr float ItemSize = 64, LogoSize = 4, BarHeight = 14;
 constexpr float BoldGauge = 1.3f, GaugeWidths[]{0.4f, 0.27f, 0.58f};  // of the player's HP and CP, and an enemy's HP
+constexpr float Smallest = 0.85f;                                     // that words get before they are broken
 constexpr float BackdropSize = 600;  // sprites of at least that height lie behind or before everything
 
 // In steps: a clock should not shake the screen.
@@ -45,9 +47,10 @@ std::string Wrap(const std::string& text, float width) {
     std::string line;
     for (auto& piece : LinePieces(part)) {
       if (Length(piece) > most && TextWidth(piece) > 2 * width) piece = Substring(piece, 0, most) + "…";
-      if (const float whole = TextWidth(bare(piece)); whole * Theme::Tight > width && piece.find('<') == piece.npos) {
+      if (TextWidth(bare(piece)) * Smallest > width && piece.find('<') == piece.npos) {
         const int half = (Length(piece) + 1) / 2;
-        wrapped += line + (line.empty() ? "" : "\n") + Substring(piece, 0, half) + "\n";
+        const std::string first = Substring(piece, 0, half);
+        wrapped += line + (line.empty() ? "" : "\n") + first + (std::isalpha(first.back() & 0xFF) ? "-\n" : "\n");
         line.clear();
         piece = Substring(piece, half, half);
       }

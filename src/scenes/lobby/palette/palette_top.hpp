@@ -13,7 +13,7 @@ struct DeckAssessment : Component {
 class WindowTop : public CMotion::Possession {
  public:
   ScrollArea list{this, "Slots"};
-  PaletteRows palette{list, 155, {.left = "PagingButtonL", .right = "PagingButtonR"}};
+  PaletteRows palette{list, 175, {.left = "PagingButtonL", .right = "PagingButtonR"}};
   Child<GuardWindowStatus> guard{list.table, "Guard"};
   Child<TextMesh> AbilityExplainText{this, "BoostAbility"};  // of the chip in the first slot
   Child<DeckAssessment> assessment{this, "Assessment"};

@@ -107,7 +107,7 @@ class WishButtons : public Component {
 class UIRecommendEquipmentWindow : public CMotion::Possession {
  public:
   ScrollArea list{this, "Slots"};
-  PaletteRows palette{list, 155, {}};  // with figures beside those of the palette in use
+  PaletteRows palette{list, 175, {}};  // with figures beside those of the palette in use
   Child<WishButtons> wishes{this, "Wishes", Hidden};
   Child<UICommonButton> decide{this, "UIDecideButton"}, reset{this, "RecomendButton", Hidden};
   Child<UICommonButton> toDetail{this, "ChangeToDetailSettingButton"};
