@@ -20,6 +20,7 @@ void RegisterPictureCaptions() {
       {"UIPasswordToggle", "Remember the password"},
       {"AddressSelect", "To whom"},
       {"UIDLCancel", "Cancel"},
+      {"UIPrivacyPolicyShow", "Privacy policy"},
       {"UIDataRecovery", "Repair the data"},
       {"UIInheriting", "Take over a character"},
       {"PlayStateSelectVeltrane", "Begin a new game"},

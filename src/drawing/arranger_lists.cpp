@@ -7,6 +7,7 @@
 #include "drawing/sizes.hpp"
 #include "drawing/theme.hpp"
 #include "engine/text_mesh.hpp"
+#include "ui/banner.hpp"
 #include "ui/lists/cell_list.hpp"
 #include "ui/ui_button.hpp"
 #include "ui/ui_scroll.hpp"
@@ -422,8 +423,8 @@ void Arranger::Justify(SceneObject& row, float width, const Columns& columns) {
   const float start = Gap - width / 2;
   SceneObject* holder = HolderOf(row);
   // A banner without a word stays in the middle.
-  const bool isBanner =
-      row.Get<UI2D>() && std::ranges::none_of(row.Children(), [](auto& part) { return HasBareText(*part); });
+  const bool isBanner = (row.Get<UI2D>() || row.Get<Banner>()) &&
+                        std::ranges::none_of(row.Children(), [](auto& part) { return HasBareText(*part); });
   if (!isBanner && (!holder || holder == &row)) PlaceTexts(row, start, columns);
   float right = -start;
   for (std::size_t i = row.Children().size(); i-- > 0;) {

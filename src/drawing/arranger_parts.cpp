@@ -232,7 +232,8 @@ Vec2 Arranger::MeasureToggle(UIToggleButton& toggle) {
   SceneObject::Arrangement& arranged = object.Arrange();
   arranged.picture = toggle.IsToggleON() ? "checked" : "unchecked";
   arranged.isLeft = true;
-  arranged.caption = Caption(object);
+  const SceneObject* label = object.Find("Caption");
+  arranged.caption = label && label->Get<TextMesh>() ? label->Get<TextMesh>()->PlainText() : Caption(object);
   if (arranged.caption.starts_with("Check")) arranged.caption.clear();
   const float words = arranged.caption.empty() ? 0 : TextWidth(arranged.caption) + Gap;
   for (Collision2D* shape : toggle.collisionArray)

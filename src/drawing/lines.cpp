@@ -146,9 +146,9 @@ void AlignButtons(std::vector<Item>& items, float width) {
   }
 }
 
-// A list takes the width of its column.
+// A list takes the width of its column, unless it shows one page at a time.
 void Stretch(SceneObject& object, float width) {
-  if (object.Get<UIScroll>()) object.Arrange().size.x = width;
+  if (const auto* scroll = object.Get<UIScroll>(); scroll && !scroll->isFocusScroll) object.Arrange().size.x = width;
   for (auto& child : object.Children())
     if (child->Get<UIScroll>() && object.ChildCount() <= 3) Stretch(*child, width);  // beside its table and bar
 }

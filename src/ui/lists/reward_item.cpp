@@ -14,7 +14,8 @@ void RewardItem::Show(const Parameter::Item::CommonData& item, int64_t count) {
   picture->placeholder = item.Kind == KindID::Chip ? "d_0135" : "d_0138";
   picture->Show(item);
   rarityEffect->Show(item.Rarity, item.Kind);
-  isWeapon || item.Kind == KindID::Addon ? rarity->Show(item.Rarity) : rarity->Hide();
+  const bool hasStars = item.Rarity > 0 && (isWeapon || item.Kind == KindID::Addon);  // not every server tells them
+  hasStars ? rarity->Show(item.Rarity) : rarity->Hide();
   ShowMark(*weaponType, isWeapon ? ConstItem::MiniIconOf(item) : "");
   number->text = count < 2 ? "" : Format("×{0:N0}", count);
 }

@@ -40,7 +40,7 @@ void ScratchOfferWindow::ShowPages(const std::vector<ScratchListWindow::Entry>& 
   for (auto& entry : entries) pages.emplace_back(entry.title, entry.banner);
   if (pages != shownPages_) {
     const bool hasPictures = std::ranges::any_of(pages, [](auto& page) { return !page.second.empty(); });
-    const Vec2 size{560, hasPictures ? 240.0f : 64.0f};
+    const Vec2 size{560, hasPictures ? 130.0f : 64.0f};
     pages_.viewport->ScrollRange = size;
     pages_.table->RemoveAllChildren();
     for (auto& [title, banner] : pages) {

@@ -60,6 +60,8 @@ class ScratchOfferWindow : public CMotion::Possession {
   };
   // Titles and pictures of all that there is, one at a time.
   struct Page : Banner {
+    Page() { width = 420; }
+
     Child<TextMesh> title{this, ""};
   };
   ScrollArea pages_{this, "Pages"};

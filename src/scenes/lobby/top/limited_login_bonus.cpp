@@ -36,7 +36,7 @@ struct LoginBonusItemIcon : Component {
 };
 
 struct LimitedLoginBonusWindow : CMotion::Possession {
-  static constexpr int Columns = 7;
+  static constexpr int MostColumns = 7;
   Child<LargePicture> bg{this, "Background"}, character{this, "Character"};
   Child<TextMesh> windowBonusTitle{this, "Title"}, windowBonusTerm{this, "Term"};
   ScrollArea list{this, "Board"};
@@ -45,6 +45,7 @@ struct LimitedLoginBonusWindow : CMotion::Possession {
   Child<TextMesh> getItemListText{this, "Received", Hidden};
 
   LimitedLoginBonus bonus;
+  int columns = 1;
   int days = 0;  // that have their stamp
 
   void Show(LimitedLoginBonus shown);
@@ -74,14 +75,15 @@ void LimitedLoginBonusWindow::Show(LimitedLoginBonus shown) {
   days = std::clamp(bonus.stepNum - 1, 0, count);
   windowBonusTitle->text = bonus.title;
   windowBonusTerm->text = TermOf(bonus);
-  constexpr float height = 155;
-  const int lines = (count + Columns - 1) / Columns;
-  list.viewport->ScrollRange = {900, height * static_cast<float>(std::min(lines, 2))};
-  icons.Build({.columns = Columns, .rows = std::min(lines, 6), .space = {900.0f / Columns, height}});
+  constexpr float width = 128, height = 190;
+  columns = std::clamp(count, 1, MostColumns);
+  const int lines = (count + columns - 1) / columns;
+  list.viewport->ScrollRange = {width * static_cast<float>(columns), height * static_cast<float>(std::min(lines, 2))};
+  icons.Build({.columns = columns, .rows = std::min(lines, 6), .space = {width, height}});
   icons.Show(bonus.bonusItemList.size(), [this](LoginBonusItemIcon& cell, int i) {
     cell.Show(bonus.bonusItemList[static_cast<std::size_t>(i)], i + 1, i < days);
   });
-  list.viewport->ChangeScrollPositionToIndex(days / Columns);
+  list.viewport->ChangeScrollPositionToIndex(days / columns);
 }
 
 // Today's stamp, and then what it gives.
