@@ -80,12 +80,14 @@ SolidPainter::SolidPainter(Canvas& canvas, const Eye& eye, const Air& air)
 void SolidPainter::Draw(const Mesh& mesh, const Material& material, const Mat4& toWorld) {
   const Mat4 toClip = toClip_ * toWorld;
   auto& m = toClip.m;
+  const Vec2 scale = material.textureScale, moved = material.textureOffset;
   vertices_.clear();
   for (std::size_t i = 0; i < mesh.vertices.size(); ++i) {
     const Vec3 at = mesh.vertices[i];
+    const Vec2 uv = i < mesh.uv.size() ? mesh.uv[i] : Vec2();
     auto part = [&](int row) { return m[row][0] * at.x + m[row][1] * at.y + m[row][2] * at.z + m[row][3]; };
     vertices_.push_back({{part(0), part(1), part(2), part(3)},
-                         i < mesh.uv.size() ? mesh.uv[i] : Vec2(),
+                         {uv.x * scale.x + moved.x, uv.y * scale.y + moved.y},
                          i < mesh.colors.size() ? mesh.colors[i] * material.color : material.color});
   }
   if (!IsSeen()) return;

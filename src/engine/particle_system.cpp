@@ -84,7 +84,8 @@ float Chance(uint32_t seed, int piece, uint32_t which) {
 constexpr int RingColumns = 41, ArcColumns = 25, DomeColumns = 33, LineColumns = 9, TrailColumns = 25;
 constexpr float StepsPerSecond = 60, LeapSeconds = 0.06f;
 
-bool GoesOn(const Layer& layer) { return layer.isHeld || layer.each > 0 || layer.kind == Layer::Trail; }
+bool IsTrail(const Layer& layer) { return layer.kind == Layer::Trail || layer.kind == Layer::Wake; }
+bool GoesOn(const Layer& layer) { return layer.isHeld || layer.each > 0 || IsTrail(layer); }
 // From 0 to 1 and back, one after the other.
 float Wave(float x) { return 1 - std::abs(1 - std::fmod(x, 2.0f)); }
 int DomeRows(const Layer& layer) { return static_cast<int>(std::ceil(layer.band / 15)); }
@@ -95,7 +96,8 @@ std::size_t CornersOf(const Layer& layer) {
     case Layer::Arc: return 2 * RingColumns;
     case Layer::Dome: return std::size_t(2) * DomeColumns * DomeRows(layer);
     case Layer::Line: return 2 * LineColumns;
-    case Layer::Trail: return 2 * TrailColumns;
+    case Layer::Trail:
+    case Layer::Wake: return 2 * TrailColumns;
     default: return 4;
   }
 }
@@ -200,7 +202,7 @@ void ParticleSystem::IsVisible(bool isVisible) {
 void ParticleSystem::Show(std::span<const ParticleLayer> layers) {
   layers_ = layers;
   const auto is = [&](auto test) { return std::any_of(layers.begin(), layers.end(), test); };
-  isRemembering_ = is([](const Layer& layer) { return layer.isLeft || layer.kind == Layer::Trail || layer.lag > 0; });
+  isRemembering_ = is([](const Layer& layer) { return layer.isLeft || IsTrail(layer) || layer.lag > 0; });
 }
 
 void ParticleSystem::Restart() {
@@ -264,7 +266,7 @@ float ParticleSystem::Life() const {
   for (const Layer& layer : layers_) {
     const float end = EndOf(layer), born = layer.delay + (layer.phase == Layer::After ? lead : 0);
     if (born > end) continue;
-    const float last = layer.kind == Layer::Trail         ? end + layer.trail
+    const float last = IsTrail(layer)                     ? end + layer.trail
                        : layer.isHeld                     ? end + fade
                        : Interval(layer, wasLooping_) > 0 ? end + LifeOf(layer)
                                                           : born + LifeOf(layer);
@@ -315,6 +317,10 @@ void ParticleSystem::Draw(const ParticleLayer& layer, Pen& pen) const {
   if (first > std::min(age_, end)) return;
   pen.Bring(layer, {}, 0);
   if (layer.kind == Layer::Trail) return DrawTrail(layer, pen);
+  if (layer.kind == Layer::Wake) return DrawWake(layer, pen);
+  const Vec3 farEnd = pen.turn * Forward * pen.length;
+  if (layer.isAtEnd && pen.place.y + farEnd.y > 0.1f) return;
+  const float gone = age_ <= end ? 0 : fade > 0 ? std::min((age_ - end) / fade, 1.0f) : 1;  // of what is held
   int from = 0, to = 0;
   if (again > 0) {
     from = std::max(static_cast<int>(std::ceil((age_ - first - life) / again)), 0);
@@ -322,29 +328,26 @@ void ParticleSystem::Draw(const ParticleLayer& layer, Pen& pen) const {
   }
   for (int birth = from; birth <= to; ++birth) {
     const float born = first + static_cast<float>(birth) * again, time = age_ - born;
-    const float part = layer.isHeld ? std::min(time / life, 1.0f) : time / life;
+    float part = layer.isHeld ? std::min(time / life, 1.0f) : time / life;
+    if (layer.isRetracted) part *= 1 - gone;
     if (part > 1) continue;
     float alpha = layer.fadeIn > 0 ? std::min(part / layer.fadeIn, 1.0f) : 1;
     if (layer.isHeld)
-      alpha *= age_ <= end ? 1 : fade > 0 ? std::max(1 - (age_ - end) / fade, 0.0f) : 0;
+      alpha *= layer.isRetracted ? 1 : 1 - gone;
     else if (layer.fadeOut > 0)
       alpha *= std::min((1 - part) / layer.fadeOut, 1.0f);
     if (layer.blink > 0) alpha *= Wave(time / layer.blink);
     if (alpha <= 0) continue;
     Color color = Lerp(layer.born, layer.dead, part) * startColor;
     color.a *= alpha;
-    const Vec3 left = layer.isLeft ? Past(born).first - pen.place : Vec3();
+    Vec3 middle = pen.turn * (layer.offset * pen.size);
+    if (layer.isLeft) middle += Past(born).first - pen.place;
+    if (layer.isAtEnd) middle += farEnd;
+    if (layer.isOnGround) middle.y -= pen.place.y;
     for (int number = 0; number < layer.count; ++number) {
-      Piece piece{layer,
-                  number,
-                  birth * layer.count + number,
-                  seed_,
-                  time,
-                  1 - std::pow(1 - part, layer.power),
-                  pen.size,
-                  color,
-                  left + pen.turn * (layer.offset * pen.size + Forward * (layer.isAtEnd ? pen.length : 0)),
-                  pen.turn * Quat::Euler(layer.tilt)};
+      Piece piece{
+          layer, number, birth * layer.count + number,      seed_, time, 1 - std::pow(1 - part, layer.power), pen.size,
+          color, middle, pen.turn * Quat::Euler(layer.tilt)};
       const float shade = piece.Draw(layer.shade, 0);
       piece.color = Color{shade, shade, shade, 1} * color;
       piece.size *= Lerp(piece.Draw(layer.size, 1), piece.Draw(layer.grown, 2), piece.grown);
@@ -539,6 +542,20 @@ void ParticleSystem::DrawTrail(const ParticleLayer& layer, Pen& pen) const {
     const auto [low, high] = Past(when);
     pen.Add(layer.cell, i == 0, (age_ - when) / layer.trail, low - pen.place, high - pen.place,
             layer.born * startColor);
+  }
+}
+
+void ParticleSystem::DrawWake(const ParticleLayer& layer, Pen& pen) const {
+  const float head = std::min(age_, EndOf(layer)), tail = std::max(age_ - layer.trail, 0.0f);
+  if (tail >= head) return;
+  Vec3 before = Past(head).first - pen.place;
+  for (int i = 0; i < TrailColumns; ++i) {
+    const float along = static_cast<float>(i) / (TrailColumns - 1), when = Lerp(head, tail, along);
+    const Vec3 here = Past(when).first - pen.place, next = Past(Lerp(head, tail, along + 1.0f / TrailColumns)).first;
+    const Vec3 aside =
+        pen.Aside(here, next - pen.place - before) * (pen.size * Lerp(layer.size.low, layer.grown.low, along));
+    pen.Add(layer.cell, i == 0, along, here - aside, here + aside, Lerp(layer.born, layer.dead, along) * startColor);
+    before = here;
   }
 }
 

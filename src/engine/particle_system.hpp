@@ -20,7 +20,8 @@ struct ParticleLayer {
     Arc,     // a ring around the upward axis, or a part of one
     Dome,    // a band of a sphere that runs from the tip of a wave backwards
     Line,    // a ribbon along the forward axis, as long as the effect
-    Trail    // what the edge of a weapon has passed
+    Trail,   // what the edge of a weapon has passed
+    Wake     // a ribbon along the way that the effect has come
   };
   enum Phase : uint8_t { Always, Before, After };  // what the effect announces
   enum Cell : uint8_t { Glow, Core, Star, Smoke, Rim, Edge, Band, Flame, Beam, Ray, Wind, Shield, Plain, Cells };
@@ -33,11 +34,13 @@ struct ParticleLayer {
   Cell cell = Glow;
   int count = 1;
   float delay = 0;
-  float seconds = 0.3f;  // until it is gone, or as it stays; 0: as long as its phase, or as the effect
-  float each = 0;        // new ones after so many seconds, until the effect ends
-  bool isLeft = false;   // those stay where the effect was when they were born
-  bool isHeld = false;   // it stays until the effect ends
-  bool isAtEnd = false;  // where a beam meets something
+  float seconds = 0.3f;      // until it is gone, or as it stays; 0: as long as its phase, or as the effect
+  float each = 0;            // new ones after so many seconds, until the effect ends
+  bool isLeft = false;       // those stay where the effect was when they were born
+  bool isHeld = false;       // it stays until the effect ends
+  bool isRetracted = false;  // then it goes back to how it began, instead of fading
+  bool isAtEnd = false;      // where a beam meets the ground
+  bool isOnGround = false;   // below the effect, however high that is
   Color born, dead = born;
   Span shade{1};                      // brightness, drawn for each
   Span size{1}, grown = size;         // half of its width when it begins and when it ends; the radius of a ring
@@ -55,7 +58,7 @@ struct ParticleLayer {
   float orbit = 0;  // a second; they are born on a circle, whose radius goes from the one to the other
   float brake = 0, gravity = 0;
   float cone = 0;       // around the forward axis; without it, in the plane of the picture
-  float trail = 0.05f;  // seconds that a streak or a trail is long
+  float trail = 0.05f;  // seconds that a streak, a trail or a wake is long
   float reach = 0;      // or how long a streak is at any time
 
   // Of rings. 0 is to the right, 90 behind.
@@ -130,6 +133,7 @@ class ParticleSystem : public Component {
   void DrawDome(const Piece& piece, Pen& pen) const;
   void DrawLine(const Piece& piece, Pen& pen) const;
   void DrawTrail(const ParticleLayer& layer, Pen& pen) const;
+  void DrawWake(const ParticleLayer& layer, Pen& pen) const;
 
   Handle<MeshRenderer> picture_, cover_;  // light, and what covers
   std::span<const ParticleLayer> layers_;

@@ -26,6 +26,6 @@ struct EffectRow {
 
 namespace EffectRows {
 // By whom they are asked for.
-extern const std::span<const EffectRow> Hits, Bodies, Arts, Darkers, Natives, Machines, Dragons;
+extern const std::span<const EffectRow> Hits, Bodies, Arts, Darkers, Natives, Machines, Dragons, Spare;
 const EffectRow* Find(std::string_view name);  // none: it comes from a file
 }  // namespace EffectRows

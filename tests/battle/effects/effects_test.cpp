@@ -240,7 +240,7 @@ TEST_F(EffectsTest, OfEveryRowShowAndEnd) {
   std::vector<std::pair<const EffectRow*, int>> held;
   std::vector<std::string> unseen;
   for (auto& rows : {EffectRows::Hits, EffectRows::Bodies, EffectRows::Arts, EffectRows::Darkers, EffectRows::Natives,
-                     EffectRows::Machines, EffectRows::Dragons})
+                     EffectRows::Machines, EffectRows::Dragons, EffectRows::Spare})
     for (const EffectRow& row : rows) {
       const int number = EffectInstance::Request(row.name, player, EffectForm{});
       if (row.usual.isHeld) held.emplace_back(&row, number);
