@@ -329,6 +329,24 @@ constexpr L Glow[]{{.isHeld = true, .flicker = 0.1f, .isBehind = true},
                    {.cell = L::Core, .isHeld = true, .born = {1, 1, 1, 0.5f}, .size = {0.25f}}};
 constexpr L Shine[]{{.isHeld = true, .born = {1, 1, 1, 0.4f}, .flicker = 0.1f, .isBehind = true}};
 
+// On an enemy, in whose body it would be hidden: what aims at him, and what he was struck with.
+constexpr L Locked[]{
+    {.kind = L::Halo, .cell = L::Rim, .isHeld = true, .inner = 0.88f, .isLight = false, .isOver = true},
+    {.kind = L::Halo,
+     .cell = L::Rim,
+     .seconds = 0.6f,
+     .each = 0.6f,
+     .born = {1, 1, 1, 0.7f},
+     .size = {1.6f},
+     .grown = {1},
+     .power = 1,
+     .fadeIn = 0.3f,
+     .inner = 0.92f,
+     .isOver = true},
+    {.cell = L::Star, .isHeld = true, .size = {0.35f}, .isOver = true}};
+constexpr L Struck[]{{.cell = L::Core, .isHeld = true, .size = {0.5f}, .flicker = 0.2f, .isOver = true},
+                     {.cell = L::Star, .isHeld = true, .flicker = 0.4f, .isOver = true}};
+
 // The last word of a name counts: "GunSlash_PA07_Muzzle" is a muzzle's flash.
 struct Kind {
   std::string_view words;
@@ -336,6 +354,8 @@ struct Kind {
   EffectRow::Usual usual = {};
 };
 constexpr Kind kinds[]{
+    {"AssaultRifle_PA05_Target", Locked, {.size = 0.6f}},
+    {"GunSlash_PA11_Down01", Struck, {.size = 0.4f}},
     {"Sign Target Mark Guide Trap", Sign, {.size = 2}},
     {"EN1705_Beam_Muzzle", Beam, {.size = 0.3f, .length = 8}},
     {"Muzzle Muzl Mazzle", Muzzle, {.size = 0.4f, .length = 1.4f}},
@@ -413,6 +433,7 @@ constexpr Word<float> widths[]{{"GiFoie", 6},
                                {"Deband_Ground", 2},
                                {"Resta_Ground", 2},
                                {"Anti_Ground", 2},
+                               {"EN1720_DarkSonic_Bullet", 9.5f},
                                {"EN2302_Beam_Laser", 2.5f},
                                {"EN9122_Laser", 2.5f},
                                {"EN9122_01_Laser", 2.5f},
