@@ -95,8 +95,10 @@ void SolidPainter::Draw(const Mesh& mesh, const Material& material, const Mat4& 
   if (isSolid) Light(mesh, toWorld);
   if (isLight) {  // the ground and what it is on don't cut it
     constexpr float nearer = 1;
+    const float least = -depthStart_ / (1 + depthScale_);  // where the view begins
     for (auto& [place, uv, color] : vertices_)
-      if (place.w > 2 * nearer) place.z = place.w * (depthScale_ + depthStart_ / (place.w - nearer));
+      if (place.w > least)
+        place.z = place.w * (depthScale_ + depthStart_ / (place.w - std::min(nearer, (place.w - least) / 2)));
   }
   AddFog(isLight);
   const Texture* texture = material.mainTexture;

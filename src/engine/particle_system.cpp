@@ -113,6 +113,7 @@ const Camera* ParticleSystem::Viewer() {
 struct ParticleSystem::Pen {
   Mesh* mesh = nullptr;
   Vec3 eye, right, up;  // of the camera
+  float begin = 0;      // what is closer to it isn't seen
   Vec3 place;           // of the effect
   Quat turn;
   float size = 1, length = 1;
@@ -132,6 +133,8 @@ struct ParticleSystem::Pen {
   // Two corners at a time, with their places along and across the cell.
   void Add(Layer::Cell cell, bool isFirst, float along, Vec3 one, Vec3 other, Color color, float low = 0,
            float high = 1) {
+    constexpr float soft = 0.5f;  // what reaches beyond the beginning of the view would look cut off
+    color.a *= std::clamp((Ahead((one + other) / 2) - begin) / soft, 0.0f, 1.0f);
     const int first = static_cast<int>(mesh->vertices.size());
     const auto uv = [&](float across) {
       constexpr float inside = 1 - 2.0f / CellSize;
@@ -156,6 +159,7 @@ struct ParticleSystem::Pen {
     Add(cell, true, 0, middle - aside - upwards, middle - aside + upwards, color);
     Add(cell, false, 1, middle + aside - upwards, middle + aside + upwards, color);
   }
+  float Ahead(Vec3 at) const { return Dot(at - eye, Cross(right, up)); }  // of the camera
   // How squarely the camera sees a surface there: 0 is along it.
   float Facing(Vec3 at, Vec3 normal) const { return std::abs(Dot(Normalize(at - eye), Normalize(normal))); }
   // Across a ribbon, as the camera sees it.
@@ -389,8 +393,12 @@ void ParticleSystem::DrawFlying(const Piece& piece, Pen& pen) const {
     const Vec3 tail =
         layer.reach > 0 ? here - way * (layer.reach * pen.size) : place(std::max(piece.time - layer.trail, 0.0f));
     pen.Quad(layer.cell, (here + tail) / 2, (here - tail) / 2, pen.Aside(here, here - tail) * piece.size, piece.color);
-  } else if (layer.cell == Layer::Flame) {  // it burns upwards
-    pen.Quad(layer.cell, here + Up * (0.8f * tall), pen.up * tall, pen.right * piece.size, piece.color);
+    return;
+  }
+  Color color = piece.color;  // what fills the picture is thin
+  color.a *= std::min(Magnitude(here - pen.eye) / (5 * std::max(std::max(piece.size, tall), 0.01f)), 1.0f);
+  if (layer.cell == Layer::Flame) {  // it burns upwards
+    pen.Quad(layer.cell, here + Up * (0.8f * tall), pen.up * tall, pen.right * piece.size, color);
   } else {
     const bool isPuff = layer.kind == Layer::Puff;
     pen.Bring(layer, here, piece.size);
@@ -400,8 +408,6 @@ void ParticleSystem::DrawFlying(const Piece& piece, Pen& pen) const {
     const float right = std::cos(turned * DegreesToRadians), up = std::sin(turned * DegreesToRadians);
     const Vec3 aside = pen.right * right + pen.up * up, upwards = pen.up * right - pen.right * up,
                middle = isPuff ? here + Up * (0.8f * tall) : here;
-    Color color = piece.color;  // what fills the picture is thin
-    color.a *= std::min(Magnitude(here - pen.eye) / (5 * std::max(piece.size, 0.01f)), 1.0f);
     pen.Quad(layer.cell, middle, aside * piece.size, upwards * tall, color);
   }
 }
@@ -527,7 +533,7 @@ void ParticleSystem::DrawLine(const Piece& piece, Pen& pen) const {
     const float half = std::min(piece.size * Lerp(1, thinner, along), widest);
     const Vec3 next = i + 1 < LineColumns ? point(i + 1) : here, aside = pen.Aside(here, next - before) * half;
     Color color = piece.color;  // it may pass the eye
-    color.a *= std::min(Magnitude(here - pen.eye) / (4 * std::max(half, 0.01f)), 1.0f);
+    color.a *= std::clamp((pen.Ahead(here) - pen.begin) / (4 * std::max(half, 0.01f)), 0.0f, 1.0f);
     pen.Add(layer.cell, i == 0, along, here - aside, here + aside, color);
     before = here;
     here = next;
@@ -579,6 +585,7 @@ void ParticleSystem::OnLateFrame() {
           camera->object->Position() - object->Position(),
           view * Right,
           view * Up,
+          camera->nearPlane,
           object->Position(),
           isUpright ? Quat::Look({ahead.x, 0, ahead.z}) : turn,
           size * scale,

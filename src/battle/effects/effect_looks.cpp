@@ -265,6 +265,7 @@ constexpr L Whirl[]{{.kind = L::Arc,
                      .count = 3,
                      .seconds = 0.5f,
                      .each = 0.25f,
+                     .born = {1, 1, 1, 0.55f},
                      .size = {0.7f, 1},
                      .grown = {1, 1.2f},
                      .fadeIn = 0.2f,
@@ -294,13 +295,13 @@ constexpr L Bolt[]{{.kind = L::Line,
                     .jags = 0.25f},
                    {.cell = L::Core, .isHeld = true, .size = {0.6f}, .flicker = 0.5f}};
 // Wind before whoever charges.
-constexpr L Rush[]{{.kind = L::Dome, .cell = L::Wind, .each = 0.075f, .born = {1, 1, 1, 0.5f}, .back = 60}};
+constexpr L Rush[]{{.kind = L::Dome, .cell = L::Wind, .each = 0.075f, .born = {1, 1, 1, 0.3f}, .back = 60}};
 constexpr L Thrust[]{
     {.kind = L::Dome, .cell = L::Wind, .each = 0.075f, .born = {1, 1, 1, 0.6f}, .offset = {0, 0, 2.5f}, .back = 60}};
 constexpr L Barrier[]{{.kind = L::Dome,
                        .cell = L::Shield,
                        .isHeld = true,
-                       .born = {1, 1, 1, 0.4f},
+                       .born = {1, 1, 1, 0.3f},
                        .fadeIn = 0.3f,
                        .offset = {0, 0, 1},
                        .tip = 0,
@@ -309,7 +310,7 @@ constexpr L Barrier[]{{.kind = L::Dome,
                       {.kind = L::Halo,
                        .cell = L::Rim,
                        .seconds = 0.8f,
-                       .born = {1, 1, 1, 0.6f},
+                       .born = {1, 1, 1, 0.35f},
                        .size = {0.5f},
                        .grown = {1.3f},
                        .inner = 0.9f}};
@@ -330,20 +331,25 @@ constexpr L Glow[]{{.isHeld = true, .flicker = 0.1f, .isBehind = true},
 constexpr L Shine[]{{.isHeld = true, .born = {1, 1, 1, 0.4f}, .flicker = 0.1f, .isBehind = true}};
 
 // On an enemy, in whose body it would be hidden: what aims at him, and what he was struck with.
-constexpr L Locked[]{
-    {.kind = L::Halo, .cell = L::Rim, .isHeld = true, .inner = 0.88f, .isLight = false, .isOver = true},
-    {.kind = L::Halo,
-     .cell = L::Rim,
-     .seconds = 0.6f,
-     .each = 0.6f,
-     .born = {1, 1, 1, 0.7f},
-     .size = {1.6f},
-     .grown = {1},
-     .power = 1,
-     .fadeIn = 0.3f,
-     .inner = 0.92f,
-     .isOver = true},
-    {.cell = L::Star, .isHeld = true, .size = {0.35f}, .isOver = true}};
+constexpr L Locked[]{{.kind = L::Halo,
+                      .cell = L::Rim,
+                      .isHeld = true,
+                      .born = {1, 0.45f, 0.3f},
+                      .inner = 0.88f,
+                      .isLight = false,
+                      .isOver = true},
+                     {.kind = L::Halo,
+                      .cell = L::Rim,
+                      .seconds = 0.6f,
+                      .each = 0.6f,
+                      .born = {1, 1, 1, 0.7f},
+                      .size = {1.6f},
+                      .grown = {1},
+                      .power = 1,
+                      .fadeIn = 0.3f,
+                      .inner = 0.92f,
+                      .isOver = true},
+                     {.cell = L::Star, .isHeld = true, .size = {0.35f}, .isOver = true}};
 constexpr L Struck[]{{.cell = L::Core, .isHeld = true, .size = {0.5f}, .flicker = 0.2f, .isOver = true},
                      {.cell = L::Star, .isHeld = true, .flicker = 0.4f, .isOver = true}};
 
@@ -362,7 +368,7 @@ constexpr Kind kinds[]{
     {"Launcher_PA11_LaserBeam BulletBow_PA10_Bullet", BeamOfWeapon, {.size = 0.2f, .length = 20}},
     {"Laser Lazer Beam Line Wire", Beam, {.size = 0.2f, .length = 8}},
     {"Charge Chage Absorb Suction", Charge},
-    {"Spark Beam_Hit", Sparks},
+    {"Spark Beam_Hit Laser_Hit LightSpear_Hit", Sparks},
     {"Light", Shine, {.size = 0.7f}},
     {"Hit hit Damage Avoid Counter Success Blood", Hit, {.size = 1.4f}},
     {"Aura_Blade", Mist, {.size = 0.8f}},

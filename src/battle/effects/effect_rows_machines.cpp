@@ -176,6 +176,14 @@ constexpr L Booster[]{{.kind = L::Line,
                        .flicker = 0.3f,
                        .tilt = {0, 180, 0}},
                       {.cell = L::Core, .isHeld = true, .born = {1, 0.7f, 0.3f, 1}, .size = {0.8f}, .flicker = 0.3f}};
+// Of a body that burns at several places: it stays seen.
+constexpr L Faint(L layer) {
+  layer.born.a *= 0.25f;
+  layer.dead.a *= 0.25f;
+  layer.isBehind = true;
+  return layer;
+}
+constexpr L Thrusters[]{Faint(Booster[0]), Faint(Booster[1]), Faint(Booster[2])};
 constexpr L Cooling[]{{.cell = L::Core, .isHeld = true, .born = {0, 1, 1, 1}, .blink = 0.2f},
                       {.kind = L::Dome,
                        .cell = L::Wind,
@@ -200,7 +208,7 @@ constexpr EffectRow rows[]{
     {"EN1311_AttackStun", Stun, {.size = 5}},
     {"EN1311_Barrage", Barrage, {.size = 0.5f, .isHeld = true, .fade = 0.1f}},
     {"EN1311_CannonBullet", Booster, {.size = 0.3f, .length = 1.2f, .isHeld = true, .fade = 0.1f}},
-    {"EN1311_Booster", Booster, {.size = 1, .length = 4, .isHeld = true, .fade = 0.1f}},
+    {"EN1311_Booster", Thrusters, {.size = 1, .length = 4, .isHeld = true, .fade = 0.1f}},
     {"EN1311_Cooling", Cooling, {.size = 0.8f, .length = 4.8f, .isHeld = true, .fade = 0.4f}},
     {"LauncherBurner", Booster, {.size = 0.5f, .length = 2, .isHeld = true, .fade = 0.1f}}};
 }  // namespace
