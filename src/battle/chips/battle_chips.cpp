@@ -159,6 +159,7 @@ void BattleChips::Begin(BattleManager& manager, bool startsChips) {
   current = manager.object->Add<BattleChips>();
   BattleChips& all = *current;
   for (std::size_t i = 0; i < all.chips.size(); ++i) all.chips[i].Equip(static_cast<ChipSlot>(i));
+  all.bombs_.slots.reserve(all.chips.size());
   all.Forbid();
   for (const float ratio : GameCalc::CalcDamageCut())
     if (ratio != 0) all.firstDamageCuts.push_back(ratio);

@@ -68,7 +68,7 @@ void CutIns::PrepareEnemy(int enemyServerID) {
 
 void CutIns::PlayGearmaid(int gearmaidID) {
   playing_ = Run(CoShow(Assets::IllustCutinGearmaid(gearmaidID), GetText_UI_GearmaidName(gearmaidID), -1));
-  whose_ = Whose::Players;
+  isGearmaid_ = true;
 }
 void CutIns::PlayFriend() {
   const GlobalFriend& companion = *Global::friend_;
@@ -89,31 +89,37 @@ void CutIns::Stop() {
   text_->object->SetActive(false);
 }
 
-// It slides in from its side, stays and fades.
+Task CutIns::CoReceive(Asset picture, Sprite& sprite, std::unique_ptr<Texture>& texture) {
+  const OrderTicket ticket = co_await Global::resourceDB->CoReceive(picture, 0.5f);
+  texture = Global::resourceDB->Receipt_Texture(ticket);
+  sprite.ShowTexture(*texture);
+  sprite.object->localScale = {Size, Size, 1};
+  sprite.object->SetActive(true);
+}
+
 Task CutIns::CoShow(Asset picture, std::string text, float side, Color color) {
-  constexpr float In = 0.15f, Stay = 1.2f, Out = 0.3f;
   Stop();
-  whose_ = Whose::None;
-  if (!picture.name.empty()) {
-    const OrderTicket ticket = co_await Global::resourceDB->CoReceive(picture, 0.5f);
-    texture_ = Global::resourceDB->Receipt_Texture(ticket);
-    picture_->ShowTexture(*texture_);
-    picture_->object->localScale = {Size, Size, 1};
-    picture_->object->SetActive(true);
-  }
+  isGearmaid_ = false;
+  if (!picture.name.empty()) co_await CoReceive(picture, *picture_, texture_);
   text_->text = std::move(text);
   text_->color = color;
   text_->characterSize = side == 0 ? 2.5f : 1.3f;
   text_->object->SetActive(true);
+  co_await CoSlide(*picture_, *text_, side);
+  Stop();
+}
+
+// It slides in from its side, stays and fades.
+Task CutIns::CoSlide(Sprite& sprite, TextMesh& text, float side) {
+  constexpr float In = 0.15f, Stay = 1.2f, Out = 0.3f;
   for (float age = 0; age < In + Stay + Out; age += GameSystem::IsPaused(GameSystem::Pause::UI) ? 0 : Clock::Delta()) {
     const float x = side * Lerp(700, Aside, std::min(age / In, 1.0f));
-    picture_->object->localPosition = {x, 40, 0};
-    text_->object->localPosition = {x, side < 0 ? -95.0f : 140.0f, 0};
-    text_->color.a = std::min((In + Stay + Out - age) / Out, 1.0f);
-    picture_->ChangeColor({1, 1, 1, text_->color.a});
+    sprite.object->localPosition = {x, 40, 0};
+    text.object->localPosition = {x, side < 0 ? -95.0f : 140.0f, 0};
+    text.color.a = std::min((In + Stay + Out - age) / Out, 1.0f);
+    sprite.ChangeColor({1, 1, 1, text.color.a});
     co_await NextFrame();
   }
-  Stop();
 }
 
 // Close to the face, from a side that differs each time.
@@ -147,7 +153,7 @@ void CutIns::PlayEnemyGearmaid(int enemyServerID) {
 void CutIns::StopEnemyGearmaid() {
   enemy_.Stop();
   speaking_.Stop();
-  if (whose_ == Whose::Enemys) Stop();
+  enemyPicture_->object->SetActive(false);
   if (voice_) voice_->Destroy();
   abilities_->object->SetActive(false);
 }
@@ -160,11 +166,11 @@ Task CutIns::CoShowEnemy(int enemyServerID) {
     if (const std::string name = id == 0 ? "" : GetText_UI_EGearmaidAbilityName(id); !name.empty())
       abilities += (abilities.empty() ? "" : "＋") + name;
   speaking_ = Run(CoSpeak(row->EnemyGearmaidID));
-  while (playing_.IsRunning()) co_await NextFrame();  // the player's companion
-  playing_ = Run(CoShow(Assets::IllustCutinEnemyGearmaid(row->EnemyGearmaidID, 1), "", 1));
-  whose_ = Whose::Enemys;
-  while (playing_.IsRunning()) co_await NextFrame();
+  co_await CoReceive(Assets::IllustCutinEnemyGearmaid(row->EnemyGearmaidID, 1), *enemyPicture_, enemyTexture_);
+  co_await CoSlide(*enemyPicture_, *abilities_, 1);
+  enemyPicture_->object->SetActive(false);
   abilities_->text = abilities;
+  abilities_->color.a = 1;
   abilities_->object->localPosition = {0, 130, 0};
   abilities_->object->SetActive(true);
   co_await Seconds(5);

@@ -25,23 +25,26 @@ class CutIns : public Floating {
   void StopEnemyGearmaid();
   void SetVoiceVolume(float volume);  // of whoever is speaking
   bool IsPlaying() const { return playing_.IsRunning(); }
-  bool IsPlayingGearmaid() const { return IsPlaying() && whose_ == Whose::Players; }
+  bool IsPlayingGearmaid() const { return IsPlaying() && isGearmaid_; }
 
  private:
   using OrderTicket = ResourceWareHouse::OrderTicket;
   void Order(const Asset& asset);
   Task CoShow(Asset picture, std::string text, float side, Color color = {});
+  static Task CoReceive(Asset picture, Sprite& sprite, std::unique_ptr<Texture>& texture);
+  static Task CoSlide(Sprite& sprite, TextMesh& text, float side);
   Task CoShowEnemy(int enemyServerID);
   Task CoFilmFriend(Color frame);
   Task CoSpeak(int gearmaidID);
 
   Child<Sprite> picture_{this, "Picture", Hidden};
   Child<TextMesh> text_{this, "Words", Hidden};
+  Child<Sprite> enemyPicture_{this, "EnemyPicture", Hidden};  // both companions may show at once
   Child<TextMesh> abilities_{this, "Abilities", Hidden};
   Child<Camera> face_{this, "FaceCamera", Hidden};  // of the friend, beside the words
   std::map<std::string, OrderTicket> prepared_;
-  std::unique_ptr<Texture> texture_;
+  std::unique_ptr<Texture> texture_, enemyTexture_;
   Handle<SceneObject> voice_;
   Ticket playing_, filming_, enemy_, speaking_;
-  enum class Whose { None, Players, Enemys } whose_ = Whose::None;  // companion shows
+  bool isGearmaid_ = false;  // a companion of the player's shows
 };

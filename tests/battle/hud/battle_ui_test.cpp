@@ -366,10 +366,13 @@ TEST_F(HudTest, WhatAppearsGoesAgain) {
     for (auto* picture : ui.object->Find("Keys")->GetAllBelow<MeshRenderer>()) EXPECT_FALSE(picture->IsEnabled());
     EXPECT_FALSE(Sees("Keys/Result"));
     ui.PlayEnemyGearmaidDirection(1534);
+    ui.PlayGearmaidCutIn(3);
     Frames(20);
-    EXPECT_TRUE(Sees("CutIns/Picture"));
+    EXPECT_TRUE(Sees("CutIns/EnemyPicture"));
+    EXPECT_TRUE(Sees("CutIns/Picture")) << "side by side";
     ui.StopEnemyGearmaidDirection();
-    EXPECT_FALSE(Sees("CutIns/Picture"));
+    EXPECT_FALSE(Sees("CutIns/EnemyPicture"));
+    ui.StopGearmaidCutIn();
   }
 }
 
