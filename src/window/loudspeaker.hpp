@@ -17,9 +17,9 @@ class Loudspeaker {
  private:
   std::size_t Due();  // pairs of samples
 
-  uint32_t device_ = 0;  // 0: none
-  double opened_ = 0;    // when, in real time
-  double ahead_ = 0.05;  // seconds that it has in store
+  uint32_t device_ = 0;                   // 0: none
+  [[maybe_unused]] double opened_ = 0;    // when, in real time
+  [[maybe_unused]] double ahead_ = 0.05;  // seconds that it has in store
   std::ofstream file_;
   double heard_ = 0;  // of the game's time, by the file without a device
   std::vector<float> sound_;
