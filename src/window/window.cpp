@@ -18,6 +18,7 @@
 #include "framework/scene/scene.hpp"
 #include "state/global_quest.hpp"
 #include "ui/dialog/dialog_manager.hpp"
+#include "window/hasty_taps.hpp"
 
 namespace {
 // Each button of the mouse is a finger of its own, numbered as SDL does from 1 on. 0 is the terminal's finger.
@@ -34,6 +35,7 @@ class SdlWindow : public Window {
   }
 
   void Show() override {
+    taps_.Watch();
     for (SDL_Event event; SDL_PollEvent(&event);) Take(event);
     Roll();
     if (!ScreenKeyboard::IsOpen()) painter_.behindCursor = 0, painter_.composition.clear();  // the next text is another
@@ -200,8 +202,10 @@ class SdlWindow : public Window {
     auto touched = std::ranges::find_if(notices, [&](auto& notice) { return notice.area.Contains(place); });
     if (touched != notices.end())
       PlatformFeed::Send(touched->end, touched->endText);
-    else
+    else if (!taps_.IsHasty(place)) {
+      taps_.Touch(place);
       InputFeed::FingerDown(finger, place);
+    }
   }
 
   void Type(std::string_view text) {
@@ -272,6 +276,7 @@ class SdlWindow : public Window {
   SDL_Surface* picture_ = nullptr;
   std::unique_ptr<Canvas> canvas_;
   Painter painter_;
+  HastyTaps taps_;
   std::string clipboard_;
   Vec2 wheel_;
   float way_ = 0;  // that the wheel still has to go

@@ -3,7 +3,7 @@
 #if __has_include(<SDL.h>)
 #include <SDL.h>
 #include <cstdlib>
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "definitions/global.hpp"
 #include "engine/application.hpp"
@@ -13,15 +13,21 @@
 #include "state/global_quest.hpp"
 #include "support/game_engine.hpp"
 #include "ui/dialog/dialog_manager.hpp"
+#include "ui/ui_common_button.hpp"
 
 namespace {
+struct Listener : Scene {
+  std::vector<std::string> heard;
+  void CallMessage(const std::string& message, const Any&) override { heard.push_back(message); }
+};
+
 // A window that nobody sees, and what its system tells it.
 struct WindowTest : testing::Test {
   GameEngine engine;
   std::unique_ptr<Window> window;
 
   WindowTest() {
-    Scenes::Register(Shape<Scene>("Screen"));
+    Scenes::Register(Shape<Listener>("Screen"));
     Scenes::Load("Screen");
     engine.Frame(0.02f);
     Global::AnyInitializeSingleton();
@@ -32,6 +38,12 @@ struct WindowTest : testing::Test {
     SDL_PushEvent(&event);
     window->Show();
     for (int frame = 0; frame < 50; ++frame) engine.Frame(0.02f);
+  }
+  void Pass(float seconds) {
+    for (float time = 0; time < seconds; time += 0.02f) {
+      window->Show();
+      engine.Frame(0.02f);
+    }
   }
 };
 }  // namespace
@@ -60,5 +72,35 @@ TEST_F(WindowTest, KeysTakeWholeEmoji) {
   EXPECT_EQ(press({SDLK_LEFT, SDLK_LEFT, SDLK_LEFT, SDLK_DELETE}), "a😀c");
   EXPECT_EQ(press({SDLK_DELETE}), "ac");
   ScreenKeyboard::Close();
+}
+
+TEST_F(WindowTest, AButtonThatHasOnlyJustAppearedTakesNoHastyTap) {
+  Listener& screen = static_cast<Listener&>(*Scene::scene);
+  const auto addButton = [&](const char* name) {
+    return SceneObject::New(name, screen.world2D)->Add<UICommonButton>();
+  };
+  UICommonButton* words = addButton("Words");
+  const auto tap = [&] {
+    for (const auto type : {SDL_MOUSEBUTTONDOWN, SDL_MOUSEBUTTONUP}) {
+      SDL_Event event{.type = type};
+      event.button.button = SDL_BUTTON_LEFT;
+      event.button.x = Screen::Width() / 2;
+      event.button.y = Screen::Height() / 2;
+      SDL_PushEvent(&event);
+      Pass(0.04f);
+    }
+  };
+  Pass(1);
+  tap();
+  tap();  // whoever reads fast goes on fast
+  words->object->SetActive(false);
+  addButton("LogIn");
+  Pass(0.1f);
+  tap();
+  EXPECT_THAT(screen.heard, testing::ElementsAre("Words", "Words"));
+  Pass(0.5f);
+  tap();
+  tap();
+  EXPECT_THAT(screen.heard, testing::ElementsAre("Words", "Words", "LogIn", "LogIn"));
 }
 #endif
