@@ -206,12 +206,15 @@ struct PlayerLead : GlobalTutorial::Player {
     auto words = New<DialogManager::TutorialGuide>(), cursor = New<DialogManager::TutorialGuide>();
     words->Explains = TextsOf(keys);
     words->PosType = UITutorialGuideWindow::PositionType::low;
-    if (!keys.empty()) AddItem(PlayItemGuide(words));
-    if (!keys.empty()) cursor->Reminder = words->Explains.back();
     const bool isInMenu = ControlOf(*Global::quickMenu->object, controls[0]);
     for (auto& control : controls) {
       const auto target = ControlOf(isInMenu ? *Global::quickMenu->object : *Scene::scene->world2D, control);
       if (target && (target->IsActive() || controls.size() == 1)) cursor->Targets.push_back(target);
+    }
+    if (!keys.empty()) {
+      words->About = cursor->Targets;
+      cursor->Reminder = words->Explains.back();
+      AddItem(PlayItemGuide(words));
     }
     if (isInMenu)
       AddItem(PlayItemGuideWithQuickMenu(cursor, controls, false, false));

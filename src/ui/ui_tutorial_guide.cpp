@@ -24,6 +24,7 @@ void UITutorialGuide::Setup(const DialogManager::TutorialGuide& param, bool isQu
   fadeMask->SetActive(pages > 0);
   guideWindow->object->SetActive(pages > 0);
   guideWindow->Setup(param.Explains, param.PosType);
+  guideWindow->about = param.About;
   viewStartPage_ = param.ViewStartPage >= 1 && param.ViewStartPage <= pages ? param.ViewStartPage : 1;
 
   anchor_->anchorPoint = param.AnchorPoint;

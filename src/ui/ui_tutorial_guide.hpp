@@ -11,6 +11,8 @@ class UITutorialGuideWindow : public UITutorialMessage {
  public:
   enum class PositionType : int { high, middle, low };
 
+  std::vector<Handle<SceneObject>> about;  // what it doesn't cover
+
   void Setup(std::vector<std::string> pages, PositionType place);
 };
 

@@ -60,8 +60,9 @@ struct DialogManager::TutorialDortanImage : TutorialMiravelImage {};
 
 // Leads the player on the live screen.
 struct DialogManager::TutorialGuide : BasePattern {
-  std::vector<std::string> Explains;  // the pages of a window; none for cursors alone
-  std::string Reminder;               // what is still to be read while cursors alone wait for a touch
+  std::vector<std::string> Explains;       // the pages of a window; none for cursors alone
+  std::vector<Handle<SceneObject>> About;  // the window doesn't cover it
+  std::string Reminder;                    // what is still to be read while cursors alone wait for a touch
   UITutorialGuideWindow::PositionType PosType = UITutorialGuideWindow::PositionType::high;
 
   std::vector<Handle<SceneObject>> Targets;  // what the cursors point at. Without it:
