@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <map>
+#include <tuple>
 
 #include "definitions/global.hpp"
 #include "drawing/arranger.hpp"
@@ -311,19 +313,28 @@ void Arranger::PutOnScreen(SceneObject& object, Vec2 place) const {
   Lines::Put(object, {there.x, there.y});
 }
 
+static bool IsInDialog(const SceneObject& object) {
+  const SceneObject* above = &object;
+  while (above && !above->Get<DialogWindowBase>()) above = above->Parent();
+  return above;
+}
+
 // One below the other at their edge of the screen, smaller where that is full. Buttons there are as wide as the widest.
+// What a dialog has there, such as a story, lies over the screen's header and what else stands at that edge.
 void Arranger::ArrangeAnchored() {
   struct Edge {
     float used = 0, widest = 0, needed = 0;
   };
-  std::map<std::pair<float, float>, Edge> edges;
+  std::map<std::tuple<bool, float, float>, Edge> edges;
   const auto sideOf = [](float place) { return static_cast<float>((place > 0) - (place < 0)); };
   // Notices come unasked: they lie over the footer's line, in the middle of which little stands, and over no window.
-  const float footer = bottom_ + room_.y / 2;
-  Edge notices{.used = -footer};
+  // Without a footer windows reach down to the edge, and notices lie over the header.
+  const float footer = bottom_ + room_.y / 2, header = room_.y / 2 - top_;
+  const bool areNoticesHigh = footer <= 0 && header > 0;
+  Edge notices{.used = areNoticesHigh ? -header : -footer};
   const auto edgeOf = [&](const SceneObject& object) -> Edge& {
-    if (footer > 0 && object.Get<LineText>()) return notices;
-    return edges[{sideOf(object.localPosition.x), sideOf(object.localPosition.y)}];
+    if (footer + header > 0 && object.Get<LineText>()) return notices;
+    return edges[{IsInDialog(object), sideOf(object.localPosition.x), sideOf(object.localPosition.y)}];
   };
   for (auto& [object, size] : anchored_) {
     Edge& edge = edgeOf(*object);
@@ -333,7 +344,8 @@ void Arranger::ArrangeAnchored() {
   for (auto& [object, size] : anchored_) {
     const float above = object->Parent()->LocalToWorld().Direction(Up).y;
     if (above == 0) continue;  // its window has closed, and goes when a question before it is answered
-    const Vec2 side{sideOf(object->localPosition.x), sideOf(object->localPosition.y)};
+    Vec2 side{sideOf(object->localPosition.x), sideOf(object->localPosition.y)};
+    if (areNoticesHigh && object->Get<LineText>()) side.y = 1;
     Edge& edge = edgeOf(*object);
     if (HasBareText(*object)) size.x += Gap;  // of its plate
     if (object->Get<UIButton>()) Lines::Resize(*object, size = {edge.widest, size.y});
@@ -342,7 +354,8 @@ void Arranger::ArrangeAnchored() {
     const float away = Margin + edge.used + shown.y / 2;
     // In its usual size, even on a part of the screen that has been enlarged.
     object->Arrange().scale = scale * root_.LocalToWorld().Direction(Up).y / above;
-    PutOnScreen(*object, {side.x * ((room_.x - shown.x) / 2 - Margin), side.y > 0   ? top_ - away
+    const float top = IsInDialog(*object) ? room_.y / 2 : top_;
+    PutOnScreen(*object, {side.x * ((room_.x - shown.x) / 2 - Margin), side.y > 0   ? top - away
                                                                        : side.y < 0 ? bottom_ + away
                                                                                     : -edge.used});
     if (HasBareText(*object)) {  // it lies over the world
@@ -360,11 +373,20 @@ void Arranger::ArrangeSpeech(const std::vector<SceneObject*>& dialogs) {
     if (auto* guide = dialog->GetBelow<UITutorialGuideWindow>()) {
       SceneObject& window = *guide->object;
       const float high = sizes_[&window].y, low = edge + high / 2;
-      const bool isInTheWay = std::ranges::any_of(dialog->GetAllBelow<UITutorialGuideCursor>(), [&](auto* cursor) {
-        if (!cursor->target) return false;
-        return std::abs(root_.LocalToWorld().Inverse().Point(cursor->target->Position()).y - low) < high;
-      });
-      PutOnScreen(window, {0, isInTheWay ? top_ - Gap - high / 2 : low});
+      auto targets = guide->about;
+      for (auto* cursor : dialog->GetAllBelow<UITutorialGuideCursor>()) targets.push_back(cursor->target);
+      const float half = sizes_[&window].x / 2, side = room_.x / 2 - half - Gap;
+      const Mat4 toScreen = root_.LocalToWorld().Inverse();
+      const auto isFree = [&](float x) {
+        return std::ranges::none_of(targets, [&](auto& target) {
+          if (!target) return false;
+          const Vec3 place = toScreen.Point(target->Position());
+          return std::abs(place.y - low) < high && std::abs(place.x - x) < half + Theme::ControlWidth;
+        });
+      };
+      const float sides[]{0, side, -side};
+      const auto* free = std::ranges::find_if(sides, isFree);
+      PutOnScreen(window, free != std::end(sides) ? Vec2{*free, low} : Vec2{0, top_ - Gap - high / 2});
       if (Lines::IsMoving(window)) window.Arrange().offset.y -= window.localPosition.y;
     }
     if (!IsSpeech(*dialog)) continue;

@@ -3,7 +3,9 @@
 #include <gmock/gmock.h>
 
 #include "definitions/global.hpp"
+#include "engine/application.hpp"
 #include "engine/clip_player.hpp"
+#include "engine/text_mesh.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "resources/asset.hpp"
 #include "resources/placeholders.hpp"
@@ -61,6 +63,13 @@ TEST_F(StoryEventTest, TouchesLeadToItsEnd) {
   EXPECT_TRUE(isClosed);
   EXPECT_FALSE(Global::fade->IsMaskActived());
   EXPECT_EQ(Scene::uiManager->enableLayer, before);
+}
+
+TEST_F(StoryEventTest, ItsButtonsCoverNoSpeaker) {
+  SceneObject::New("Clock", SceneObject::New("Header", Scene::scene->world2D))->Add<TextMesh>()->text = "12:00";
+  OpenStory(1);
+  const Rect skip = Scene::scene->world2D->FindBelow("UISkipButton")->Get<UI2D>()->Area();
+  EXPECT_GT(skip.YMax(), 0.97f * static_cast<float>(::Screen::Height())) << "they make no room for what waits behind";
 }
 
 TEST_F(StoryEventTest, AChoiceLeadsToItsBranchAndBack) {

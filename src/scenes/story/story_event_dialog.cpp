@@ -111,6 +111,7 @@ Task StoryEventDialog::CoShow() {
   co_await CoAct();
   sound->PlayMusic(step);
   if (IsTitle(step)) {
+    sound->Speak(step);
     co_await CoTitle();
     co_return;
   }
@@ -188,11 +189,16 @@ Task StoryEventDialog::CoTitle() {
   Scene::Message("UIMessageSkip");
 }
 
+// A line whose time ends while it is still being written gets the same time once more, to be read.
 Task StoryEventDialog::CoLeadOnAfter(float seconds) {
   co_await Seconds(seconds);
   while (isPause) co_await NextFrame();
+  if (!text->IsComplete()) {
+    text->Complete();
+    co_await Seconds(seconds);
+    while (isPause) co_await NextFrame();
+  }
   isAutoWait_ = false;
-  text->Complete();
   Scene::Message("UIMessageSkip");
 }
 

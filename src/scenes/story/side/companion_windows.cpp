@@ -24,7 +24,9 @@ int64_t OpenStories(const Companion& one) {
   return one->IsAlreadyHave ? std::clamp(one->QuestReleaseLevel, 0, AllClear) : -1;
 }
 // Each story that the player has lived through has brought the two closer.
-int64_t ClearedStories(const Companion& one) { return std::min<int64_t>(OpenStories(one), FriendshipOf(*one) - 1); }
+int64_t ClearedStories(const Companion& one) {
+  return std::max<int64_t>(std::min<int64_t>(OpenStories(one), FriendshipOf(*one) - 1), 0);
+}
 
 std::string StoriesText(const Companion& one) {
   if (!HasStories(*one) || !one->IsAlreadyHave) return "";
