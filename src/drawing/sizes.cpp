@@ -104,7 +104,7 @@ Vec2 SpriteSize(SceneObject& object, const Sprite& sprite) {
     return y >= BackdropSize || x == 1 ? Vec2() : Vec2{std::abs(x), std::abs(y)};
   }
   if (object.Get<ItemPicture>()) {
-    const float side = object.name.starts_with("Child") ? IconSize : ItemSize;
+    const float side = object.name.starts_with("Child") ? 0.7f * IconSize : ItemSize;  // three fit below a chip
     return arranged.size = {side, side};
   }
   if (const Texture* texture = sprite.renderer->material.mainTexture)

@@ -64,17 +64,26 @@ void ItemPicture::Show(const ItemIconManager::Picture& picture) {
   if (IsRunning()) OnActivated();
 }
 
+void ItemPicture::ShowAtOnce(std::string_view identifier) {
+  load_.Stop();
+  loading->SetActive(false);
+  picture_ = {};
+  isShown_ = true;
+  ShowPart(identifier);
+}
+
+void ItemPicture::Clear() {
+  itemName_.clear();
+  rarity_ = 0;
+  ShowAtOnce(placeholder);
+}
+
 void ItemPicture::Show(const Parameter::Item::CommonData& item, bool isLarge) {
   const std::string part = item.IconID == Secret ? placeholder : MoneySpriteOf(item);
-  if (part.empty()) {
+  if (part.empty())
     Show(PictureOf(item, isLarge));
-  } else {
-    load_.Stop();
-    loading->SetActive(false);
-    picture_ = {};
-    isShown_ = true;
-    ShowPart(part);
-  }
+  else
+    ShowAtOnce(part);
   const bool isSecret = item.IconID == Secret;
   itemName_ = isSecret ? "" : item.Name;
   rarity_ = isSecret ? 0 : item.Rarity;

@@ -27,6 +27,7 @@ class ItemPicture : public Component {
   void Show(const ItemIconManager::Picture& picture);
   void Show(const Parameter::Item::CommonData& item,
             bool isLarge = false);  // money too, whose pictures come with the interface
+  void Clear();                     // there is no item any more
 
   const std::string& GetItemName() const { return itemName_; }  // empty if it is a secret or not known here
   int GetRarity() const { return rarity_; }                     // 0 in the same cases
@@ -38,6 +39,7 @@ class ItemPicture : public Component {
 
  private:
   void ShowPart(std::string_view identifier);  // of the interface's atlas
+  void ShowAtOnce(std::string_view identifier);
   Task CoLoad();
 
   Handle<Texture> atlas_;

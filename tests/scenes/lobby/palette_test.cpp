@@ -1,4 +1,5 @@
 #include "definitions/global.hpp"
+#include "drawing/picture_choice.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "net/messages/character_messages.hpp"
@@ -70,6 +71,10 @@ TEST_F(PaletteTest, ALinkedChipMakesThePlayerStronger) {
   const int before = defence();
   palette.childrenChip = {{.parentItemNo = Star, .childItemNos = {tower, 0, 0}}};
   EXPECT_GT(defence(), before);
+  Open("LobbyEquipmentScene");
+  const auto seenAt = [](const char* place) { return PictureChoice::OfIcon(*Scene::scene->world2D->FindBelow(place)); };
+  EXPECT_NE(seenAt("Child0"), "empty");
+  EXPECT_EQ(seenAt("Child1"), "empty");
 }
 
 TEST_F(PaletteTest, SaysWhyAChipDoesNotGoIntoTheSlot) {

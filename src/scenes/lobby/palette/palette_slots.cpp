@@ -36,7 +36,7 @@ void ChipSlotCard::Show(const PaletteEdits::Palette& palette, int slot) {
     if (child)
       picture.Show(*child);
     else
-      picture.icon->SetIdentifier(picture.placeholder);
+      picture.Clear();
   }
 }
 
