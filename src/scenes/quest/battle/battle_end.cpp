@@ -66,6 +66,15 @@ Task BattleScene::CoEnd() {
   Leave();
 }
 
+// Arts, shots and auras end, lest they hang in the air.
+void BattleScene::EndPlayerEffects() {
+  Player().ResetPlayerState();
+  Player().attacks.CancelAll();
+  using enum ParticleEffectManager::Category;
+  for (const auto category : {Chip, ChipCommon, PhotonArts, Technique, Action, Buff})
+    Global::particleEffectManager->Kill(category);
+}
+
 // The fall of a raid boss is a film.
 Task BattleScene::CoSubjugate() {
   constexpr float Clear = 4;  // seconds before its end
@@ -73,6 +82,7 @@ Task BattleScene::CoSubjugate() {
   ChipFunction::SearchAbilityFunctionBattleEnd();
   itemDrop->Win();
   EntityPlayer& player = *Global::playerManager->playerCharacter;
+  EndPlayerEffects();
   player.Scene_SetActive(false, true);
   battleUI->EnableUITop(false);
   if (auto* boss = dynamic_cast<EnemyAct*>(TargetCollection::Current().GetEnemy(0))) {
@@ -124,14 +134,11 @@ BattleRaidResultUI::ClearEvaluate BattleScene::EvaluateRaid() const {
 Task BattleScene::CoShowResult() {
   constexpr float Least = 3;
   state_ = StateID::Result;
-  Player().ResetPlayerState();
+  EndPlayerEffects();
+  Global::particleEffectManager->Kill(ParticleEffectManager::Category::Enemy);
   battleCam->ChangeMode(BattleCam::Mode::Result);
   battleCam->RenewResultCamera();
   mapManager->SetResultCameraLight(*battleCam->Get<Camera>());
-  using Category = ParticleEffectManager::Category;
-  for (Category category : {Category::Enemy, Category::Chip, Category::ChipCommon, Category::PhotonArts,
-                            Category::Technique, Category::Action, Category::Buff})
-    Global::particleEffectManager->Kill(category);
   battleUI->object->SetActive(false);
   EnemyBatch::SetInactiveAll();
   battleAudioSpeaker->Play(BattleAudioSpeaker::Cue::PlayerBattleResult);

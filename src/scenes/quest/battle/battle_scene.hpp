@@ -156,6 +156,7 @@ class BattleScene : public BattleBaseScene {
   // The end
   void Finish();
   Task CoEnd();
+  void EndPlayerEffects();
   Task CoSubjugate();
   BattleRaidResultUI::ClearEvaluate EvaluateRaid() const;
   void Leave();
