@@ -56,6 +56,7 @@ Task FieldScene::CoArrive(GridEvent event) {
 }
 
 Task FieldScene::CoFight() {
+  autoRun->Show(false);
   GlobalQuest& quest = *Global::quest;
   const RouteRow row(ReachedRow());
   quest.IsBossBattle = quest.UseBossBattleMap = row.Has(GridEvent::Boss) || row.Has(GridEvent::IncidentBoss);

@@ -215,7 +215,7 @@ TaskOf<RouteCell> FieldScene::CoStep(Lane lane) {
   const RouteCell cell = gridControl->Rows().front().At(lane);
   Global::mainAudio->System_InterfaceDecision();
   fieldPlayerUI->EndGains();
-  autoRun->Show(false);
+  if (!autoRun->IsAuto()) autoRun->Show(false);  // whoever doesn't walk himself may stop it at any time
   PassRow();
   for (EntityPlayer* walker : Walkers())
     if (walker) walker->ActField.StartPathMove();
