@@ -113,6 +113,7 @@ void TutorialBattleScene::OnRemoved() {
     Player().config.TutorialBattle_PlayerNotDieMode = false;
     Player().config.JustAttackEnableMode = true;
     Player().battleParameter.m_bDisableDamageProcess = false;
+    for (auto& slot : PaletteEdits::InUse().Chip) PaletteEdits::Put(slot, 0);  // they were lent for this lesson
   }
   BattleScene::OnRemoved();
 }
