@@ -104,5 +104,6 @@ Task BattleScene::CoShop() {
     battleAudioSpeaker->Play(BattleAudioSpeaker::Cue::SBattleShop_PsePerception);
     const TouchPause pause;
     co_await Seconds(taking);
+    if (shop->figures->object->IsActiveSelf()) shop->figures->Show(*survival_);
   }
 }

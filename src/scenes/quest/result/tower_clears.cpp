@@ -49,8 +49,9 @@ TowerReward ForGold(const Clear& clear) {
           .items = clear.items};
 }
 
-// Whoever completes a grade takes part in its ranking.
+// Whoever completes a grade takes part in its ranking. Quests that repeat themselves wait for nobody.
 Task CoTellRanking(int grade) {
+  if (Global::quest->IsAutoRematch()) co_return;
   constexpr const char* texts[]{"body30", "body60", "body90", "body100"};
   const auto place = static_cast<std::size_t>(grade);
   if (Global::account->Account->towerEventStatus == Tarvex::Common::O::Response::TowerEventStatus::OnRankingEvent &&
