@@ -128,7 +128,10 @@ TaskOf<TitleScene::StateID> TitleScene::CoInheritingKestromID() {
   for (;;) {
     co_await CoOpenMenu(window, "title_guide_06");
     Press press = co_await CoPress();
-    for (; window->phrase.paste->Sent(press); press = co_await CoPress()) co_await CoPaste(window->phrase.parts);
+    while (!window->phrase.send->Sent(press) && !window->mail->Sent(press) && !returnButton->Sent(press)) {
+      if (window->phrase.paste->Sent(press)) co_await CoPaste(window->phrase.parts);
+      press = co_await CoPress();
+    }
     if (returnButton->Sent(press)) co_return StateID::InputKestromID;
     if (window->mail->Sent(press) && co_await Confirm("title_dialog_t_13", "title_dialog_b_13")) {
       const auto sent = co_await Global::comm->CoCall(

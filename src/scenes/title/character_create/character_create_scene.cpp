@@ -185,6 +185,7 @@ TaskOf<CharacterCreateScene::StateID> CharacterCreateScene::CoChooseLooks() {
     }
   }
   picture_.Stop();
+  loading_.Stop();
   if (next == StateID::DetailGender) HideFigure();
   co_return next;
 }
@@ -194,9 +195,13 @@ Task CharacterCreateScene::CoShowPicture() {
   CharaImageTexture->object->SetActive(false);
   image_ = nullptr;
   preview->text->text.clear();
+  loading_.Stop();
+  loading_ = Run(CoShowLoading());
   const int gender = info.sextype == SexType::Male ? 100 : 200;
   const int number = (static_cast<int>(info.racetype) + 1) * 1000 + gender + 1 + static_cast<int>(info.CharaType);
   const auto ticket = co_await Global::resourceDB->CoReceive(Assets::IllustCharaMakeCharaImage(number));
+  loading_.Stop();
+  preview->text->text.clear();
   if (Global::resourceDB->IsArrive(ticket)) image_ = Global::resourceDB->Receipt_Texture(ticket);
   if (image_)
     CharaImageTexture->ShowTexture(*image_);
@@ -204,6 +209,14 @@ Task CharacterCreateScene::CoShowPicture() {
     preview->Title("charamake_fail_gainpicture01");
   CharaImageTexture->object->SetActive(image_ != nullptr);
   preview->object->SetActive(!image_ || !image_->pixels.empty());  // the figure shows what nobody has drawn
+}
+
+// While the picture is on its way, if it takes some time.
+Task CharacterCreateScene::CoShowLoading() {
+  constexpr float patience = 0.5f;
+  co_await Seconds(patience);
+  preview->text->text = BuiltinText::GetTextString("loading_now");
+  preview->object->SetActive(true);
 }
 
 // Nobody waits for the figure: a character can be made without seeing it.
@@ -235,6 +248,7 @@ TaskOf<CharacterCreateScene::StateID> CharacterCreateScene::CoEnterName() {
 
 Task CharacterCreateScene::CoExplain(std::string key) {
   InformationTextWindow->SetBalloon("", GetString_UI(key));
+  InformationTextWindow->pageNextIconSprite->object->SetActive(false);  // the button says so
   InformationTextWindow->object->SetActive(true);
   nameWindow->object->SetActive(false);  // nothing else reacts meanwhile
   FooterReturnButton->object->SetActive(false);

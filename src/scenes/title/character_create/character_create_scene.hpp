@@ -90,6 +90,7 @@ class CharacterCreateScene : public MenuBaseScene {
   Task CoExplain(std::string key);
   TaskOf<bool> CoCheckName();
   Task CoShowPicture();
+  Task CoShowLoading();
   Task CoShowFigure();
 
   void ShowStep(int step, bool hasReturn, bool hasNext);
@@ -97,7 +98,7 @@ class CharacterCreateScene : public MenuBaseScene {
   void HideFigure();
 
   StateID state_ = StateID::None;
-  Ticket picture_, figureShown_;
+  Ticket picture_, loading_, figureShown_;
   Ref<CharacterSettingRoot> settings_;  // of all figures
   std::unique_ptr<Texture> image_;
 };
