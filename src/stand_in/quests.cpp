@@ -349,6 +349,16 @@ void Order(StandInCall& call, ReceiveQuestOrderResponse& reply) {
   received.questEndDate = StandInQuests::End();
 }
 
+// With the quest of the lessons. Raids take long explanations, which a newcomer isn't to read before he may do
+// anything.
+bool IsAmongFirstVictories(const StandInAccount& account) {
+  constexpr std::size_t first = 4;
+  return account.victories.size() < first && std::ranges::any_of(account.victories, [](auto& victory) {
+           const auto [area, quest] = StandInQuests::Find(victory.quest);
+           return area && area->number == StandInArea::OfNewcomers;
+         });
+}
+
 // Books what the quest has brought, in the account and in the reply.
 void Finish(StandInCall& call, QuestResultResponse& reply) {
   StandInAccount& account = call.account;
@@ -417,7 +427,7 @@ void Finish(StandInCall& call, QuestResultResponse& reply) {
   if (!quest->isLent) StandInStories::Befriend(account, *area, isFirstVictory, reply);
   details.corran += result.addCorran2;
   if (account.Learn(result.addExp2)) reply.levelUp = LevelUp::LevelUp;
-  StandInRaids::Find(account);
+  if (!IsAmongFirstVictories(account)) StandInRaids::Find(account);
   const int64_t companion = call.Optional("SUPPORTUSERNO");
   for (auto& person : account.friends)
     if (person.userno == companion) reply.goodJogFunPoint = person.getfun;
