@@ -41,7 +41,6 @@ struct BackButtonWindow : DialogWindow<DialogManager::BackButton> {
   Child<TextMesh> title{window, "DialogTitle"}, message{window, "DialogMessage"};
   Child<UISystemButton> yes{window, "Buttons/UIBackButtonDialogYesButton", Titled("button_yes", LeadsOn)};
   Child<UISystemButton> no{window, "Buttons/UIBackButtonDialogNoButton", Titled("button_no", LeadsBack)};
-  Child<UISystemButton> close{window, "UIBackButtonDialogCloseButton"};
 
   void Fill() override { object->localPosition.z = -1000; }  // above everything
 };
