@@ -465,19 +465,27 @@ class View {
     canvas_.Copy(place, Pictures::Get(name, static_cast<int>(size)), alpha, clip);
   }
 
-  // Around the whole control that the guide means.
+  // Around the whole control that the guide means, or a finger that points at a place of the screen.
   void DrawMark(const UITutorialGuideCursor& cursor, const Mat4& toClip) {
-    const auto* control = cursor.target ? cursor.target->GetBelow<Control>() : nullptr;
-    Rect area = control ? control->Area() : OnScreen(toClip, {Theme::ControlHeight, Theme::ControlHeight}, area_);
+    if (!cursor.target) {
+      const float size = 2 * Theme::ControlHeight;
+      const Rect place = OnScreen(toClip, {size, size}, area_);
+      return DrawPicture("fingertip", {place.x, place.y - place.height / 2, place.width, place.height}, 1, area_);
+    }
+    const auto* control = cursor.target->GetBelow<Control>();
+    const Rect area = control ? control->Area() : OnScreen(toClip, {Theme::ControlHeight, Theme::ControlHeight}, area_);
     if (area.width <= 0) return;
     canvas_.Outline({area.x - 4, area.y - 4, area.width + 8, area.height + 8}, 3, Theme::Mark, area_);
   }
 
   void DrawGauge(Rect area, Color tint, Rect clip) {
+    constexpr float brightest = 0.5f;  // its text is white
+    const float light = 0.3f * tint.r + 0.59f * tint.g + 0.11f * tint.b;
+    if (light > brightest) tint = Lerp({0, 0, 0, tint.a}, tint, brightest / light);
     const Rect bar = Inner(area, 2), gloss{bar.x + bar.height / 4, bar.y + 0.55f * bar.height,
                                            bar.width - bar.height / 2, 0.35f * bar.height};
     canvas_.Plate(bar, bar.height / 2, Lerp(tint, {}, 0.15f), Lerp(tint, {0, 0, 0}, 0.25f), clip);
-    canvas_.Plate(gloss, gloss.height / 2, {1, 1, 1, 0.3f}, {1, 1, 1, 0.05f}, clip);  // its text is white
+    canvas_.Plate(gloss, gloss.height / 2, {1, 1, 1, 0.3f}, {1, 1, 1, 0.05f}, clip);
   }
 
   // One that nobody has drawn: what it is tells how it looks.

@@ -42,7 +42,9 @@ std::string PictureChoice::OfIcon(const SceneObject& icon) {
     const SceneObject* around = icon.Parent()->Parent();
     if ((around && around->Get<UIButton>()) || !Pictures::Has(TextBeside(icon))) return "pagenext";
   }
-  if (const auto* item = icon.Get<ItemPicture>()) {
+  const auto* item = icon.Get<ItemPicture>();
+  if (atlas->atlasIdentifier == "d_0079" && (!item || item->GetItemName().empty())) return "empty";  // for a child chip
+  if (item) {
     const auto& picture = item->GetPicture();
     if (picture.target == ItemIconManager::TargetID::Weapon && !item->GetItemName().empty())
       return Format("weapon_{0:00}", static_cast<int>(picture.type));
@@ -53,10 +55,9 @@ std::string PictureChoice::OfIcon(const SceneObject& icon) {
       if (picture.target == ItemIconManager::TargetID::Costume) return "costume";
     }
   }
-  if (atlas->atlasIdentifier == "d_0079") return "empty";          // a place for a child chip
   if (atlas->atlasIdentifier == "ui_item_1019999") return "help";  // an enemy whom the player doesn't know
   const std::string name = atlas->atlasIdentifier + " " + icon.name;
-  return icon.Get<ItemPicture>() || !Pictures::Has(name) ? TextBeside(icon) : name;
+  return item || !Pictures::Has(name) ? TextBeside(icon) : name;
 }
 
 std::string PictureChoice::OfControl(const SceneObject& control) {
@@ -76,7 +77,10 @@ std::string PictureChoice::OfControl(const SceneObject& control) {
              hasWords =
                  std::ranges::any_of(says, [](unsigned char letter) { return std::isalpha(letter) || letter > 127; });
   if (title && !says.empty() && (hasNumber == hasWords || (hasWords && says.size() < 4))) return "";
-  return Pictures::Has(control.name) ? control.name : "";
+  // These names tell where the button is, not what it is for.
+  const std::string_view name = control.name;
+  const bool isAnswer = name.starts_with("UIDialog") || name.starts_with("UIStory");
+  return !isAnswer && Pictures::Has(name) ? control.name : "";
 }
 
 bool PictureChoice::RepeatsItem(const SceneObject& icon) {

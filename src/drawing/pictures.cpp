@@ -105,11 +105,12 @@ constexpr struct {
     {"🧰", "depot"},
     {"🛟", "assist"},
     {"🧿", "chip chips"},
-    {"📦", "accept deliveries bundle room box"},
+    {"📦", "deliveries bundle room box"},
     {"🎁", "gift reward rewards present login bonus premium set"},
     // Places and what is done there
     {"🚩", "depart"},
     {"👣", "path"},
+    {"👆", "fingertip"},
     {"🔽", "pagenext"},
     {"🏰", "tower towers eternal"},
     {"⛺", "survival"},

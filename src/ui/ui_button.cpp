@@ -33,7 +33,7 @@ void UIButton::SetColor(Color color) {
 UIButton::Purpose UIButton::GetPurpose() const {
   if (purpose) return *purpose;
   const std::string_view name = object->name;
-  for (std::string_view word : {"Return", "Close", "Cancel"})
+  for (std::string_view word : {"Return", "Close", "Cancel", "DialogBack"})
     if (name.find(word) != name.npos) return Purpose::LeadsBack;
   return name.ends_with("DecideButton") || name.ends_with("DecisionButton") ? Purpose::LeadsOn : Purpose::Ordinary;
 }

@@ -212,7 +212,7 @@ Task QuestResultScene::CoReveal(Handle<ItemResultWindow> window) {
 
 Task QuestResultScene::CoAnnounceReward(ResultType type) {
   const Passing<SceneObject> place{world2D, "Announcement"};
-  place->Add<ScreenAnchor>()->anchorPoint = ScreenAnchor::ANCHOR_POINT::TOP_CENTER;
+  place->Add<ScreenAnchor>()->anchorPoint = ScreenAnchor::ANCHOR_POINT::BOTTOM_CENTER;  // below the items
   const Child<WordPicture> banner{place, "Banner"};
   banner->Show(
       {type == ResultType::QuestClearResult && report_.resultType == Kind::Quest ? "q_0018" : "q_et_blockreward"},
