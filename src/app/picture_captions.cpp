@@ -127,7 +127,7 @@ void RegisterPictureCaptions() {
       {"UIAutoSelectStart", "Auto"},
       {"UIAutoSelectStop", "Auto off"},
       {"UIAutoRunStart", "Walk automatically"},
-      {"UIAutoRunStop", "Walk by hand"},
+      {"UIAutoRunStop", "Choose the way"},
       {"UIFriendButton", "Be friends"},
       {"Finishtime", "Finished"},
       {"03_OperationScore/OperationPoint", "Score"},

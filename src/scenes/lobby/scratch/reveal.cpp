@@ -118,7 +118,7 @@ struct RevealWindow : CMotion::Possession {
   Children<Animal> animals{this, "scratch_plumkin_top", static_cast<int>(Animals)};
   Child<UIButton> touch{this, "00_CheckTap", Hidden};  // what there is to see: leads on
   struct Box : Component {
-    Child<AtlasSprite> look{this, "Look"};
+    Child<AtlasSprite> look{this, "Gift"};
     Child<Floating> front{look, "Front"};
     Child<TextMesh> glitter{front, "Glitter", [](TextMesh& part) { part.text = "★"; }};
   };

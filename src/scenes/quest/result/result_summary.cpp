@@ -221,6 +221,9 @@ Task QuestResultUI::CoShow(const QuestResultUiParameter& report, ScreenTouch& to
     Global::mainAudio->System_InterfaceLevelUp();
   }
   if (IsRecord(report)) newRecord_->Show({}, "NEW RECORD");
+  // They take the room of what they say anyway. A panel that got higher would jump to another shape.
+  requiredExp_->object->SetActive(!report.isPlayerLevelUp);
+  if (report.isPlayerLevelUp && IsRecord(report)) medals_->object->SetActive(false);
   if (report.isQuestClear && IsFirstQuest()) co_await CoSay({"tu_0002_n17_b", "tu_0002_n18_b", "tu_0002_n19_b"});
   co_await Seconds(pause);
   co_await touch.CoWait();
