@@ -87,7 +87,7 @@ constexpr struct {
     {"🎖", "medal medals bonus"},
     {"🔋", "battery"},
     {"🐇", "lillipa"},
-    {"🐣", "plumkin"},
+    {"🐣", "plumkin plumkinmedal"},
     {"🎫", "ticket tickets pass passes scratch"},
     {"🔑", "key"},
     {"🔒", "lock locked closed"},
