@@ -90,12 +90,13 @@ Task LobbyScene::CoImportExp() {
   if (result.ID != 0) co_await CoFail(result);
 }
 
-// Quests that the player has left without a result.
+// Quests that the player has left without a result. The server tells of them at each login: one that can't forget them
+// keeps him from the next quest at most.
 Task LobbyScene::CoCancelQuests() {
   auto& system = *Global::system;
   if (std::exchange(system.NeedQuestCancel, false)) {
-    co_await Global::comm->CoMust(Api::CancelQuestOrder(system.CharaNO, std::nullopt), Covered);
+    co_await CoCallIfPossible(Api::CancelQuestOrder(system.CharaNO, std::nullopt), Covered);
   } else if (std::exchange(system.NeedRaidQuestCancel, false)) {
-    co_await Global::comm->CoMust(Api::CancelUrgentQuestOrder(system.CharaNO), Covered);
+    co_await CoCallIfPossible(Api::CancelUrgentQuestOrder(system.CharaNO), Covered);
   }
 }
