@@ -198,7 +198,8 @@ class Enemy1719 : public EnemyScript {
     }
     void OnFired() override {
       object->Position(owner->object->Position());
-      owner->ShowAt(object->Position(), {}, {.name = "EN1720_SparkEgg_Spark", .loopSeconds = 2, .standInSize = 5});
+      Loop(owner->Loop(
+          {.name = "EN1720_SparkEgg_Spark", .node = EnemyScript::Itself, .loopSeconds = 2, .standInSize = 9}));
     }
     void OnBurst() override {}
   };
