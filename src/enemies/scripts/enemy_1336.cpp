@@ -17,7 +17,8 @@ class Enemy1336 : public EnemyScript {
       const SceneObject* node = owner->GetNode(hand);
       const Vec3 way = Ground::Flat(node ? node->Rotation() * -Right : Vec3());
       const Vec3 ahead = Normalize(Magnitude(way) > 0.01f ? way : Ground::Flat(owner->object->Rotation() * Forward));
-      object->Position((node ? node->Position() : owner->object->Position() + Up) + ahead);
+      const SceneObject* place = static_cast<Enemy1336*>(owner)->Place(hand);
+      object->Position((place ? place->Position() : owner->object->Position() + Up) + ahead);
       object->Rotation(Quat::Look(ahead));
     }
   };
