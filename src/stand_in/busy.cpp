@@ -41,7 +41,7 @@ constexpr std::string_view Unsent =
     "paidScratchFlag limitEffect discoverNum newNum iconID prizeType gammaExpElementList autoAction "
     "superAutoActionID colorPickerX colorPickerY colorSaturation colorFlag wishExp "
     // shops and draws
-    "shopName shopExplain shopType recycleShopBanner gearmaidPointRate isPremiumOnly isPickupItem triggerShopItem "
+    "shopName shopExplain shopType recycleShopBanner gearmaidPointRate isPremiumOnly isPickupItem "
     "Recomend expireContents contentsDetailWebURL acShopInfomationUrl isGetLimitedLogin loopCount isInitGacha "
     "isInitGacha11 campaignFlag campaignNum campaign11Flag campaign11Num lineUpUrl bannerUrl backGroundUrl newFlag "
     "isRandomJudge isRebootDirection gpGachaPopup gachaItemOverStackList boxGachaItemOverStackList helpUrl helpURL "
