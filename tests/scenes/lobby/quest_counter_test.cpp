@@ -616,6 +616,7 @@ TEST_F(RaidTest, SomeTriggersCanBeTradedForOthers) {
     reply.tradePoint = New<RecycleTradePoint>(RecycleTradePoint{281474977955900, 1});
     reply.updateChargesItem = 281474978086972;
     reply.chargesItemNum = 2;
+    reply.exchangeInfoList = {{.exchangeableNum = 0}};
   });
   Enter(Request::OrderEmergency);
   driver.Press("TriggerExchangeButton");
@@ -630,6 +631,7 @@ TEST_F(RaidTest, SomeTriggersCanBeTradedForOthers) {
   EXPECT_EQ(Global::quest->SPTriggerNum, 1);
   driver.Press("UIDialogCloseButton");
   driver.Expect("× 2");
+  driver.ExpectGone("TriggerExchangeButton");
   OrderToLeave("LobbyChipDepotScene");
   driver.Expect("LobbyChipDepotScene");
 }

@@ -138,7 +138,10 @@ Task CoTradeTriggers() {
   if (result.ID != 0) co_return co_await CoFail(result, {.stay = {ResultID::FAILED_ITEM_NOT_HAVING}});
   if (const auto& rest = reply->tradePoint) Wallet::Set(rest->masterNo, rest->number);
   if (reply->updateChargesItem != 0) Wallet::Set(reply->updateChargesItem, reply->chargesItemNum);
-  for (auto& info : reply->exchangeInfoList)
-    if (info.productID == offer->productID) offer->exchangeableNum = info.exchangeableNum;
+  for (auto& info : reply->exchangeInfoList) {
+    if (info.productID != offer->productID) continue;
+    offer->exchangeableNum = info.exchangeableNum;
+    if (info.exchangeableNum == 0) Global::quest->TradeTrigger = nullptr;  // that was the last one
+  }
   co_await Tell(key + "finish_dialog_title", key + "finish_dialog_message");
 }
