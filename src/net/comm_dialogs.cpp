@@ -80,7 +80,13 @@ void CommHandler::ShowCommErrorDialog(int errorID, const std::string& assignTitl
   Scene::dialogManager->Open(dialog);
 }
 
-Task CommHandler::CoShowError(int errorID) { co_await CoAsk(ErrorDialog(errorID)); }
+// Who goes on without an answer may be refused next. Nobody else has his account then.
+Task CommHandler::CoShowError(int errorID) {
+  const bool isUnanswered = errorID == ResultID::FAILED_TOKEN_MISMATCH && ledToTitle_ != ApiNames();
+  co_await CoAsk(isUnanswered ? Dialog(BuiltinText::GetTextString("error_dialog_t_00"),
+                                       BuiltinText::GetTextString("unanswered_dialog_message"), Button::Close)
+                              : ErrorDialog(errorID));
+}
 
 TaskOf<bool> CommHandler::CoAskForRetry(int errorID, bool leaves) {
   auto question = RetryDialog(errorID);

@@ -432,6 +432,18 @@ TEST_F(ScratchTest, DrawsAllFromABoxInPartsAndGoesOnAfterABadConnection) {
   driver.Expect("2 prizes to the next stage");
 }
 
+TEST_F(ScratchTest, WhoGoesOnWithoutAnAnswerReadsWhyHeHasToLogInAgain) {
+  refusals = {"GetBoxGachaCategory 111"};
+  account.raidPoints = 100;
+  server.fault = [](const std::string& name) { return name == "DoBoxGacha" ? Fault::Silent : Fault::None; };
+  Enter("LobbyRaidScratchScene");
+  driver.patience = 120;
+  for (auto* button : {"PlayBonusAllButton", "UIDialogYesButton", "UIDialogNoButton"}) driver.Press(button);
+  driver.Expect("may have been carried out");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("TitleScene");
+}
+
 TEST_F(ScratchTest, KeepsWhatWasDrawnWhenAPartOfAllIsRefused) {
   refusals = {"DoBoxGacha 282", "DoBoxGacha 282"};
   account.raidPoints = 235;
