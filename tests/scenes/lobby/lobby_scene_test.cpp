@@ -387,6 +387,22 @@ TEST_F(LobbyTest, ACompanionStandsThereUntilHerChipHasGone) {
   driver.Press("UICharaChangeButton");
   driver.Press("Ember");
   driver.Expect("Chara_Gearmaid");
+
+  // Cards of special periods lie over her, and can be closed.
+  server->On([](StandInCall& call, GetLoginBonusResponse& reply) {
+    call.account.lastBonus = DateTime::Now();
+    auto& bonus = reply.limitedLoginBonus.emplace_back();
+    bonus.title = "Spring";
+    bonus.bonusItemList.resize(3);
+  });
+  server->account.lastBonus = {};
+  Scenes::Load("LobbyScene");
+  driver.Expect("Spring");
+  driver.Wait(3);
+  driver.Press("UICloseButton");
+  driver.ExpectGone("Spring");
+  driver.Expect("Chara_Gearmaid");
+
   auto& pack = server->account.details.itemsInPack;
   Global::player->RemoveItem(pack.front().itemno);
   pack.erase(pack.begin());

@@ -265,7 +265,7 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoTop() {
   top->companion->Show();
   Global::loginSequence->UpdateLoginCharaSaveData();
   DisableUI();
-  co_await CoArrive();
+  co_await CoArrive(top->object);
   if (std::exchange(isOutdated_, false)) {
     top->object->Destroy();
     figure->object->SetActive(false);
