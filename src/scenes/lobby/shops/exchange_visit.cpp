@@ -90,7 +90,7 @@ struct RecycleShopListItem : Component {
 
 struct ShopBanner : Component {
   Child<UICommonButton> button{this, ""};
-  Child<Banner> banner{this, "Banner"};
+  Child<Banner> banner{this, "Banner", [](Banner& part) { part.width = 250; }};  // three stand beside each other
 };
 
 struct RecycleTopWindow : ListWindow<RecycleShopListItem> {
