@@ -86,7 +86,7 @@ class WishButtons : public Component {
     line_ = SceneObject::New("Line", area.table->object);
     line_->Add<CellRow>();
     area.table->Add({line_, {0, height}});
-    area.viewport->ScrollRange = {760, height * static_cast<float>(area.table->GetCount())};
+    area.viewport->ScrollRange = {760, 4 * height};  // beside the slots there is no room for all
   }
   void Add(const std::string& name, const std::string& text, IsWished wish) {
     SceneObject* object = SceneObject::New(name, line_);
