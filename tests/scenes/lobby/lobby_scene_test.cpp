@@ -242,7 +242,7 @@ TEST_F(LobbyTest, NobodyIsKeptOutByCallsThatAreNeverAnswered) {
       if (isAgain) break;
       driver.Press("UIDialogNoButton");
       if (call == "GetLoginBonus") driver.Press("MissionButton");
-      driver.Expect("111");
+      driver.Expect("The connection was lost");
       driver.Press("UIDialogCloseButton");
       driver.Expect("UITitleLogoTouchButton");
     }
@@ -260,7 +260,7 @@ TEST_F(LobbyTest, ALostLoginBonusDoesNotCostTheNextOne) {
   Enter();
   driver.Press("UIDialogNoButton");
   driver.Press("MissionButton");
-  driver.Expect("111");
+  driver.Expect("The connection was lost");
   isLost = false;
   for (auto button : {"UIDialogCloseButton", "UITitleLogoTouchButton", "01_GamePlay"}) driver.Press(button);
   driver.Expect("UIGotoQuestButton");
