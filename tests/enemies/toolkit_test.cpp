@@ -15,7 +15,7 @@
 namespace {
 constexpr int Stun = 1, Shock = 2;  // for 3 seconds, and every second for a minute
 constexpr int Mirage = 3;           // every other attack misses
-constexpr int Freeze = 4;           // for a second
+constexpr int ShortFreeze = 4;      // for a second
 
 // Enemy 1534 carries a chip that works for 12 seconds and a machine on its head.
 void AddEquipment(Battlefield::Content& content) {
@@ -63,7 +63,7 @@ void AddEquipment(Battlefield::Content& content) {
   mirage.PercentageArg0 = 50;
   mirage.ActivePercentage = 100;
   auto& freeze = ailments.Information.emplace_back();
-  freeze.ID = Freeze;
+  freeze.ID = ShortFreeze;
   freeze.ElType = 2;
   freeze.Duration = 1;
   freeze.ActivePercentage = 100;
@@ -131,13 +131,13 @@ TEST_F(ToolkitTest, SomeWalkOnAfterAFreezeButNobodyStrikesOn) {
     auto& enemy = dynamic_cast<EnemyScript&>(Add(number, {0, 0, 15}));
     for (int i = 0; i < 1000 && enemy.m_AnimBase.GetClip() != walk; ++i) Wait(0.02f);
     ASSERT_EQ(enemy.m_AnimBase.GetClip(), walk) << number;
-    enemy.SetAbnormalStatus(Freeze, 0);
+    enemy.SetAbnormalStatus(ShortFreeze, 0);
     Wait(0.1f);
     EXPECT_EQ(enemy.m_AnimBase.GetClip() == walk, walksOn) << number;
     Wait(1.5f);
     enemy.StartAttack(0);
     ASSERT_TRUE(enemy.m_AnimBase.GetClip().starts_with("atk")) << number;
-    enemy.SetAbnormalStatus(Freeze, 0);
+    enemy.SetAbnormalStatus(ShortFreeze, 0);
     Wait(0.1f);
     EXPECT_EQ(enemy.m_AnimBase.GetClip(), "idle") << number;
     enemy.Kill();
