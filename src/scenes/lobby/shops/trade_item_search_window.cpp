@@ -17,7 +17,7 @@ constexpr const char* SearchTypes[]{"weapon",     "unit",     "grind_release_chi
 
 struct SearchTypeButton : Component {
   Child<UIToggleButton> toggleButton{this, ""};
-  Child<TextMesh> nameText{this, "Name"};
+  Child<TextMesh> nameText{this, "Caption"};
 };
 
 struct TradeItemSearchWindow : DialogWindow<DialogTradeItemSearchWindow> {
