@@ -5,7 +5,7 @@
 #include "base/format.hpp"
 
 namespace {
-constexpr int Columns = 7, Lines = 6, Block = 10000;
+constexpr int Columns = 7, Rows = 6, Block = 10000;
 constexpr float Cell = 40;  // units of the UI
 
 Color ColorAt(ColorPicker::ColorIndexer place, ColorPicker::eConvertColorType type) {
@@ -34,7 +34,7 @@ void XYZTest::Axis::Take(int newValue) {
 
 void XYZTest::OnFirstFrame() {
   Possession::OnFirstFrame();
-  for (int row = Lines; row-- > 0;)  // pictures begin below
+  for (int row = Rows; row-- > 0;)  // pictures begin below
     for (int column = 0; column < Columns; ++column)
       picture_.pixels.push_back(Color32::From(ColorAt({column * Block, row * Block, Block}, colorType)));
   colorTable_->pixelRatio = Cell;
@@ -46,7 +46,7 @@ void XYZTest::OnFirstFrame() {
   y_->slider->object->name = "Brightness";
   z_->slider->object->name = "Saturation";
   x_->most = (Columns - 1) * Block;
-  y_->most = (Lines - 1) * Block;
+  y_->most = (Rows - 1) * Block;
   z_->most = Block;
   for (Axis* axis : {&*x_, &*y_, &*z_}) axis->Take(0);
   Refresh();
@@ -68,5 +68,5 @@ void XYZTest::Refresh() {
     return static_cast<float>(axis.value) / static_cast<float>(axis.most) - 0.5f;
   };
   colorTablePoint_->object->localPosition.x = part(*x_) * Cell * Columns;
-  colorTablePoint_->object->localPosition.y = -part(*y_) * Cell * Lines;
+  colorTablePoint_->object->localPosition.y = -part(*y_) * Cell * Rows;
 }
