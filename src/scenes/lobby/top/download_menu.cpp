@@ -89,6 +89,7 @@ TaskOf<bool> CoDownloadShown(std::vector<Asset> files, Ref<Progress> progress, s
   dialog->OnDialogOpenCallback = [isOpen] { *isOpen = true; };
   dialog->OnDialogCloseCallback = [isClosed] { *isClosed = true; };
   dialog->OnCloseCallback = [progress] { progress->isCancelled = true; };
+  while (!Scene::dialogManager->IsPossibleOpen()) co_await NextFrame();  // or this one would never open
   Scene::dialogManager->Open(dialog);
   while (!*isOpen) co_await NextFrame();
 
