@@ -288,6 +288,23 @@ TEST_F(ScratchTest, PremiumScratchesThatGiveMedalsCanBeDrawnFromAgain) {
   for (int i = 0; i < 2; ++i) Draw("PayACButton");
 }
 
+TEST_F(ScratchTest, TheFirstDrawHasItsOwnPriceOnceEvenIfItBringsNothing) {
+  bool isFirst = true;
+  server.On([&](StandInCall&, DoGachaResponse&) { isFirst = false; });
+  server.On([&](StandInCall&, Tarvex::Common::O::Response::GetGachaCategoryResponse& reply) {
+    Tarvex::Common::O::Response::GachaCategory offer;
+    offer.gachaNo = 100;
+    offer.gachaPrice = isFirst ? 10 : 50;
+    offer.isInitGacha = isFirst;
+    reply.gachaCategory.push_back(offer);
+  });
+  Enter();
+  driver.Expect("Once only");
+  for (auto* button : {"PayFUNButton", "UIDialogYesButton", "UIDialogCloseButton"}) driver.Press(button);
+  driver.Expect("FUN: 50");
+  driver.ExpectGone("Once only");
+}
+
 // What beginners draw from may stand among the others.
 TEST_F(ScratchTest, SendsTheNumberThatGoesWithTheScreen) {
   Enter();

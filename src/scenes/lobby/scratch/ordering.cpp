@@ -172,6 +172,7 @@ TaskOf<Ref<ScratchDraw>> CoDraw(ScratchOrder order) {
   }
   const auto draw = TakeDraw(*reply.response, order);
   if (!draw->prizes.empty()) co_return draw;
+  Global::scrach->ScrachList.clear();  // it is paid for: the next price may be another one
   co_await CoTellNothingWon();
   co_return nullptr;
 }
