@@ -114,7 +114,7 @@ struct RevealWindow : CMotion::Possession {
   Child<Sprite> surprise{behind, "Surprise", Hidden};  // whose colour hints at something special
   Handle<ScratchFrame> frame;
   Child<TextMesh> stage{this, "Stage"};
-  Child<TextMesh> prompt{this, "Prompt", [](TextMesh& part) { part.text = "Choose one of them!"; }};
+  Child<TextMesh> prompt{this, "Prompt"};
   Children<Animal> animals{this, "scratch_plumkin_top", static_cast<int>(Animals)};
   Child<UIButton> touch{this, "00_CheckTap", Hidden};  // what there is to see: leads on
   struct Box : Component {
@@ -152,6 +152,7 @@ struct RevealWindow : CMotion::Possession {
 void RevealWindow::Prepare(const Show& show) {
   chosen_ = Animals;
   isSkipped_ = isLeaving_ = false;
+  prompt->text = show.isAlone ? "Somebody has something for you!" : "Choose one of them!";
   prompt->object->SetActive(!show.draw->isAll);
   stage->object->SetActive(true);
   behind->object->SetActive(true);
