@@ -1,6 +1,7 @@
 #include "framework/scene/interlude.hpp"
 
 #include "definitions/global.hpp"
+#include "framework/scene/standing.hpp"
 #include "resources/main_audio.hpp"
 #include "ui/ui_scroll.hpp"
 
@@ -31,6 +32,7 @@ void InterludeBase::ShowFooter(bool isShown) const {
 Task InterludeBase::CoOpen() {
   hasFooter_ = screen_->Footer && screen_->Footer->object->IsActiveSelf();  // not within another interlude
   ShowFooter(false);
+  for (Standing* part : screen_->world2D->GetAllBelow<Standing>(true)) part->Cover();
   for (auto& window : before_)  // a finger that rests on a list must not move it while it slides away
     for (UIScroll* scroll : window ? window->object->GetAllBelow<UIScroll>() : std::vector<UIScroll*>()) scroll->Stop();
   co_await screen_->CoOpenWindow(window_);
@@ -47,5 +49,6 @@ Task InterludeBase::CoEnd(bool isBack) {
   if (isBack) Global::mainAudio->System_InterfaceDecision();
   screen_->presses.PassLeaveOn();
   ShowFooter(hasFooter_);
+  for (Standing* part : screen_->world2D->GetAllBelow<Standing>(true)) part->Uncover();
   co_await (isBack ? screen_->CoOpenWindow(before_) : screen_->CoCloseWindow());
 }

@@ -403,6 +403,20 @@ TEST_F(LobbyTest, ACompanionStandsThereUntilHerChipHasGone) {
   driver.ExpectGone("Spring");
   driver.Expect("Chara_Gearmaid");
 
+  // So can the details of a reward.
+  auto& result = Global::quest->lobbyRewardInfo.emplace_back();
+  result.rewardInfo.resultRank = 1;
+  result.rewardInfo.urgentQuestRewards = {server->account.details.itemsInPack.front()};
+  result.itemCommon = {Global::player->Equipment->Inventory->Item.begin()->second};
+  Scenes::Load("LobbyScene");
+  driver.Press("UIMiravelImageCollision");
+  driver.Wait(3);
+  driver.Press("ItemIcon_01");
+  driver.Wait(3);
+  driver.Press("UICloseButton");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("Chara_Gearmaid");
+
   auto& pack = server->account.details.itemsInPack;
   Global::player->RemoveItem(pack.front().itemno);
   pack.erase(pack.begin());

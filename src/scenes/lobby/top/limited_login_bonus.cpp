@@ -124,9 +124,6 @@ Task LimitedLoginBonusWindow::CoDecorate() {
 
 Task CoShowLimitedLoginBonus(LimitedLoginBonus bonus) {
   if (bonus.bonusItemList.empty()) co_return;
-  // The buttons of the lobby, which may be of any size, would lie over those of the card.
-  const Handle<SceneObject> lobby = InterludeBase::Screen()->world2D->Find("Top");
-  if (lobby) lobby->SetActive(false);
   Interlude<LimitedLoginBonusWindow> card;
   card.window->Show(std::move(bonus));
   co_await card.CoOpen();
@@ -142,6 +139,5 @@ Task CoShowLimitedLoginBonus(LimitedLoginBonus bonus) {
   }
   GearmaidVoicePlayUtility::Stop();
   GearmaidVoicePlayUtility::Release();
-  if (lobby) lobby->SetActive(true);
   co_await card.CoEnd();
 }

@@ -98,7 +98,7 @@ QuestPlace PlaceOfLastQuest() {
 }  // namespace
 
 // One thing after the other. What there is nothing of is passed over.
-Task LobbyScene::CoArrive(Handle<SceneObject> top) {
+Task LobbyScene::CoArrive() {
   PutOffLesson();
   co_await CoTellStory();
   const bool hasNews = co_await CoUpdateLobbyNews(request == Request::ReturnToTop);
@@ -106,7 +106,7 @@ Task LobbyScene::CoArrive(Handle<SceneObject> top) {
   if (hasNews || Global::quest->needsReturnQuestCounterFlag()) co_await CoTellNotices();
   if (IsLoginBonusDue()) {
     co_await CoReveal();
-    co_await CoTellLoginBonus(top);
+    co_await CoTellLoginBonus();
   }
   Global::comm->ForgetWhatLedToTitle();
   co_await CoTellSupport();

@@ -71,7 +71,7 @@ class LobbyScene : public MenuBaseScene {
 
   // What the lobby tells whoever arrives. Some of it leads to another screen, which the quick menu then has as its
   // order.
-  Task CoArrive(Handle<SceneObject> top);
+  Task CoArrive();
   Task CoTellStory();
   static void PutOffLesson();  // if the player couldn't end it now
   Task CoGuideNewcomer();

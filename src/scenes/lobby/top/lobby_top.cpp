@@ -9,6 +9,7 @@
 #include "definitions/scene_name.hpp"
 #include "engine/caption.hpp"
 #include "framework/scene/fade_manager.hpp"
+#include "framework/scene/standing.hpp"
 #include "net/calls/account.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/account.hpp"
@@ -204,6 +205,7 @@ struct LobbyTop : Component {
   Child<LobbyBoosts> boosts{this, "Boosts", AtTheRight};
   Child<UILobbyPlayer> turning{this, "FigureTouch"};
   Child<LobbyCompanion> companion{this, "Companion"};
+  Child<Standing> standing{this, ""};
 };
 
 void LobbyScene::ShowTop(LobbyTop& top) {
@@ -265,7 +267,7 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoTop() {
   top->companion->Show();
   Global::loginSequence->UpdateLoginCharaSaveData();
   DisableUI();
-  co_await CoArrive(top->object);
+  co_await CoArrive();
   if (std::exchange(isOutdated_, false)) {
     top->object->Destroy();
     figure->object->SetActive(false);

@@ -105,16 +105,14 @@ bool IsLoginBonusDue() {
   return Global::system->IsTutorialOver() && Global::account->Account->isLoginBonusable && !IsLoginBonusPutOff();
 }
 
-Task CoTellLoginBonus(Handle<SceneObject> top) {
+Task CoTellLoginBonus() {
   Global::session->Get<PutOff>().isBonus = true;  // also if the player is gone before he has read why
   const auto reply = co_await CoCallIfPossible(Api::GetLoginBonus(Global::system->CharaNO));
   Global::account->Account->isLoginBonusable = false;
   if (!reply) co_return;
   Global::session->Get<PutOff>().isBonus = false;
   if (reply->loginBonus) Take(*reply->loginBonus);
-  top->SetActive(reply->limitedLoginBonus.empty());  // who stands there would take the touches on the cards
   for (auto& limited : reply->limitedLoginBonus) co_await CoShowLimitedLoginBonus(limited);
-  top->SetActive(true);
   InterludeBase::Screen()->DisableUI();  // there may be more to tell
 
   auto& account = *Global::account->Account;

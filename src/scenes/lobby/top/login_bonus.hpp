@@ -1,8 +1,7 @@
 #pragma once
-#include "engine/scene_object.hpp"
 #include "engine/task.hpp"
 
 // What the first login of a day gives. The server says when there is something.
 bool IsLoginBonusDue();
-bool IsLoginBonusPutOff();                       // until the next login, as the server couldn't give it
-Task CoTellLoginBonus(Handle<SceneObject> top);  // the screen's, which is away while something lies over it
+bool IsLoginBonusPutOff();  // until the next login, as the server couldn't give it
+Task CoTellLoginBonus();
