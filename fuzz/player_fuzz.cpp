@@ -1,7 +1,7 @@
 // Plays the client at random: touches whatever reacts, goes back, waits, types nonsense. It prefers what it has touched
 // least. Tells when the client raises an error, gives an order that the server refuses, leaves the player without
-// anything to touch, plays no music or two tunes at once, or holds other money and goods than the server, with the
-// steps before that. Only a crash or a hang makes it fail.
+// anything to touch, or with a control below another one, plays no music or two tunes at once, or holds other money and
+// goods than the server, with the steps before that. Only a crash or a hang makes it fail.
 //   player_fuzz SEED [TOUCHES [FAULTS [LIES [REFUSALS [ACCOUNT [GAPS]]]]]]
 // FAULTS: one request in so many goes wrong. LIES: one reply in so many holds a value that no honest server sends.
 // REFUSALS: one call in so many is refused, and as many answers leave out lists and records. Now and then that ends,
@@ -383,7 +383,8 @@ struct Run {
   bool isLobbyKnown = false;  // which tells the balances
   std::string different;      // between client and server
   double differentSince = 0;
-  int logins = 0;  // they may lead nowhere
+  int logins = 0;                         // they may lead nowhere
+  std::map<std::string, double> covered;  // and since when
   std::set<std::string> heard;
   double heardSince = gameSeconds;
   bool isCalm = false;                  // nothing is refused any more
@@ -533,6 +534,26 @@ struct Run {
     lastFree = gameSeconds;
   }
 
+  // Of two controls that lie one over the other, only one gets what both are touched for.
+  void LookForCovered() {
+    static std::set<std::string> reported;
+    std::map<std::string, double> now;
+    for (auto& control : TextScreen::Controls()) {
+      // The rows of a list lie over it, and who stands in the lobby over the place where a character can be turned.
+      const bool isGround = control.object->Get<RowList>() || control.name == "FigureTouch";
+      if (!control.acceptsTouch || isGround || AreaOf(*control.object).width <= 0) continue;
+      const std::string other = Driver::WhatLiesOver(*control.object);
+      if (other.empty()) continue;
+      const std::string what = control.name + " lies under " + other + " in " + Scenes::ActiveName();
+      const auto before = covered.find(what);
+      const double since = before == covered.end() ? gameSeconds : before->second;
+      now[what] = since;
+      constexpr double moment = 3;  // in which windows have moved
+      if (gameSeconds - since > moment && reported.insert(what).second) Report(what);
+    }
+    covered = std::move(now);
+  }
+
   struct Choice {
     std::string name;
     Vec2 place;
@@ -623,6 +644,7 @@ struct Run {
     if ((scene == "TitleScene" || scene == "LobbyMyShopScene") && LogIn()) return true;
     const auto choices = Choices(isHomeward);
     if (choices.empty()) return false;
+    LookForCovered();
     lastFree = gameSeconds;
     ++scenes[scene];
     if (Draw(25) == 0) {

@@ -157,10 +157,15 @@ Vec2 Driver::AwaitPlace(std::string_view name) {
   });
   if (area.width == 0) throw StepFailed(std::string(name) + " is scrolled away or lies off the screen");
   if (!isStill) throw StepFailed(std::string(name) + " does not stand still");
-  for (auto& other : TextScreen::Controls())
-    if (other.acceptsTouch && IsInTheWay(*other.object, *control.object))
-      throw StepFailed(std::string(name) + " lies under " + other.name);
+  if (const std::string other = WhatLiesOver(*control.object); !other.empty())
+    throw StepFailed(std::string(name) + " lies under " + other);
   return Middle(area);
+}
+
+std::string Driver::WhatLiesOver(const SceneObject& control) {
+  for (auto& other : TextScreen::Controls())
+    if (other.acceptsTouch && IsInTheWay(*other.object, control)) return other.name;
+  return "";
 }
 
 void Driver::Release() {

@@ -45,6 +45,7 @@ class Driver {
   // Ends the command that runs; a signal handler may call it. False when nobody has heard of the last one yet.
   static bool Interrupt() { return !isInterrupted_.exchange(true); }
   static bool TakeInterrupt() { return isInterrupted_.exchange(false); }
+  static std::string WhatLiesOver(const SceneObject& control);  // and takes its touches; "" for nothing
 
   // A control is known by the name that the screen shows or by the end of its path, such as "Row_2/Buy". The touch
   // takes the way of a finger: what blocks a finger blocks it too. A control that still moves is waited for.
