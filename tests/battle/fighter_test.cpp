@@ -347,3 +347,13 @@ TEST_F(FighterTest, ReachesWhoeverStandsBesideItsWay) {
     ASSERT_TRUE(Reaches(ActID::Idle));
   }
 }
+
+TEST_F(FighterTest, WhoFallsWhileNobodySeesHimCanBeRevived) {
+  Target({0, 0, 5});
+  fighter.Enable(false);
+  fighter.HPConstantDamage(5000);
+  fighter.Enable(true);
+  Frames(10);
+  fighter.Revive();
+  EXPECT_TRUE(Reaches(ActID::Idle));
+}

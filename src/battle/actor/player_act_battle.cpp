@@ -157,7 +157,10 @@ void PlayerActBattle::Enable(bool isOn) {
   entityAdapter.Transform().SetActive(isOn);
   if (auto& figure = entityAdapter.entityPlayer->Figure)
     figure->VisiblePlayer(PlayerFigure::ChangeReason::BattleScene, isOn);
-  if (isOn) Anime().StartIdle();
+  if (isOn && GetActID() == ActID::Down)  // who has fallen meanwhile lies there, or he could never get up
+    Anime().PlayForceAnimation(A::Down_Lp);
+  else if (isOn)
+    Anime().StartIdle();
   statusAilment.m_AttributeStatus.SetPause(!isOn);
 }
 
