@@ -87,6 +87,7 @@ class Arranger {
   bool isNarrow_ = false;  // lists are only as wide as their rows need
   float largest_ = 1;      // scale of what has a list
   float extraHeight_ = 0;  // that lists get besides what they ask for
+  float extraWidth_ = 0;   // the same, as far as their rows need it; or less
   float pictures_ = 1;     // size of what lies on a card, in parts of the usual one
   std::vector<Anchored> anchored_;
   std::vector<SceneObject*> touchAreas_;

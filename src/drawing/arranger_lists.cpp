@@ -20,6 +20,7 @@ constexpr float PageHeight = 150;  // from that on a row is more than a line
 constexpr float Shortest = 120, Narrowest = 300;
 constexpr float Slim = 600;  // what needs no more leaves the player's character room
 constexpr float RowGap = 4, BarWidth = 16;
+constexpr float ButtonEdges = IconSize + 3 * Gap;
 constexpr float AlmostFull = 0.88f;
 
 bool IsPage(const SceneObject& row, float height) { return height > PageHeight && !row.Get<TextMesh>(); }
@@ -126,8 +127,10 @@ Vec2 Arranger::WindowOf(List& list) {
   const float width = isNarrow_ ? std::clamp(list.needs.x, Narrowest, wish.x)
                       : isSlim  ? std::min(wish.x, Slim)
                                 : std::max(wish.x, std::min(list.needs.x, room_.x - 8 * Gap));
+  const float changed = extraWidth_ < 0 ? std::max(width + extraWidth_, std::min(width, Slim))
+                                        : std::max(width, std::min(list.needs.x, width + extraWidth_));
   const float height = std::max(wish.y + extraHeight_, Shortest);
-  return {width, std::min(height, list.needs.y)};
+  return {changed, std::min(height, list.needs.y)};
 }
 
 void Arranger::MeasureList(List& list, Vec2 wish) {
@@ -209,7 +212,9 @@ void Arranger::ArrangeList(SceneObject& object, const List& list) {
   }
   const Columns columns = rows.empty() ? Columns() : ColumnsOf(shown, rows.front().room.x / std::min(scale, 1.0f));
   if (columns.all > 0) scale = std::min(scale, rows.front().room.x / columns.all);
-  const bool isLine = scale >= Theme::Tight || !BreakRows(shown, rows.front().room, scale);
+  const float zoom = scroll.object->LocalToWorld().Direction(Up).y / root_.LocalToWorld().Direction(Up).y;
+  const bool isLine =
+      scale >= std::max(Theme::Tight, Readable() / std::max(zoom, 0.1f)) || !BreakRows(shown, rows.front().room, scale);
   for (auto& [row, room] : rows) {
     if (!row->IsActive()) continue;
     const Vec3 offset = row->Arranged().offset;
@@ -240,7 +245,15 @@ bool Arranger::BreakRows(const std::vector<SceneObject*>& rows, Vec2 room, float
     }
     return smallest;
   };
-  const float inLines = measure([&](SceneObject& row) { return Measure(row, room.x - 2 * Gap, Flow::Row); });
+  const auto breakAt = [&](float width) {
+    return measure([&](SceneObject& row) { return Measure(row, width, Flow::Row); });
+  };
+  float inLines = breakAt(room.x - 2 * Gap);
+  if (inLines < 1) {  // buttons need more around their lines
+    const float before = inLines;
+    inLines = breakAt(room.x - 2 * Gap - ButtonEdges);
+    if (inLines < 1.02f * before) inLines = breakAt(room.x - 2 * Gap);
+  }
   if (inLines > scale) {
     scale = inLines;
     return true;

@@ -212,6 +212,7 @@ float Arranger::Readable() const {
 template <class Measuring>
 Vec2 Arranger::MeasureWithLists(Vec2 room, Measuring measure) {
   const std::size_t anchored = anchored_.size(), touchAreas = touchAreas_.size();
+  extraWidth_ = 0;
   const auto with = [&](bool isNarrow, float extraHeight) {
     anchored_.resize(anchored);
     touchAreas_.resize(touchAreas);
@@ -239,8 +240,19 @@ Vec2 Arranger::MeasureWithLists(Vec2 room, Measuring measure) {
   const float shown = isKept || scale >= 1 ? std::min(room.x / size.x, isKept ? scale : Theme::Largest)
                                            : std::max(std::sqrt(scale), readable);
   const float wanted = room.y / std::min(shown, largest_);
-  if (std::abs(wanted - size.y) < Gap) return size;
-  const Vec2 next = with(isNarrow_, wanted - size.y);
+  // What is shown smaller for its height has room beside it, in which long rows keep their letters. In what is too wide
+  // to be read they break.
+  const float widest = room.x / std::min(shown, 1.0f);
+  if (size.x * readable > room.x)
+    extraWidth_ = room.x / readable - size.x;
+  else if (!isNarrow_)
+    extraWidth_ = std::max(widest - size.x, 0.0f);
+  if (std::abs(wanted - size.y) < Gap && extraWidth_ == 0) return size;
+  Vec2 next = with(isNarrow_, wanted - size.y);
+  if (extraWidth_ > 0 && next.x > widest + 1) {  // several lists beside each other
+    extraWidth_ = 0;
+    next = with(isNarrow_, wanted - size.y);
+  }
   // Several lists below each other have changed more than that.
   const float change = next.y - size.y;
   if (std::abs(change) < 1 || std::abs(wanted - next.y) < Gap) return next;
@@ -347,7 +359,9 @@ void Arranger::ArrangeAnchored() {
     Vec2 side{sideOf(object->localPosition.x), sideOf(object->localPosition.y)};
     if (areNoticesHigh && object->Get<LineText>()) side.y = 1;
     Edge& edge = edgeOf(*object);
-    if (HasBareText(*object)) size.x += Gap;  // of its plate
+    const bool hasPlate = HasBareText(*object) &&
+                          std::ranges::none_of(object->Children(), [](auto& part) { return part->Arranged().isPanel; });
+    if (hasPlate) size.x += Gap;
     if (object->Get<UIButton>()) Lines::Resize(*object, size = {edge.widest, size.y});
     const float scale = std::min((top_ - bottom_ - 2 * Margin) / edge.needed, 1.0f);
     const Vec2 shown = size * scale;
@@ -358,7 +372,7 @@ void Arranger::ArrangeAnchored() {
     PutOnScreen(*object, {side.x * ((room_.x - shown.x) / 2 - Margin), side.y > 0   ? top - away
                                                                        : side.y < 0 ? bottom_ + away
                                                                                     : -edge.used});
-    if (HasBareText(*object)) {  // it lies over the world
+    if (hasPlate) {  // it lies over the world
       object->Arrange().size = size + Vec2{Gap, Gap} / 2;
       object->Arrange().isPanel = true;
     }

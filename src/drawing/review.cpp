@@ -12,6 +12,7 @@
 #include "engine/text_mesh.hpp"
 #include "ui/collision_2d.hpp"
 #include "ui/dialog/dialog_window.hpp"
+#include "ui/motion/possession.hpp"
 #include "ui/ui_2d.hpp"
 
 namespace {
@@ -33,6 +34,14 @@ const SceneObject* ControlOf(const SceneObject& object) {
 bool IsWithin(const SceneObject* object, const SceneObject* outer) {
   while (object && object != outer) object = object->Parent();
   return object;
+}
+
+// A window that opens or closes has letters of any size.
+bool IsOnItsWay(const SceneObject* object) {
+  for (; object; object = object->Parent())
+    if (const auto* window = object->Get<CMotion::Possession>(); window && (window->IsMoving(0) || window->IsMoving(1)))
+      return true;
+  return false;
 }
 
 std::string WithoutTags(std::string text) {
@@ -76,7 +85,7 @@ std::vector<std::string> Review::Faults() const {
       continue;
     }
     seen.push_back(&text);
-    if (text.letters < Theme::SmallestLetters(Screen::Height()) - 0.5f)
+    if (text.letters < Theme::SmallestLetters(Screen::Height()) - 0.5f && !IsOnItsWay(text.object))
       faults.push_back("\"" + text.text + "\" has letters of " + Pixels(text.letters));
     if (part.width < text.area.width - Tolerance || (!isInList && part.height < text.area.height - Tolerance))
       faults.push_back("\"" + text.text + "\" is cut");

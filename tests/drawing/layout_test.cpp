@@ -80,6 +80,23 @@ struct Bag : Scene {
   }
 };
 
+// A list of long rows below more than there is height for.
+struct Crowd : Scene {
+  Child<CMotion::Possession> window{world2D, "Window", CMotion::Ghosts({{CMotion::GhostID::WindowOpen}})};
+  Children<TextMesh> titles{window, "Title", 12};
+  ScrollArea list{window, "List"};
+
+  void CallStart() override {
+    for (auto& title : titles) title->text = "Who fights at your side today is with you until the boss has fallen";
+    for (int i = 0; i < 6; ++i) {
+      SceneObject* row = SceneObject::New("Row", list.table->object);
+      for (int k = 0; k < 10; ++k) SceneObject::New("Word", row)->Add<TextMesh>()->text = "Long Rifle";
+      list.table->Add({row, {800, 60}});
+    }
+    list.viewport->ScrollRange = {800, 400};
+  }
+};
+
 struct Gate : Scene {
   Child<SceneObject> header{world2D, "Header"};
   Child<LobbyGuide> guide{header, "Guide"};
@@ -95,6 +112,7 @@ struct LayoutTest : testing::Test {
     Scenes::Register(Shape<Shop>("Shop"));
     Scenes::Register(Shape<Bag>("Bag"));
     Scenes::Register(Shape<Gate>("Gate"));
+    Scenes::Register(Shape<Crowd>("Crowd"));
     RegisterScenesAndTemplates();
     Scenes::Load("Shop");
     driver.Frame();
@@ -130,6 +148,17 @@ TEST_F(LayoutTest, AListGivesUpHeightBeforeLettersGetTooSmall) {
   EXPECT_GE(unit * Theme::LetterHeight, Theme::SmallestLetters(Screen::Height()));
   list.ResetScrollEnd();
   EXPECT_EQ(Press("Row19/Buy").count("Buy"), 1u) << "the last row can still be reached";
+}
+
+// The window gets smaller for its height, which leaves room beside it.
+TEST_F(LayoutTest, LongRowsKeepTheirLettersWhereAWindowIsTooHigh) {
+  Screen::Size(960, 540);
+  Scenes::Load("Crowd");
+  driver.Frame();
+  Layout::Arrange();
+  const SceneObject* word = dynamic_cast<Crowd&>(*Scene::scene).list.table->object->Find("Row")->Find("Word");
+  const float letters = word->LocalToWorld().Direction(Up).y * Theme::LetterHeight * 540 / 2;
+  EXPECT_GE(letters, Theme::SmallestLetters(540));
 }
 
 TEST_F(LayoutTest, LongHelpBreaksBesideTheFiguresOfTheHeader) {
