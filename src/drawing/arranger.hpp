@@ -72,6 +72,7 @@ class Arranger {
   void ArrangeRow(SceneObject& row, Vec2 room, float scale, const Columns& columns, bool isLine);
   Vec2 ArrangePage(SceneObject& object, const ScrollTable& table, Vec2 range);
   Columns ColumnsOf(const std::vector<SceneObject*>& rows, float width) const;
+  void FillCard(SceneObject& row, Vec2 room);
   void PutPictureAbove(SceneObject& row, Vec2 room);
   void PutPictureAbove(SceneObject& button);
   SceneObject* OnlyButton(SceneObject& row) const;

@@ -9,6 +9,7 @@
 #include "engine/text_mesh.hpp"
 #include "ui/banner.hpp"
 #include "ui/lists/cell_list.hpp"
+#include "ui/lists/item_picture.hpp"
 #include "ui/ui_button.hpp"
 #include "ui/ui_scroll.hpp"
 #include "ui/ui_scroll_bar.hpp"
@@ -278,6 +279,7 @@ void Arranger::ArrangeRow(SceneObject& row, Vec2 room, float scale, const Column
   } else if (isPage || HolderOf(row) == &row) {
     row.Arrange().size = face;
     row.Arrange().isPanel = true;
+    if (isPage) FillCard(row, face / scale);
   }
   if (isLine) Justify(row, room.x / scale, columns);
   // The picture of a row that is a button stays as large as it is.
@@ -285,6 +287,26 @@ void Arranger::ArrangeRow(SceneObject& row, Vec2 room, float scale, const Column
   const Vec3 beside{hasPicture ? (IconSize + 2 * Gap) * std::max(1 - scale, 0.0f) : 0, 0, 0};
   if (scale != 1)
     for (auto& child : row.Children()) Lines::Shrink(*child, scale, beside);
+}
+
+// A button with nothing but pictures below it is as large as one that is alone on its card.
+void Arranger::FillCard(SceneObject& row, Vec2 room) {
+  SceneObject* button = nullptr;
+  std::vector<SceneObject*> pictures;
+  for (auto& child : row.Children()) {
+    if (sizes_[child.get()].y == 0) continue;
+    if (child->Get<ItemPicture>()) {
+      pictures.push_back(child.get());
+      continue;
+    }
+    if (button) return;
+    button = child->Get<UIButton>() ? child.get() : OnlyButton(*child);
+    if (!button) return;
+  }
+  if (!button || pictures.empty()) return;
+  const float spare = std::max(room.y - sizes_[&row].y, 0.0f);
+  Lines::Resize(*button, {room.x, sizes_[button].y + spare});
+  for (SceneObject* picture : pictures) picture->Arrange().offset.y -= spare / 2;
 }
 
 // A slot has its picture above what it says, where others have it to the left.
