@@ -359,8 +359,10 @@ void Arranger::ArrangeAnchored() {
     Vec2 side{sideOf(object->localPosition.x), sideOf(object->localPosition.y)};
     if (areNoticesHigh && object->Get<LineText>()) side.y = 1;
     Edge& edge = edgeOf(*object);
-    const bool hasPlate = HasBareText(*object) &&
-                          std::ranges::none_of(object->Children(), [](auto& part) { return part->Arranged().isPanel; });
+    const bool hasPlate =
+        HasBareText(*object) && std::ranges::none_of(object->Children(), [](auto& part) {
+          return part->template Get<CMotion::Possession>() && part->Arranged().isPanel;  // a window with its own frame
+        });
     if (hasPlate) size.x += Gap;
     if (object->Get<UIButton>()) Lines::Resize(*object, size = {edge.widest, size.y});
     const float scale = std::min((top_ - bottom_ - 2 * Margin) / edge.needed, 1.0f);
