@@ -371,6 +371,9 @@ constexpr std::string_view Informing[]{"GetLobbyInfo", "GetRaidDPSInfo", "GetLog
 constexpr int KnownResults[]{208, 220, 222, 231, 232, 280, 287, 303, 316, 317, 321, 361, 403, 405,
                              430, 467, 501, 507, 518, 523, 526, 528, 529, 549, 574, 906, 907};
 
+// Others lie over them, as over lists, and take nothing away.
+constexpr std::string_view Grounds[]{"FigureTouch", "UIScreenTouch"};
+
 // What may do nothing in the lobby, or leads out of it.
 constexpr std::string_view Idle[]{"UIGotoToLobbyButton", "FigureTouch", "Chara_Gearmaid", "UILogoutButton"};
 
@@ -539,8 +542,7 @@ struct Run {
     static std::set<std::string> reported;
     std::map<std::string, double> now;
     for (auto& control : TextScreen::Controls()) {
-      // The rows of a list lie over it, and who stands in the lobby over the place where a character can be turned.
-      const bool isGround = control.object->Get<RowList>() || control.name == "FigureTouch";
+      const bool isGround = control.object->Get<RowList>() || std::ranges::count(Grounds, control.name);
       if (!control.acceptsTouch || isGround || AreaOf(*control.object).width <= 0) continue;
       const std::string other = Driver::WhatLiesOver(*control.object);
       if (other.empty()) continue;
