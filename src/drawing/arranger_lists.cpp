@@ -214,8 +214,8 @@ void Arranger::ArrangeList(SceneObject& object, const List& list) {
   const Columns columns = rows.empty() ? Columns() : ColumnsOf(shown, rows.front().room.x / std::min(scale, 1.0f));
   if (columns.all > 0) scale = std::min(scale, rows.front().room.x / columns.all);
   const float zoom = scroll.object->LocalToWorld().Direction(Up).y / root_.LocalToWorld().Direction(Up).y;
-  const bool isLine =
-      scale >= std::max(Theme::Tight, Readable() / std::max(zoom, 0.1f)) || !BreakRows(shown, rows.front().room, scale);
+  const float readable = std::max(Theme::Tight, Readable() / std::max(zoom, 0.1f));
+  const bool isLine = shown.empty() || scale >= readable || !BreakRows(shown, rows.front().room, scale);
   for (auto& [row, room] : rows) {
     if (!row->IsActive()) continue;
     const Vec3 offset = row->Arranged().offset;
