@@ -125,7 +125,7 @@ Vec2 Arranger::WindowOf(List& list) {
   if (!list.isMeasured) MeasureList(list, wish);
   if (list.needs.y == 0) return {};
   const bool isSlim = list.needs.x <= Slim && table.ItemCount() <= table.GetCount();  // and all rows are known
-  const float width = isNarrow_ ? std::clamp(list.needs.x, Narrowest, wish.x)
+  const float width = isNarrow_ ? std::min(std::max(list.needs.x, Narrowest), wish.x)
                       : isSlim  ? std::min(wish.x, Slim)
                                 : std::max(wish.x, std::min(list.needs.x, room_.x - 8 * Gap));
   const float changed = extraWidth_ < 0 ? std::max(width + extraWidth_, std::min(width, Slim))

@@ -151,7 +151,10 @@ void Arranger::ArrangeEdge(SceneObject& object) {
   // A footer is rather a little smaller than in two lines.
   const float longest = isHeader ? width : width / Theme::Tight;
   auto items = MeasureItems(object, longest, Flow::Row);
-  if (items.empty()) return;
+  if (items.empty()) {
+    isEdge_ = false;
+    return;
+  }
   const auto lengthOf = [](const std::vector<Lines::Item>& line) {
     float all = -Gap;
     for (auto& item : line) all += item.size.x + Gap;

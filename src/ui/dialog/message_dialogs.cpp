@@ -106,8 +106,8 @@ struct CreditWindow : DialogWindow<DialogManager::Credit> {
 
   void Fill() override {
     text.table->isUseGyro = true;
-    text.table->Add({text.message->object, {0, 0}});
-    text.table->SetSpace({0, 85 + text.Height(LineCount(text.Broken(pattern->Message)))});
+    text.MakeRoom(pattern->Message);
+    text.table->SetSpace({0, 85});
     text.table->Add({logo->object, {0, 340}});
   }
   Task CoShow() override {
