@@ -137,6 +137,22 @@ TEST_F(LayoutTest, EveryPartIsTouchedAlone) {
   }
 }
 
+TEST_F(LayoutTest, ListsWithoutRowsFitIntoAnyWindow) {
+  auto& shop = dynamic_cast<Shop&>(*Scene::scene);
+  const auto arrange = [] {
+    for (auto [width, height] : {std::pair{1, 1}, {320, 200}, {300, 900}, {3000, 500}}) {
+      Screen::Size(width, height);
+      Layout::Arrange();
+    }
+  };
+  for (auto& entry : shop.list.table->GetObject()) entry.TableObject->SetActive(false);
+  arrange();
+  shop.list.table->RemoveAll();
+  arrange();
+  Screen::Size(1280, 720);
+  EXPECT_EQ(Press("Back").count("Back"), 1u);
+}
+
 TEST_F(LayoutTest, AListGivesUpHeightBeforeLettersGetTooSmall) {
   auto& shop = dynamic_cast<Shop&>(*Scene::scene);
   UIScroll& list = *shop.list.viewport;
