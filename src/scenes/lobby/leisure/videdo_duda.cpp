@@ -27,6 +27,7 @@ void VidedoDuda::Take(const Reply& reply) {
   result = reply.result;
   if constexpr (requires { reply.controlSignal; }) controlSignal = reply.controlSignal;
   TakeLeisureInfo(reply.leisureInfo);
+  ReplyNews::Expect(reply.leisureInfo != nullptr);
 }
 
 Task VidedoDuda::CoEnter() {
