@@ -119,7 +119,7 @@ Running Shell::Span(std::string_view effect, SceneObject* from, SceneObject* to)
 }
 
 void Shell::OneShot(std::string_view effect, Vec3 offset, float loopSeconds) const {
-  if (ParticleEffectManager* effects = Global::particleEffectManager)
+  if (ParticleEffectManager* effects = Global::particleEffectManager; effects && !effect.empty())
     effects->CreateOneShot_Direct({Category::Enemy, effect}, owner->EffectLabel, object->Position() + offset,
                                   object->Rotation(), {.LoopLife = loopSeconds});
 }

@@ -394,6 +394,8 @@ TEST_P(EnemyScriptTest, NeverGetsStuck) {
   enemy.Kill();
   play(20);
   EXPECT_THAT(played, testing::Not(testing::Contains(""))) << number << " plays a clip that its model lacks";
+  for (auto& effect : Global::particleEffectManager->object->Children())
+    EXPECT_NE(effect->name, "") << number << " shows something that has no name";
 }
 
 // Each attack of an enemy hurts the player, from close by or from afar. These clips only lead to attacks, call others,
