@@ -31,12 +31,14 @@ class Enemy1341 : public EnemyScript {
       const SceneObject* muzzle = owner->GetNode(node);
       return muzzle ? *muzzle : *owner->object;
     }
+    Vec3 Origin() const { return Muzzle().LocalToWorld().Point(offset); }
     void Launch(const char* bullet, const char* flash, const char* sound, float pitch = 0) {
-      const SceneObject& muzzle = Muzzle();
-      from = muzzle.Position() + muzzle.Rotation() * offset;
+      from = Origin();
       object->Position(from);
-      owner->Show({.name = flash, .node = node, .offset = offset, .degrees = {pitch, 0, 0}});
-      Play(sound);
+      if (flash) {
+        owner->ShowAt(from, Muzzle().Rotation(), {.name = flash, .degrees = {pitch, 0, 0}});
+        Play(sound);
+      }
       Loop(bullet);
     }
     void FlyTo(Vec3 next) {
@@ -51,14 +53,14 @@ class Enemy1341 : public EnemyScript {
   };
   // Straight to the ground beside the enemy.
   struct Rocket : Armed {
-    Rocket(EnemyScript* owner, float firedAt, bool isLeft, Vec3 offset)
-        : Armed(owner, firedAt, isLeft ? WingL : WingR, offset, MissileRow), isLeft(isLeft) {
+    Rocket(EnemyScript* owner, float firedAt, bool isLeft, Vec3 offset, bool flashes = true)
+        : Armed(owner, firedAt, isLeft ? WingL : WingR, offset, MissileRow), isLeft(isLeft), flashes(flashes) {
       life = 0.5f;
       endsAtHit = true;
     }
-    bool isLeft;
+    bool isLeft, flashes;
     void OnFired() override {
-      Launch("EN1341_Missile_Bullet02", "EN1341_Missile_Muzzle", "m_shoot");
+      Launch("EN1341_Missile_Bullet02", flashes ? "EN1341_Missile_Muzzle" : nullptr, "m_shoot");
       const Quat rotation = Muzzle().Rotation();
       const bool looksBack = isLeft && owner->GetNode(node);
       to = Ground::Flat(from + (looksBack ? Quat::AngleAxis(180, Up) * rotation : rotation) * Forward * 10);
@@ -81,7 +83,8 @@ class Enemy1341 : public EnemyScript {
     }
     void OnBurst() override { Burst("EN1341_Missile_Hit", "m_ex"); }
   };
-  // Up into the sky, then down onto its mark: so far to the right of the player and beyond him, as the enemy sees it.
+  // Backwards into the sky, then down onto its mark: so far to the right of the player and beyond him, as the enemy
+  // sees it.
   struct Mortar : Armed {
     Mortar(EnemyScript* owner, float firedAt, bool isLeft, float aside, float beyond)
         : Armed(owner, firedAt, isLeft ? WingL : WingR, {-1.4f, -0.7f, isLeft ? -5.6f : 5.6f}, MortarRow),
@@ -89,54 +92,68 @@ class Enemy1341 : public EnemyScript {
       shape = Cylinder{3, 1};
     }
     Vec3 place;
+    Quat rising, facing;
     void OnFired() override {
       const Vec3 way = Ground::Way(owner->object->Position(), Target());
-      to = Ground::Flat(Target() + Ground::Turned(way, 90) * place.x + way * place.z);
-      object->Position(to);
-      OneShot("EN1341_Cannon_Mark");
+      facing = Quat::Look(way);
+      to = Ground::Flat(Target() + facing * place);
+      const bool hasWings = owner->GetNode(node);
+      rising =
+          hasWings ? Muzzle().Rotation() * Quat::Euler({node == WingL ? 0.0f : 180.0f, 0, 0}) : Quat::Euler({90, 0, 0});
+      owner->ShowAt(to, facing, {.name = "EN1341_Cannon_Mark", .life = 1});
       Launch("EN1341_Cannon_Bullet", "EN1341_Cannon_Muzzle", "c_shoot", node == WingL ? -90 : 90);
     }
     void OnMove() override {
       const float part = Age() * 2;
-      FlyTo(part < 1 ? Lerp(from, from + Up * 30, part) : Lerp(to + Up * 30, to, std::min(part - 1, 1.0f)));
+      object->Rotation(part < 1 ? rising : Quat::Euler({270, 0, 0}));
+      object->Position(part < 1 ? from - rising * Forward * (30 * part)
+                                : Lerp(to + Up * 30, to, std::min(part - 1, 1.0f)));
     }
-    void OnHit() override {}
-    void OnLost() override {
-      object->Position(to);
-      Burst("EN1341_Cannon_Hit", "c_ex");
+    void OnHit() override {
+      Play("c_ex");
+      owner->ShowAt(to, facing, {.name = "EN1341_Cannon_Hit"});
     }
+    void OnLost() override { OnHit(); }
   };
   // Out of its head: ahead as it turns, or down to where it looks.
   struct Beam : Armed {
     Beam(EnemyScript* owner, float firedAt, bool sweeps, int row)
-        : Armed(owner, firedAt, Head, {0.5f, 1.5f, 0}, row), sweeps(sweeps), end(SceneObject::New("BeamEnd", object)) {
+        : Armed(owner, firedAt, Head, {0.5f, 1.5f, 0}, row),
+          sweeps(sweeps),
+          mouth(SceneObject::New("BeamMouth", object)),
+          end(SceneObject::New("BeamEnd", object)) {
       life = 1.15f;
       shape = Ellipse{sweeps ? 16.0f : 8.0f, 1, 3};
     }
     bool sweeps;
-    Handle<SceneObject> end;
+    Handle<SceneObject> mouth, end;
+    float height = 0;
     void OnFired() override {
+      height = Origin().y;
       OnMove();
       owner->Show(
           {.name = "EN1341_Beam_Muzzle", .node = Head, .offset = offset, .degrees = {275, 90, -90}, .life = life});
       PlayAlong("p_shoot");
-      Loop(static_cast<Enemy1341*>(owner)->Shine(end), Hold("EN1341_Beam_Loop"));
+      const auto& enemy = *static_cast<Enemy1341*>(owner);
+      Loop(enemy.Shine("EN1341_Beam_Loop", mouth, Magnitude(to - from)), enemy.Shine("EN1341_Beam_Hit", end));
     }
     void OnMove() override {
       const SceneObject& head = Muzzle();
       Vec3 way = head.Rotation() * Quat::Euler({275, 90, -90}) * Forward;
       if (Magnitude(Ground::Flat(way)) < 0.1f) way = head.Rotation() * Forward;
       if (sweeps || way.y > -0.1f) way = Normalize(Ground::Flat(way)) - Up * (sweeps ? 0.05f : 0.3f);
-      from = head.Position() + head.Rotation() * offset;
+      from = Origin();
+      if (sweeps) from.y = height;  // though the head nods
       to = sweeps ? Ground::Flat(from + Normalize(way) * 30) : Trajectory::GroundPoint(from, way);
       object->Position(Ground::Flat(Lerp(from, to, sweeps ? 0.5f : 0.7f)));
       object->Rotation(Quat::Look(Ground::Flat(way)));
+      mouth->Position(from);
+      mouth->Rotation(Quat::Look(to - from));
       end->Position(to);
     }
-    void OnHit() override {}
-    void OnLost() override {
+    void OnBurst() override {
       owner->m_SEBase.Stop("p_shoot");
-      OneShot("EN1341_Beam_End");
+      owner->ShowAt(mouth->Position(), mouth->Rotation(), {.name = "EN1341_Beam_End"});
     }
   };
   // Where the player stood. It strikes three times.
@@ -170,9 +187,9 @@ class Enemy1341 : public EnemyScript {
   const Kind kind;
   const int beamRow = kind == Stormy ? 9 : 7;
   Rocket rockets[4]{{this, 0, true, {-3.5f, 0.75f, 0.5f}},
-                    {this, 0, true, {-3.6f, 1, 0.5f}},
+                    {this, 0, true, {-3.6f, 1, 0.5f}, false},
                     {this, 0, false, {-3.5f, 0.75f, -0.5f}},
-                    {this, 0, false, {-3.6f, 1, -0.5f}}};
+                    {this, 0, false, {-3.6f, 1, -0.5f}, false}};
   Missile missiles[4]{{this, 0, PodLB, {-0.7f, 0, 0.5f}, 4.5f, 1.6f},
                       {this, 0, PodLF, {0.4f, 0, -0.3f}, 3, 1.067f},
                       {this, 0, PodRB, {-0.7f, 0, -0.5f}, 4.5f, 1.6f},
@@ -275,12 +292,13 @@ class Enemy1341 : public EnemyScript {
   void ActLate() override {
     EnemyScript::ActLate();
     const bool isFollowing = IsIn(everything) && m_AnimBase.GetClip() == "atk_full_lp";
-    const float wanted = isFollowing ? std::clamp(TargetAngle(), -60.0f, 60.0f) : 0, most = 120 * DeltaSecond;
-    if (wanted == 0 && headAngle == 0) return;
-    headAngle += std::clamp(wanted - headAngle, -most, most);
+    if (!isFollowing && headAngle == 0) return;
+    const float wanted = std::clamp(TargetAngle(), -60.0f, 60.0f), most = 120 * DeltaSecond;
+    headAngle = isFollowing ? headAngle + std::clamp(wanted - headAngle, -most, most) : 0;
     SceneObject* node = Node(Head);
     if (!node) return;
-    const Quat turn = Quat::AngleAxis(headAngle, Up);
+    const float time = ClipTime(), share = std::clamp(std::min(time, 3 - time) / 0.12528132f, 0.0f, 1.0f);
+    const Quat turn = Quat::AngleAxis(headAngle * share, Up);
     if (m_AnimBase.IsDrawn())  // its clip poses the head anew in each frame
       node->Rotation(turn * node->Rotation());
     else
@@ -365,11 +383,11 @@ class Enemy1341 : public EnemyScript {
           .degrees = {180, 0, 0},
           .loopSeconds = seconds});
   }
-  Running Shine(SceneObject* place) const {
+  Running Shine(std::string_view name, SceneObject* place, std::optional<float> length = {}) const {
     ParticleEffectManager* effects = Global::particleEffectManager;
     if (!effects) return nullptr;
-    return KillAtEnd(
-        effects->CreateLoop_Target({ParticleEffectManager::Category::Enemy, "EN1341_Beam_Hit"}, EffectLabel, place));
+    return KillAtEnd(effects->CreateLoop_Target({ParticleEffectManager::Category::Enemy, name}, EffectLabel, place, {},
+                                                {}, {.LengthScale = length}));
   }
   // Each form warns of another attack.
   void Warn(int form) {
