@@ -763,7 +763,7 @@ EffectOption OptionOf(const EnemyScript& enemy, const EnemyScript::Effect& effec
                       .EffectLife = effect.life,
                       .LoopLife = effect.loopSeconds,
                       .StartColor = effect.color,
-                      .RootScale = Vec3{1, 1, 1} * effect.size,
+                      .RootScale = effect.proportions * effect.size,
                       .StandInScale = effect.standInSize};
   if (effect.keepsTurn) option.InitialRotation = enemy.object->Rotation().ToEuler();
   return option;
@@ -791,6 +791,11 @@ void EnemyScript::Show(const Effect& effect) const {
   const bool isThere = node;
   if (!node) node = Node(ClosestTo(*effect.node));
   if (!effects || !node || effect.name.empty()) return;
+  if (effect.stays) {
+    Effect there = effect;
+    if (!isThere) there.offset = there.degrees = {};
+    return ShowAt(node->Position(), node->Rotation(), there);
+  }
   effects->CreateOneShot_Target({ParticleEffectManager::Category::Enemy, effect.name}, EffectLabel, node,
                                 isThere ? effect.offset : Vec3{}, isThere ? effect.degrees : Vec3{},
                                 OptionOf(*this, effect));

@@ -53,6 +53,8 @@ class EnemyScript : public EnemyAct {
     std::optional<float> height = {};  // at which it stays while its node rises and falls
     bool keepsTurn = false;            // it stays turned as its enemy is now, whatever its node does
     float standInSize = 1;             // of what stands in for it, which doesn't know how far it reaches
+    bool stays = false;                // where its node is now
+    Vec3 proportions{1, 1, 1};         // of it with its offset, along the axes of its node
   };
   static constexpr std::string_view Itself = "";  // the enemy, as a node
   static constexpr std::string_view AntennaNode = "eff_veltrane_ea_machine_device01";

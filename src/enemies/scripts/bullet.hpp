@@ -8,7 +8,7 @@ struct Bullet : Shell {
     Vec3 axis = Forward;  // of the muzzle: where it points
     float length = 30;
     std::string_view flash, bullet, hit;
-    Vec3 degrees{};  // of the bullet's effect
+    Vec3 degrees{};  // of the effects of bullet and flash
     float turn = 0;  // to the right
     std::string_view sound = {};
   };
@@ -30,7 +30,7 @@ struct Bullet : Shell {
     object->Rotation(Quat::Look(to - from));
     OnMove();
     Loop(kind.bullet, {}, kind.degrees);
-    OneShot(kind.flash);
+    owner->ShowAt(object->Position(), object->Rotation(), {.name = kind.flash, .degrees = kind.degrees});
   }
   void OnMove() override { object->Position(Lerp(from, to, Part())); }
   void OnBurst() override {

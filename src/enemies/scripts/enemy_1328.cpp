@@ -62,7 +62,7 @@ class Enemy1328 : public EnemyScript {
     }
     void OnMove() override { FlyTo(Lob(from, to + Up * 8.29f, 3.17f, Age(), 0.66f, 1.75f)); }
     void OnLost() override {
-      OneShot("EN1328_Missile_Bomb");
+      owner->ShowAt(object->Position(), {}, {.name = "EN1328_Missile_Bomb"});
       EndLoop();
     }
   };
@@ -94,7 +94,7 @@ class Enemy1328 : public EnemyScript {
     }
     void OnMove() override {
       if (Age() < 2.25f || !Once(hasBurst)) return;
-      OneShot("EN1328_Missile_Hit");
+      owner->ShowAt(object->Position(), owner->object->Rotation(), {.name = "EN1328_Missile_Hit"});
       Play("bomb_explpsion");
     }
   };
@@ -133,7 +133,8 @@ class Enemy1328 : public EnemyScript {
       object->Position(muzzle.position);
       object->Rotation(Quat::Look(way));
       Loop("EN1328_SubCannon_Bullet", {}, {-90, 0, 0});
-      OneShot("EN1328_SubCannon_Muzzle");
+      owner->ShowAt(object->Position(), object->Rotation(),
+                    {.name = "EN1328_SubCannon_Muzzle", .degrees = {-90, 0, 0}});
     }
     void OnMove() override { FlyTo(object->Position() + way * (20 * owner->DeltaSecond)); }
   };
@@ -216,14 +217,15 @@ class Enemy1328 : public EnemyScript {
       const Vec3 above = to + Up * 12.18f;
       if (Age() < fallsAt) return FlyTo(Lob(from, above, 5.05f, Age(), 0.33f, fallsAt));
       if (Once(isFalling)) {
-        OneShot("EN1329_Capture_BigBomb");
+        owner->ShowAt(object->Position(), {}, {.name = "EN1329_Capture_BigBomb"});
         Loop("EN1329_Capture_FallSmall");
       }
       FlyTo(Lob(above, to, 0.5f, Age() - fallsAt, 0.25f, 0.75f));
     }
     void OnHit() override {
+      const SceneObject& player = *owner->GetTarget()->object;
       for (Vec3 place : {Vec3{0.3f, 1, 0.5f}, {-0.3f, 0.7f, 0.5f}, {0, 1.4f, 0.5f}})
-        OneShot("EN1329_Capture_Hit", place);
+        owner->ShowAt(player.Position() + player.Rotation() * place, {}, {.name = "EN1329_Capture_Hit"});
       EndLoop();
     }
   };
@@ -246,8 +248,7 @@ class Enemy1328 : public EnemyScript {
 
   Move walkF{"mov_f_lp_veltrane", [this] { ComeNear(); }};
   Move walkB{"mov_b_lp_veltrane", [this] { Advance(-Ahead()); }};
-  Move walkL{"mov_l_lp_veltrane", [this] { Advance(Aside(true)); }},
-      walkR{"mov_r_lp_veltrane", [this] { Advance(Aside(false)); }};
+  Move walkL{"mov_l_lp_veltrane", [this] { Strafe(true); }}, walkR{"mov_r_lp_veltrane", [this] { Strafe(false); }};
   Move turn{"idle_flight", [this] { Turn(ToTarget()); }};
 
   Step volley{.hits = {{MissileRow, DamageReaction::BlowNormal}},
@@ -267,7 +268,10 @@ class Enemy1328 : public EnemyScript {
                      [this] {
                        NewAttack();
                        Play("beam_charge_lp");
-                       Show({.name = "EN1328_Spark", .node = MainJet, .offset = {0, -0.8f, 0}, .loopSeconds = 0.67f});
+                       Show({.name = "EN1328_Spark",
+                             .node = MainJet,
+                             .offset = {0, -0.8f, 0},
+                             .loopSeconds = 0.67f / m_AnimBase.GetPace(true)});
                      },
                  .end = [this] { EndAttack(); }},
                 {.clip = "atk_jet_up_veltrane", .blows = {{}}, .begin = [this] { Play("beam_st"); }}}};
@@ -345,7 +349,7 @@ class Enemy1328 : public EnemyScript {
                   {.clip = "atk_subcannon_ed_b"}}};
 
     At("atk_jet_up", 0, {.name = "EN1328_Jet_MainJet", .node = MainJet});
-    At("atk_jet_up", 0, {.name = "EN1328_Jet_Fire", .node = MainJet});
+    At("atk_jet_up", 0, {.name = "EN1328_Jet_Fire", .node = MainJet, .stays = true});
     At("atk_subcannon_shot", 0,
        {.name = "EN1328_MainCannon_Laser_Start", .node = BigCannon, .degrees = {90, 0, 0}, .loopSeconds = 2});
     At("atk_subcannon_shot", 0, "maincannon_shot");
@@ -398,10 +402,13 @@ class Enemy1328 : public EnemyScript {
     if (IsRaidBoss) Clean();  // its film goes without them
   }
   void OnDisappear() override {
-    Show({.name = "Enemy_Machine_Death_1328_Death01", .node = BigCannon, .offset = {0, -3.5f, 0}});
-    Show({.name = "Enemy_Machine_Death_1328_Death01", .node = MainJet, .loopSeconds = 0.15f});
-    Show({.name = "Enemy_Machine_Death_1328_Death01", .node = "l_duct02", .loopSeconds = 0.1f});
-    Show({.name = "Enemy_Machine_Death_1328_Death02", .node = CannonL, .offset = {0, 1, 0}, .loopSeconds = 0.2f});
+    for (Effect burst : {Effect{"Enemy_Machine_Death_1328_Death01", BigCannon, {0, -3.5f, 0}},
+                         {"Enemy_Machine_Death_1328_Death01", MainJet, {}, {}, 0.15f},
+                         {"Enemy_Machine_Death_1328_Death01", "l_duct02", {}, {}, 0.1f},
+                         {"Enemy_Machine_Death_1328_Death02", CannonL, {0, 1, 0}, {}, 0.2f}}) {
+      burst.stays = true;
+      Show(burst);
+    }
   }
   void CheckHitAction() override {
     EnemyScript::CheckHitAction();
@@ -467,7 +474,7 @@ class Enemy1328 : public EnemyScript {
   void ShowJets(float seconds) {
     for (auto jet : Jets) Show({.name = "EN1328_Jet_SubVernier", .node = jet, .loopSeconds = seconds});
     Show({.name = "EN1328_Jet_MainVernier", .node = MainJet, .loopSeconds = seconds});
-    Show({.name = "EN1328_Jet_Charge", .node = MainJet, .loopSeconds = 0.67f});
+    Show({.name = "EN1328_Jet_Charge", .node = MainJet, .loopSeconds = 0.67f, .stays = true});
   }
   void SetUpFilms() {
     if (IsRaidFirstEncount) appearance = {"op"};
@@ -509,7 +516,10 @@ class Enemy1328 : public EnemyScript {
         {1.4285713f, {all, "l_wing", {0, 0, -2}}},
         {1.4477792f, {all, "l_duct02"}},
         {1.454982f, {all, CannonL, {0, 1, 0}}}};
-    for (auto& [moment, burst] : bursts) At("dead_a", moment, burst);
+    for (auto [moment, burst] : bursts) {
+      burst.stays = burst.name.find("_Bomb") != burst.name.npos;  // the others burn on while it falls
+      At("dead_a", moment, burst);
+    }
     for (float moment : {0.015966387f, 0.108043216f, 0.25606242f, 0.36818728f, 0.77635056f, 0.8483794f, 0.89231694f})
       At("dead_a", moment, "dead");
   }

@@ -125,18 +125,19 @@ class Enemy1331 : public EnemyScript {
       const char* clip;
       float moment;
       Effect effect;
-    } shows[]{{"throw_bomb", 0.2820513f, {"EN1331_Bomb_Bomb", HandL, {}, {90, 0, 0}, 0.33f}},
-              {"atk_dash_st", 0.5767013f, {"EN1331_TwinSlash_Sword", HandR, {}, {0, 270, 0}}},
-              {"atk_dash_ed", 0.5398457f, {"EN1331_TwinSlash_Sword_End", HandR, {}, {0, 270, 0}}},
-              {"atk_dash_st", 0.80738175f, {"EN1331_DashSlash_Vernier", Back, {0, 0, 0.3f}, {270, 0, 0}}},
-              {"atk_dash_st", 0.80738175f, {"EN1331_DashSlash_Vernier", Back, {0, 0, -0.3f}, {270, 0, 0}}},
-              {"atk_dash_ed", 0.0856898f, {"EN1331_TwinSlash_Locus", {}, {0, 1.5f, 1.5f}, {287.48f, 75.52f, 166.42f}}},
-              {"atk_slash1", 0.17649135f, {"EN1331_TwinSlash_Sword", HandL, {}, {0, 270, 0}}},
-              {"atk_slash1", 0.42357928f, {"EN1331_TwinSlash_Sword_End", HandL, {}, {0, 270, 0}}},
-              {"atk_slash1", 0.4941758f, {"EN1331_TwinSlash_Sword", HandR, {}, {0, 270, 0}}},
-              {"atk_slash1", 0.64595836f, {"EN1331_TwinSlash_Sword_End", HandR, {}, {0, 270, 0}}},
-              {"atk_slash1", 0.3529827f, {"EN1331_TwinSlash_Locus", {}, {0, 2.2f, 2}, {109.3f, -53.4f, 31.6f}}},
-              {"atk_slash1", 0.5880692f, {"EN1331_TwinSlash_Locus", {}, {0, 2.2f, 2}, {240.1f, -98.3f, -5.3f}}}};
+    } shows[]{
+        {"throw_bomb", 0.2820513f, {.name = "EN1331_Bomb_Bomb", .node = HandL, .degrees = {90, 0, 0}, .life = 0.33f}},
+        {"atk_dash_st", 0.5767013f, {"EN1331_TwinSlash_Sword", HandR, {}, {0, 270, 0}}},
+        {"atk_dash_ed", 0.5398457f, {"EN1331_TwinSlash_Sword_End", HandR, {}, {0, 270, 0}}},
+        {"atk_dash_st", 0.80738175f, {"EN1331_DashSlash_Vernier", Back, {0, 0, 0.3f}, {270, 0, 0}}},
+        {"atk_dash_st", 0.80738175f, {"EN1331_DashSlash_Vernier", Back, {0, 0, -0.3f}, {270, 0, 0}}},
+        {"atk_dash_ed", 0.0856898f, {"EN1331_TwinSlash_Locus", {}, {0, 1.5f, 1.5f}, {287.48f, 75.52f, 166.42f}}},
+        {"atk_slash1", 0.17649135f, {"EN1331_TwinSlash_Sword", HandL, {}, {0, 270, 0}}},
+        {"atk_slash1", 0.42357928f, {"EN1331_TwinSlash_Sword_End", HandL, {}, {0, 270, 0}}},
+        {"atk_slash1", 0.4941758f, {"EN1331_TwinSlash_Sword", HandR, {}, {0, 270, 0}}},
+        {"atk_slash1", 0.64595836f, {"EN1331_TwinSlash_Sword_End", HandR, {}, {0, 270, 0}}},
+        {"atk_slash1", 0.3529827f, {"EN1331_TwinSlash_Locus", {}, {0, 2.2f, 2}, {109.3f, -53.4f, 31.6f}}},
+        {"atk_slash1", 0.5880692f, {"EN1331_TwinSlash_Locus", {}, {0, 2.2f, 2}, {240.1f, -98.3f, -5.3f}}}};
     for (auto& one : shows) At(one.clip, one.moment, one.effect);
     At("atk_dash_st", 0.80738175f, [this] { ShowJets(); });
     for (float moment : {0.367f, 0.467f}) At(grenade, "step_b", moment, Effect{.name = "EN1331_Bomb_AfterImage"});

@@ -20,10 +20,15 @@ class Enemy1334 : public EnemyScript {
             {.clip = "atk_gun_ed"}}};
   Flow charge{{{.clip = "atk_jet_st", .hits = {{ChargeRow}}, .each = [this] { return Aim(0.71428573f); }},
                {.clip = "atk_jet_lp",
+                .seconds = 1,
                 .blows = {{0, 1}},
-                .until = Never,
+                .until = 0.333f,
                 .begin = [this] { StartDash(Ground::Flat(object->Position()) + Ahead() * 20, 0.333f); },
-                .each = [this] { return Dash(); }},
+                .each =
+                    [this] {
+                      Dash();
+                      return false;
+                    }},
                {.clip = "atk_jet_miss"}}};
 
  public:

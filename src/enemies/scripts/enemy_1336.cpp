@@ -41,7 +41,8 @@ class Enemy1336 : public EnemyScript {
       owner->Show({.name = "EN1336_Machinegun_Muzzle",
                    .node = hand,
                    .offset = -Right,
-                   .degrees = isLeft ? Vec3{90, 90, 0} : Vec3{90, 0, -90}});
+                   .degrees = isLeft ? Vec3{90, 90, 0} : Vec3{90, 0, -90},
+                   .stays = true});
       Play("machinegun");
     }
     void OnMove() override {
@@ -99,6 +100,7 @@ class Enemy1336 : public EnemyScript {
                     [this] { Advance(Ground::Turned(Ahead(), 90)); });
   Way* way = nullptr;          // under way
   const Move* next = nullptr;  // when it has stopped
+  bool isInStride = false;     // it has attacked out of a walk, and walks on without a start
 
   std::deque<Bullet> fromLeft, fromRight;
   Beam beams[2]{{this, Hands[0]}, {this, Hands[1]}};
@@ -149,6 +151,7 @@ class Enemy1336 : public EnemyScript {
   }
   void OnDead() override { Clean(); }
   Flow* ChooseAttack(int row) override {
+    isInStride |= IsWalking();
     Flow* burst = TargetAngle() < 0 ? &burstL : &burstR;
     return row == Near     ? Draw({{&slash, 60}, {&beam, 40}})
            : row == Middle ? Draw({{&slash, 30}, {&beam, 30}, {burst, 40}})
@@ -173,7 +176,8 @@ class Enemy1336 : public EnemyScript {
   void Take(Way& next) {
     const bool isWalking = IsWalking();
     way = &next;
-    if (isWalking || m_AnimBase.GetClip() == next.start.steps[0].clip) return void(Go(next.walk));
+    if (std::exchange(isInStride, false) || isWalking || m_AnimBase.GetClip() == next.start.steps[0].clip)
+      return void(Go(next.walk));
     Go(next.start);
   }
   Flow Burst(const char* start, const char* loop, const char* end) {

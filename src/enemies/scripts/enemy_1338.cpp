@@ -61,7 +61,7 @@ class Enemy1338 : public EnemyScript {
       EndLoop();
     }
     void Burst() {
-      OneShot(isCluster ? "EN1338_Cluster_Hit" : "EN1338_Missile_Hit");
+      owner->ShowAt(object->Position(), {}, {.name = isCluster ? "EN1338_Cluster_Hit" : "EN1338_Missile_Hit"});
       Play("machinelittleboss_bomb_exhit");
     }
   };
@@ -117,7 +117,7 @@ class Enemy1338 : public EnemyScript {
       }
       Vec3 way = from.Rotation() * Quat::Euler({33, -90, -90}) * Forward;
       if (way.y > -0.1f) way.y = -0.1f;  // it always comes down somewhere
-      object->Position(Trajectory::GroundPoint(from.Position() + from.Rotation() * offset, way));
+      object->Position(Trajectory::GroundPoint(from.LocalToWorld().Point(offset), way));
     }
   };
 
@@ -265,9 +265,12 @@ class Enemy1338 : public EnemyScript {
                              .node = Spine,
                              .offset = places[number].first,
                              .degrees = places[number].second,
-                             .size = 0.5f});
+                             .proportions = {0.5f, number == 0 ? 0.45f : 0.5f, 0.45f}});
   }
-  void Crack(const char* foot) { Show({.name = "EN1338_Shockwave", .node = foot, .offset = {0, -0.65f, 0}}); }
+  void Crack(const char* foot) {
+    if (const SceneObject* place = Place(foot))
+      ShowAt(place->Position(), {}, {.name = "EN1338_Shockwave", .offset = {0, -0.65f, 0}});
+  }
 
   void ShowAttacks() {
     At("atk_dashkick_st", 0.8333333f, [this] { Burn(); });

@@ -117,6 +117,7 @@ class Enemy1340 : public EnemyScript {
   }
   void EachFrame() override {
     const bool isCalm = IsIn(rage) && ClipTime() < 0.3521586f;  // until it shouts
+    tint.reddens = !isCalm;
     if (!auras[0] || (hasAngryAura != IsAngry() && !isCalm)) Glow();
   }
   void OnDead() override {

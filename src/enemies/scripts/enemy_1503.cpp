@@ -69,7 +69,8 @@ class Enemy1503 : public Soldier {
     At("atk_shield_st", 5 / 17.0f, "shield");
     At("atk_sword_st", 5 / 11.0f, "sword_1");
     At("atk_shield_st", 0.94f, [this] {
-      trail = EffectInstance::Hold("EN1103_Tackle", object, {.size = 1.25f * m_fBaseScale, .offset = {0, 1, 1.25f}});
+      trail = EffectInstance::Hold("EN1103_Tackle", object,
+                                   {.size = 1.25f * m_fBaseScale, .offset = Vec3{0, 1, 1.25f} * m_fBaseScale});
     });
   }
 
