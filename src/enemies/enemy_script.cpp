@@ -612,7 +612,8 @@ void EnemyScript::Die() {
 }
 bool EnemyScript::IsCutOffByFreeze() const {
   const ActionKind kind = GetActionKind();
-  return !walksOnAfterFreeze || kind == ActionKind::Attack || kind == ActionKind::BlowUp || kind == ActionKind::Firm;
+  const bool isInAir = kind == ActionKind::BlowUp && step_ < (flow_ == &Of(Reaction::BlowUp) ? 3 : 1);
+  return !walksOnAfterFreeze || kind == ActionKind::Attack || isInAir || kind == ActionKind::Firm;
 }
 void EnemyScript::SetForceIdleAction() {
   Cancel();
