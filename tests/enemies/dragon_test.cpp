@@ -219,6 +219,7 @@ TEST_F(DragonTest, RestsWhenAHitTakesItsBreathAway) {
   dragon.Damage(blow, {}, Definition::AttackType::Attack, 0);
   Frames(2);
   EXPECT_EQ(dragon.m_AnimBase.GetClip(), "atk_s_breath_interruption");
+  ASSERT_GE(Until([&] { return dragon.m_AnimBase.GetClip() == "idle"; }), 0);
   EXPECT_TRUE(dragon.m_AIBase.IsResting());
 }
 

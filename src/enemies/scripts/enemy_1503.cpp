@@ -161,8 +161,9 @@ class Enemy1504 : public Soldier {
 class Enemy1505 : public Soldier {
   static constexpr float Reach = 3;  // times its size
   float left = 0;                    // frames
+  float humming = 0;                 // seconds
 
-  Move search{"losesight"}, goTo{"mov_f", [this] { GoToLocation(); }};
+  Move search{"losesight"}, goTo{"mov_f", [this] { GoToLocation(); }, false};
   Move circleL{"mov_f",
                [this] {
                  Circle(true, 90);
@@ -180,7 +181,6 @@ class Enemy1505 : public Soldier {
                  .until = Never,
                  .begin = [this] { HealAll(); },
                  .each = [this] { return (left -= DeltaFrame) <= 0; },
-                 .end = [this] { m_SEBase.Stop("recovery_2_lp"); },
                  .isPushed = false},
                 {.clip = "atk_recovery_ed", .end = [this] { m_AIBase.SetAttackWait(120, 0.25f); }, .isPushed = true}},
       .first = [this] { return Weakest() ? 0 : 1; }};
@@ -197,6 +197,11 @@ class Enemy1505 : public Soldier {
     bool isNeeded = false;
     EachOfRace([&](EnemyAct& one) { isNeeded |= one.GetHPRate() <= 0.5f; });
     m_AIBase.m_eType = isNeeded && !m_AIBase.IsResting() ? EnemyAI::eType::eHealer : EnemyAI::eType::eFighter;
+    walksOnAfterFreeze = !IsIn(heal);
+  }
+  void ActLate() override {
+    Soldier::ActLate();
+    if (humming > 0 && (humming -= DeltaSecond) <= 0) m_SEBase.Stop("recovery_2_lp");
   }
   void Think(Guideline guideline) override {
     const bool steps = Calc::GetFRandom() < 0.5f;
@@ -246,6 +251,7 @@ class Enemy1505 : public Soldier {
   }
   void HealAll() {
     left = 30;
+    humming = 0.8f;
     EffectInstance::Request("EnemyHealing", GetTargetCursorTransform(), 4.5f * m_fBaseScale);
     Play("recovery_2_lp");
     EachOfRace([this](EnemyAct& one) {

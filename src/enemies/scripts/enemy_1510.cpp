@@ -15,7 +15,8 @@ class Runner : public EnemyScript {
                              [this] {
                                isLeft = TargetAngle() < 0;
                                legs = 0;
-                             }},
+                             },
+                         .isPushed = true},
                         Leg("atk_zigu_l"),
                         Leg("atk_zigu_r"),
                         {.clip = "atk_zigu_ed", .end = [this] { WaitAfterAttack(); }, .isPushed = true}},

@@ -6,6 +6,7 @@ namespace {
 // right once it has lost half its HP.
 class Enemy1514 : public Winged {
   enum Attack { Swoop, Breath, Straight, Sweeping };
+  static constexpr std::string_view LosesBreath = "atk_s_breath_interruption";
 
   // It glows before it burns.
   struct Beam : Shell {
@@ -66,11 +67,7 @@ class Enemy1514 : public Winged {
                                left = 120;
                              },
                          .each = [this] { return (left -= DeltaFrame) <= 0; },
-                         .end =
-                             [this] {
-                               superArmor.Reset();
-                               if (left > 0) WaitAfterAttack();  // it has lost its breath
-                             }},
+                         .end = [this] { superArmor.Reset(); }},
                         Gather("atk_s_breath_st", straight),
                         Let("atk_s_breath_vomits", straight),
                         {.clip = "atk_s_breath_ed"},
@@ -118,9 +115,10 @@ class Enemy1514 : public Winged {
   void OnLeave() override {
     for (Beam* beam : {&straight, &sweeping}) Clean(*beam);
     m_SEBase.Stop("breath");
+    if (m_AnimBase.GetClip() == LosesBreath && ClipTime() >= 1) WaitAfterAttack();
   }
   std::string_view ChooseKnockBack() const override {
-    return m_AnimBase.GetClip() == "atk_pre_breath_lp" ? "atk_s_breath_interruption" : knockBack;
+    return m_AnimBase.GetClip() == "atk_pre_breath_lp" ? LosesBreath : knockBack;
   }
   Flow* ChooseAttack(int row) override { return row == Swoop ? &swoop : row == Breath ? &breath : nullptr; }
   void Notify(std::string_view event, int) override {

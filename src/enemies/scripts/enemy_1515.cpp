@@ -97,6 +97,7 @@ class Enemy1515 : public EnemyScript {
     Sounds("atk_lhead", 5 / 126.0f, "head_st", 1 / 3.0f, "head_ed");
     Sounds("atk_3head_st", 5 / 69.0f, "head_st", 14 / 23.0f, "head_ed");
     Sounds("atk_tail", 5 / 119.0f, "tail_st", 36 / 119.0f, "tail_ed");
+    At("atk_tail", 37 / 119.0f, "tail_ed");
     At("atk_3tail_st", 5 / 11.0f, "tail_st");
     At("atk_3tail_lp", 4 / 17.0f, "tail_ed");
     for (auto side : {"atk_back_head_l", "atk_back_head_r"}) {
@@ -279,6 +280,7 @@ class Enemy1515 : public EnemyScript {
   void Vanish() {
     using Direct = BattleManager::QTEParameter::Direct;
     SetUntouchable(true);
+    m_AIBase.SetCurrentAttackId(Dive);
     answer = Quick::Running;
     keys.enemy = object;
     keys.limit = 60;

@@ -60,6 +60,7 @@ class Enemy1518 : public Dragon {
       life = 1.3f;
       shape = Rectangle{0, 2};
     }
+    using Shell::Lose;
     SceneObject* end;  // on the ground
     void OnFired() override {
       object->Position(MouthOf(*owner));
@@ -99,6 +100,7 @@ class Enemy1518 : public Dragon {
       shape = Area{3};
       reaction = DamageReaction::BlowMin;
     }
+    using Shell::Lose;
     const int number;
     bool isOut = false;
     void OnFired() override {
@@ -340,7 +342,14 @@ class Enemy1518 : public Dragon {
     Dragon::Appear();
     if (appearance.clip == "contact01") Reserve(greet);
   }
-  void OnDead() override { dust = roaring = charge = nullptr; }
+  // Its fire goes out. What the dark ones have thrown flies on.
+  void OnDead() override {
+    dust = roaring = charge = nullptr;
+    jet.Lose();
+    for (Pillar& one : pillars) one.Lose();
+    if (kind != Dark) Clean(ball);
+    Clean(bomb);
+  }
 
   Flow* ChooseAttack(int row) override {
     const bool isAhead = std::abs(TargetAngle()) <= 60;
@@ -530,6 +539,7 @@ class Enemy1518 : public Dragon {
       dust = EffectInstance::Hold("DigSmoke", object, 4 * m_fBaseScale);
       Play("dive_st");
     });
+    At("contact01", 0.165f, [this] { SetAura(true); });
     At("contact01", 0.5217391f, [this] { dust = nullptr; });
     for (auto [clip, from, to] :
          {std::tuple{"find", 0.2580645f, 0.7677419f}, std::tuple{"provocation", 0.4833333f, 0.7777778f}}) {

@@ -428,7 +428,7 @@ class Enemy1530 : public Dragon {
   // He may have died meanwhile, or been healed: the battle goes on all the same.
   void Release() {
     if (HoldsPlayer()) {
-      ShowAtPlayer("EN1531_06_Prey_End");
+      ShowAtPlayer("EN1531_06_Prey_End", 0.1f);
       GetTarget()->ActBattle.battleParameter.invincible.Reset();
       Strike(SetAtkID(), PreyRow, DamageReaction::BlowMin);
       Ailments().ResetSpecialState();
@@ -454,13 +454,16 @@ class Enemy1530 : public Dragon {
     for (auto hand : {HandL, HandR})
       Show({.name = "EN1531_06_WarpStamp_Arm", .node = hand, .offset = {-0.5f, 0, 0}, .loopSeconds = 1.5f});
   }
-  void ShowWarp() { ShowAt(PlaceOf("body01"), object->Rotation(), {.name = "EN1531_06_WarpStamp_Warp"}); }
+  void ShowWarp() {
+    const SceneObject* body = Node("body01");
+    ShowAt(PlaceOf("body01"), (body ? body : object)->Rotation(), {.name = "EN1531_06_WarpStamp_Warp"});
+  }
 
   // What it looks like
 
   bool IsLate() const { return kind == Stinging && Form >= 3; }
-  void ShowAtPlayer(std::string_view effect) {
-    if (GetTarget()) ShowAt(GetTarget()->object->Position() + Up, object->Rotation(), {.name = effect});
+  void ShowAtPlayer(std::string_view effect, float delay = 0) {
+    if (GetTarget()) ShowAt(GetTarget()->object->Position() + Up, object->Rotation(), {.name = effect, .delay = delay});
   }
 
   void ShowEvents() {

@@ -137,7 +137,6 @@ class Enemy1537 : public Hoofed {
                             Bullet::Kind{.muzzle = muzzle,
                                          .axis = -Up,
                                          .length = 36,
-                                         .flash = isFull ? "EN1537_Full_Light_Muzzle" : "EN1537_Shot_Light_Muzzle",
                                          .bullet = isFull ? "EN1537_Full_Light_Bullet" : "EN1537_Shot_Light_Bullet",
                                          .hit = isFull ? "EN1537_Full_Light_Hit" : "EN1537_Shot_Light_Hit",
                                          .turn = turn,
@@ -146,6 +145,10 @@ class Enemy1537 : public Hoofed {
     light.shape = Shell::Cylinder{2, 2};
     light.endsAtHit = true;
     step.fires.push_back(&light);
+    At(step.clip, moment,
+       {.name = isFull ? "EN1537_Full_Light_Muzzle" : "EN1537_Shot_Light_Muzzle",
+        .node = muzzle,
+        .degrees = isFull ? Vec3{90, 0, 0} : Vec3{0, 90, 0}});
   }
 };
 

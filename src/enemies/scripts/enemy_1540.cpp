@@ -331,7 +331,7 @@ class Enemy1540 : public Dragon {
     At("atk_charge_st_n_pre", 0.23921569f, Effect{Named(form, "Thrust_Aura"), "sword_r_1"});
     At("atk_charge_st_n_pre", 0.4124183f, Effect{Named(form, "Thrust_Charge"), WingR, {-0.5f, 0, 0}, {0, 277, 0}});
     At(thrust, "atk_charge_hit", 0.035587188f,
-       [this, name = Named(form, "Thrust_Bullet")] { ShowAt(PlaceOf(TipR), object->Rotation(), {.name = name}); });
+       Effect{.name = Named(form, "Thrust_Bullet"), .node = TipR, .keepsTurn = true});
     At("atk_swd_horizon_d_pre", 0, Effect{Named(form, "Cleave_Sign")});
     static constexpr struct {
       float moment;

@@ -15,7 +15,11 @@ class Winged : public EnemyScript {
               }};
     fly.steps.push_back(flap);
     flee.steps.push_back(flap);
-    if (!glides) return;
+    if (!glides) {
+      turn.clip = "step";
+      circle.steps[0].each = [this] { return Aim(); };
+      return;
+    }
     const Step glide{.clip = "mov_f", .each = [this] { return Glide(std::sqrt(1 - Beat() * Beat())); }};
     fly.steps.push_back(glide);
     flee.steps.push_back(glide);
