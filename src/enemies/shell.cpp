@@ -12,6 +12,13 @@ using Category = ParticleEffectManager::Category;
 
 // The player's body, for shells.
 constexpr float BodyRadius = 0.5f, BodyHeight = 0.75f;  // half of it
+
+EffectOption OptionOf(const Shell& shell) {
+  EffectOption option{.LoopLife = shell.loopSeconds, .RootScale = Vec3{1, 1, 1} * shell.scale};
+  if (auto* beam = std::get_if<Shell::Rectangle>(&shell.shape))
+    option.LengthScale = beam->length;  // how far it reaches
+  return option;
+}
 }  // namespace
 
 Shell::Shell(EnemyScript* owner, float firedAt) : firedAt(firedAt), object(SceneObject::New("Shell")), owner(owner) {
@@ -86,7 +93,9 @@ void Shell::End() {
 }
 
 bool Shell::Touches(Vec3 player) const {
-  if (!isFlying_ || hasHit_ || misses_ || Part() < hitFrom || Part() > hitTo) return false;
+  return isFlying_ && !hasHit_ && !misses_ && Part() >= hitFrom && Part() <= hitTo && Covers(player);
+}
+bool Shell::Covers(Vec3 player) const {
   const Vec3 here = object->Position(), way = Ground::Flat(player - here);
   const Vec3 forward = Normalize(Ground::Flat(object->Rotation() * Forward));
   const float ahead = Dot(way, forward), aside = Dot(way, Ground::Turned(forward, 90));
@@ -107,10 +116,13 @@ bool Shell::Touches(Vec3 player) const {
 EntityEffect* Shell::Make(std::string_view effect, Vec3 offset, Vec3 degrees, SceneObject* part) const {
   ParticleEffectManager* effects = Global::particleEffectManager;
   if (!effects) return nullptr;
-  EffectOption option{.RootScale = Vec3{1, 1, 1} * scale};
-  if (auto* beam = std::get_if<Rectangle>(&shape)) option.LengthScale = beam->length;  // it shows how far it reaches
   return effects->CreateLoop_Target({Category::Enemy, effect}, owner->EffectLabel, part ? part : object.Get(), offset,
-                                    degrees, option);
+                                    degrees, OptionOf(*this));
+}
+EntityEffect* Shell::MakeAt(std::string_view effect, Vec3 place, Quat rotation) const {
+  ParticleEffectManager* effects = Global::particleEffectManager;
+  if (!effects) return nullptr;
+  return effects->CreateLoop_Direct({Category::Enemy, effect}, owner->EffectLabel, place, rotation, OptionOf(*this));
 }
 Running Shell::Span(std::string_view effect, SceneObject* from, SceneObject* to) const {
   ParticleEffectManager* effects = Global::particleEffectManager;
@@ -125,7 +137,8 @@ void Shell::OneShot(std::string_view effect, Vec3 offset, float loopSeconds) con
 }
 void Shell::Play(std::string_view sound) const { owner->m_SEBase.PlayOneShot(sound, object); }
 void Shell::PlayAlong(std::string_view sound) const { owner->m_SEBase.Play(sound, object); }
-void Shell::OnPlayer(std::string_view effect) const {
+void Shell::OnPlayer(std::string_view effect, float height, float loopSeconds) const {
   if (ParticleEffectManager* effects = Global::particleEffectManager)
-    effects->CreateOneShot_Direct({Category::Enemy, effect}, owner->EffectLabel, Ground::Flat(Target()) + Up, {});
+    effects->CreateOneShot_Direct({Category::Enemy, effect}, owner->EffectLabel, Ground::Flat(Target()) + Up * height,
+                                  {}, {.LoopLife = loopSeconds});
 }

@@ -63,6 +63,7 @@ class Shell : public ShellShapes {
   DamageReaction reaction = DamageReaction::Default;
   int strikes = 1;              // see HitAgain
   float scale = 1;              // of its effects
+  float loopSeconds = -1;       // until their repeating parts stop
   const Shell* with = nullptr;  // fired just before it: both together hit once
 
   Handle<SceneObject> object;
@@ -90,8 +91,10 @@ class Shell : public ShellShapes {
   Running Hold(std::string_view effect, Vec3 offset = {}, Vec3 degrees = {}, SceneObject* part = nullptr) const {
     return KillAtEnd(Make(effect, offset, degrees, part));
   }
-  Running Span(std::string_view effect, SceneObject* from, SceneObject* to) const;  // between them
-  float Pace() const;                                                               // of its clock
+  EntityEffect* MakeAt(std::string_view effect, Vec3 place, Quat rotation = {}) const;  // stays there
+  Running Span(std::string_view effect, SceneObject* from, SceneObject* to) const;      // between them
+  bool Covers(Vec3 player) const;                                                       // whether it may hurt or not
+  float Pace() const;                                                                   // of its clock
   // Until the flight ends, however that comes.
   void Loop(std::string_view effect, Vec3 offset = {}, Vec3 degrees = {}) { Loop(Hold(effect, offset, degrees)); }
   void Loop(Running effect, Running other = nullptr) {
@@ -104,7 +107,8 @@ class Shell : public ShellShapes {
   void OneShot(std::string_view effect, Vec3 offset = {}, float loopSeconds = -1) const;  // stays where it is now
   void Play(std::string_view sound) const;                                                // where it is now
   void PlayAlong(std::string_view sound) const;                                           // goes with it
-  void OnPlayer(std::string_view effect) const;  // where it has hit him: its own place may be far away
+  // Where it has hit him: its own place may be far away.
+  void OnPlayer(std::string_view effect, float height = 1, float loopSeconds = -1) const;
 
  private:
   friend class EnemyScript;

@@ -40,7 +40,7 @@ class Enemy1124 : public EnemyScript {
     disappearState.type = EnemyUtility::DisappearState::Type::Dive;
     restsAfterAttack = false;
 
-    At("find2", 0, "encount");
+    number == 1124 ? At("find2", 0, "encount") : Sounds("find2", 0, "encount");
     At("atk_kuti_ed", 0.24f, "kuti_1");
     At("moguri", 0, "dead");
     At("moguri", 4 / 11.0f, "moguri_st");
@@ -66,7 +66,8 @@ class Enemy1124 : public EnemyScript {
     }
   }
   void Notify(std::string_view event, int) override {
-    if (event == "PressSmoke") OnGround("StepSmoke", {}, 1.5f);
+    if (event == "PressSmoke")
+      EffectInstance::Request("StepSmoke", object->Position() + Ahead() * (0.8f * m_fBaseScale), 1.5f * m_fBaseScale);
     if (event != "SEStep") return;
     isSecondStep = !isSecondStep;
     if (m_AnimBase.GetClip() == "find1") return Play(isSecondStep ? "patapata_00" : "patapata_02");

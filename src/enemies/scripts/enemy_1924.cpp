@@ -9,9 +9,11 @@ class Enemy1924 : public EnemyScript {
 
   struct Kind {
     const char* muzzle;
+    Vec3 offset;                          // of its effects
     float height, speed, distance, held;  // seconds, before it flies
   };
-  static constexpr Kind Thrown{"r_hand", 1.5f, 8.6f, 10, 0.3f}, Spat{"jaw", 3, 3.5f, 7, 0};
+  static constexpr Kind Thrown{"r_hand", {-0.2f, 0, 0}, 1.5f, 8.6f, 10, 0.3f},
+      Spat{"jaw", {-0.2f, -0.1f, 0}, 3, 3.5f, 7, 0};
 
   struct FireBall : Shell {
     FireBall(EnemyScript* owner, float firedAt, const Kind& kind, bool isAimed = false)
@@ -21,7 +23,8 @@ class Enemy1924 : public EnemyScript {
     const Kind& kind;
     const bool isAimed;
     Vec3 from, to;
-    bool isSeen = false;
+    static constexpr float SoundsAfter = 0.8f;
+    bool isHeard = false;
 
     void OnFired() override {
       Take();
@@ -30,12 +33,15 @@ class Enemy1924 : public EnemyScript {
       to = Ground::Flat(from) + (isAimed ? Ground::Way(from, Target()) : Normalize(ahead)) * distance;
       life = distance / kind.speed + kind.held;
       hitFrom = kind.held / life;
-      Loop("EN1924_FireBall_Bullet");
-      isSeen = false;
+      Loop("EN1924_FireBall_Bullet", kind.offset);
+      owner->Show({.name = "EN1924_FireBall_Muzzle",
+                   .node = kind.muzzle,
+                   .offset = kind.offset,
+                   .delay = SoundsAfter * kind.held});
+      isHeard = false;
     }
     void OnMove() override {
-      if (Age() >= 0.8f * kind.held && Once(isSeen)) {
-        OneShot("EN1924_FireBall_Muzzle");
+      if (Age() >= SoundsAfter * kind.held && Once(isHeard)) {
         Play("atk_fire_fly");
         Play("atk_fire_shot");
       }
@@ -79,8 +85,8 @@ class Enemy1924 : public EnemyScript {
     knockBack = "dmg_f";
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_fall_lp", "dmg_down_st", "dmg_down_lp", "dmg_down_ed"};
     hold = {"holded_st", "holded_lp"};
-    Charge("atk_fire", 0.09090909f, "r_hand", 1.36f);
-    Charge("atk_fire_splash_s", 0, "jaw", 3.2f);
+    Charge("atk_fire", 0.09090909f, Thrown, 1.36f);
+    Charge("atk_fire_splash_s", 0, Spat, 3.2f);
   }
 
   void SetUp() override { ChooseOnly({Range}); }
@@ -89,9 +95,9 @@ class Enemy1924 : public EnemyScript {
   Flow* ChooseAttack(int row) override { return row == Range ? Draw({{&toss, 1}, {&spit, 1}}) : nullptr; }
 
  private:
-  void Charge(const char* clip, float moment, const char* node, float seconds) {
-    At(clip, moment, [=, this] {
-      glow = Loop({.name = "EN1924_FireBall_Charge", .node = node, .offset = {-0.2f, 0, 0}, .loopSeconds = seconds});
+  void Charge(const char* clip, float moment, const Kind& kind, float seconds) {
+    At(clip, moment, [this, &kind, seconds] {
+      glow = Loop({.name = "EN1924_FireBall_Charge", .node = kind.muzzle, .offset = kind.offset, .life = seconds});
     });
   }
   // Around the player when he is near.

@@ -27,14 +27,15 @@ class Enemy1925 : public EnemyScript {
     void OnFired() override {
       const Vec3 here = owner->object->Position();
       const Quat rotation = owner->object->Rotation();
-      from = here + rotation * Vec3{side, 0, 2.992f};
+      const Vec3 beside{side, 0, 2.992f};
+      from = here + rotation * beside;
       to = here + rotation * Forward * 6;
       meeting = Ground::Distance(from, to) / flight.speed;
       isHunting = false;
       object->Position(from);
       object->Rotation(Quat::Look(to - from));
       Loop("EN1925_Shadow_Bullet");
-      OneShot("EN1925_Shadow_Muzzle");
+      owner->Show({.name = "EN1925_Shadow_Muzzle", .offset = beside});
       Play("shadow_muzzle");
       PlayAlong(sound);
     }
@@ -62,7 +63,7 @@ class Enemy1925 : public EnemyScript {
                .begin =
                    [this] {
                      m_SEBase.Play("killer_lp");
-                     spray = Loop({.name = "EN1925_NinjaSlash_Shibuki", .node = Itself});
+                     spray = Loop({.name = "EN1925_NinjaSlash_Shibuki", .node = Itself, .loopSeconds = 4});
                    },
                .each =
                    [this] {
@@ -98,7 +99,7 @@ class Enemy1925 : public EnemyScript {
     for (auto blade : {"drs-line_hand_l02", "drs-line_hand_r02"})
       At("atk_killer_ed", 0.11248594f, {.name = "EN1925_NinjaSlash_Sign", .node = blade});
     for (auto tip : {"drs-line_hand_l_end", "drs-line_hand_r_end"})
-      At("atk_shadow", 0.06666667f, {.name = "EN1925_Shadow_Charge", .node = tip});
+      At("atk_shadow", 0.06666667f, {.name = "EN1925_Shadow_Charge", .node = tip, .delay = 0.2f});
   }
 
   Flow* ChooseAttack(int row) override {

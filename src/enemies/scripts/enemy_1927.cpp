@@ -80,6 +80,7 @@ class Enemy1928 : public Enemy1927 {
       life = 5;
       hitFrom = 0.32f;
       hitTo = 0.49f;
+      loopSeconds = 1.6f;
       reaction = DamageReaction::BlowNormal;
     }
     bool isOut = false;
@@ -91,7 +92,6 @@ class Enemy1928 : public Enemy1927 {
     }
     void OnMove() override {
       if (Part() < hitFrom || !Once(isOut)) return;
-      EndLoop();
       OneShot("EN1928_IcePillar_Bullet");
       Play("atk_ice_shot");
     }

@@ -2,6 +2,7 @@
 
 #include "base/change.hpp"
 #include "base/format.hpp"
+#include "definitions/global.hpp"
 #include "enemies/scripts/strider.hpp"
 #include "enemies/trajectory.hpp"
 
@@ -14,12 +15,20 @@ class Enemy1931 : public Strider {
   enum Attack { Near, SlashL, SlashR = 4, ThrustRow = 7, SpiritRow, CrossRow, WaveRow, ReapRow, Middle, Far };
   static constexpr const char *Scythe = "l_weapon02", *Mirror = "drs-line_string";
   static constexpr const char *HairL = "drs-line_hairtail_l_end", *HairR = "drs-line_hairtail_r_end";
+  // Where he gathers power, which grows and shrinks.
+  static constexpr const char* Web = "nodeReapWeb";
+  static constexpr struct {
+    const char *name, *muzzle;
+    Vec3 place;
+  } Charges[]{
+      {"nodeChargeMirror", Mirror, {-0.5f, -0.5f, 0}}, {"nodeChargeHairL", HairL, {}}, {"nodeChargeHairR", HairR, {}}};
 
   // Those out of the mirror turn to the player, at first.
   struct Spirit : Shell {
     Spirit(EnemyScript* owner, float firedAt, const char* muzzle, std::size_t number)
         : Shell(owner, firedAt), muzzle(muzzle), number(number) {
       life = 2.15f;
+      loopSeconds = 2;
       shape = Cylinder{0.5f, 0.5f};
       endsAtHit = true;
       row = SpiritRow;
@@ -57,6 +66,7 @@ class Enemy1931 : public Strider {
     Wave(EnemyScript* owner, float firedAt, float degrees, std::size_t number)
         : Shell(owner, firedAt), degrees(degrees), number(number) {
       life = 2.5f;
+      loopSeconds = 2;
       shape = Cylinder{1.5f, 1};
       row = WaveRow;
       reaction = DamageReaction::BlowMin;
@@ -97,12 +107,24 @@ class Enemy1931 : public Strider {
   Flow reap{{{.clip = "atk_death_st", .hits = {{ReapRow, DamageReaction::BlowNormal}}},
              {.clip = "atk_death_lp",
               .until = 5,
+              .begin =
+                  [this] {
+                    if (SceneObject* web = Node(Web)) web->Position(object->Position() - Ahead() * 5);
+                  },
               .each =
                   [this] {
+                    Resize(Web, Calc::RatioLimit(ClipTime(), 0.46904317f));
                     Pull();
                     return false;
                   }},
-             {.clip = "atk_death_ed", .blows = {{0.2f, 0.5f}}, .end = [this] { EndReaping(); }}}};
+             {.clip = "atk_death_ed",
+              .blows = {{0.2f, 0.5f}},
+              .each =
+                  [this] {
+                    Resize(Web, 1 - Calc::RatioLimit(ClipTime() - 0.07322452f, 0.0735186f));
+                    return false;
+                  },
+              .end = [this] { EndReaping(); }}}};
   Flow collapse{.steps = {{.clip = "dmg_break_prison_st",
                            .begin = [this] { GetTarget()->ActBattle.statusAilment.ResetAttributeStatus(); }},
                           {.clip = "dmg_break_prison_ed"}}};
@@ -124,6 +146,10 @@ class Enemy1931 : public Strider {
   void SetUp() override {
     SetUpBoss();
     ChangeMarker("hip_efce");
+    if (SceneObject* mesh = GetMeshRoot()) {
+      SceneObject::New(Web, mesh);
+      for (auto& charge : Charges) SceneObject::New(charge.name, Place(charge.muzzle))->localPosition = charge.place;
+    }
     individualSetting.RaidFilm = IsGiant() ? 27 : 26;
     individualSetting.StoryFilm = 0;
     ChooseOnly({Near, Middle, Far});
@@ -147,7 +173,11 @@ class Enemy1931 : public Strider {
   void EachFrame() override {
     if (!IsAngry()) return;
     if (hasRaged && !fury)
-      fury = Loop({.name = "EN1931_Rage_Loop", .node = "neck", .offset = {0, 0.66f, 0}, .degrees = {0, -90, 0}});
+      fury = Loop({.name = "EN1931_Rage_Loop",
+                   .node = "neck",
+                   .offset = {0, 0.66f, 0},
+                   .degrees = {0, -90, 0},
+                   .delay = 1.83f});
     if (hasRaged && (hum -= DeltaSecond) <= 0) {
       Play("angeraura");
       hum = 1.5f;
@@ -189,7 +219,16 @@ class Enemy1931 : public Strider {
       for (float moment : {0.41382164f, 0.5503828f, 0.6869439f})
         spirits.emplace_back(this, moment, hair, spirits.size());
     const auto calling = [this](const char* clip) -> Flow {
-      return {{{.clip = clip, .hits = {{SpiritRow}}, .fires = All(spirits), .begin = [this] { Warn(3); }}}};
+      return {{{.clip = clip,
+                .hits = {{SpiritRow}},
+                .fires = All(spirits),
+                .begin = [this] { Warn(3); },
+                .each =
+                    [this] {
+                      const float size = 1 - Calc::RatioLimit(ClipTime() - 0.7966066f, 0.035174847f);
+                      for (auto& charge : Charges) Resize(charge.name, size);
+                      return false;
+                    }}}};
     };
     spiritsL = calling("atk_shot_l");
     spiritsR = calling("atk_shot_r");
@@ -264,31 +303,44 @@ class Enemy1931 : public Strider {
 
   // What he looks like
 
+  void Resize(const char* name, float size) const {
+    if (SceneObject* place = Node(name)) place->localScale = Vec3{1, 1, 1} * size;
+  }
   void ShowAttacks() {
     static constexpr struct {
       const char* clip;
       float moment;
       Effect effect;
-    } shows[]{{"atk_slash_l", 0.19563092f, {"EN1931_Sickle_Aura", Scythe}},
-              {"atk_slash_r", 0.20588234f, {"EN1931_Sickle_Aura", Scythe}},
-              {"atk_slash_l", 0.41278124f, {"EN1931_Sickle_Locus", {}, {0, 1.33f, 0}, {-3.188f, -145.029f, 179.606f}}},
-              {"atk_slash_r", 0.4f, {"EN1931_Sickle_Locus", {}, {0, 1.33f, 0}, {1.455f, 29.38f, 3.166f}}},
-              {"atk_stick", 0, {"EN1931_StunThrust_Charge", Scythe}},
-              {"atk_stick", 0.4f, {"EN1931_StunThrust_ShockWave", Scythe}},
-              {"atk_stick", 0.6356f, {"EN1931_StunThrust_Smoke", Scythe, {}, {}, 1.822f}},
-              {"atk_death_st", 0, {"EN1931_Harvest_Aura", Scythe, {}, {}, 5.665f}},
-              {"atk_death_lp", 0, {"EN1931_Harvest_Web", {}, {0, 0, -5}, {}, 2.997f}},
-              {"atk_death_ed", 0.17644465f, {"EN1931_Harvest_Slash"}},
-              {"atk_cross_ed", 0, {"EN1931_DeathCross_Aura", Scythe}},
-              {"atk_cross_again_ed", 0, {"EN1931_DeathCross_Aura", Scythe}},
-              {"angry", 0, {"EN1931_Rage_Burst", {}, {0, 3, 0}}},
-              {"dead", 0, {"EN1931_Dead_Foot"}},
-              {"dead", 0.48002997f, {"EN1931_Dead_Weapon", Scythe, {-0.5f, 3, 0}, {75, 90, 0}}},
-              {"dead", 0.65254074f, {"EN1931_Dead_Down", {}, {0.3f, 0, 4.83f}}}};
+    } shows[]{
+        {"atk_slash_l", 0.19563092f, {"EN1931_Sickle_Aura", Scythe}},
+        {"atk_slash_r", 0.20588234f, {"EN1931_Sickle_Aura", Scythe}},
+        {"atk_slash_l", 0.41278124f, {"EN1931_Sickle_Locus", {}, {-0.08f, 1.33f, 0}, {-3.188f, -145.029f, 179.606f}}},
+        {"atk_slash_r", 0.4f, {"EN1931_Sickle_Locus", {}, {-0.08f, 1.33f, 0}, {1.455f, 29.38f, 3.166f}}},
+        {"atk_stick", 0, {"EN1931_StunThrust_Charge", Scythe}},
+        {"atk_death_st", 0, {"EN1931_Harvest_Aura", Scythe, {}, {}, 5.665f}},
+        {"atk_death_ed", 0.17644465f, {"EN1931_Harvest_Slash"}},
+        {"atk_cross_ed", 0, {"EN1931_DeathCross_Aura", Scythe}},
+        {"atk_cross_again_ed", 0, {"EN1931_DeathCross_Aura", Scythe}},
+        {"angry", 0, {"EN1931_Rage_Burst", {}, {0, 3, 0}}},
+        {"dead", 0, {"EN1931_Dead_Foot"}},
+        {"dead", 0.48002997f, {"EN1931_Dead_Weapon", Scythe, {-0.5f, 3, 0}, {75, 90, 0}}},
+        {"dead", 0.65254074f, {"EN1931_Dead_Down", {}, {0.3f, 0, 4.83f}}}};
     for (auto& one : shows) At(one.clip, one.moment, one.effect);
+    At("atk_stick", 0.4f, [this] { ShowAtScythe({.name = "EN1931_StunThrust_ShockWave"}); });
+    At("atk_stick", 0.6356f, [this] { ShowAtScythe({.name = "EN1931_StunThrust_Smoke", .loopSeconds = 1.822f}); });
+    At("atk_death_lp", 0, [this] { Gather("EN1931_Harvest_Web", Web, 2.997f); });
     for (auto shot : {"atk_shot_l", "atk_shot_r"})
-      for (auto muzzle : {Mirror, HairL, HairR})
-        At(shot, 0.20691082f, {.name = "EN1931_Shot_Charge", .node = muzzle, .loopSeconds = 3.02f});
+      for (auto& charge : Charges)
+        At(shot, 0.20691082f, [this, &charge] { Gather("EN1931_Shot_Charge", charge.name, 3.02f); });
+  }
+  void Gather(std::string_view effect, const char* place, float loopSeconds) const {
+    SceneObject* node = Node(place);
+    if (ParticleEffectManager* effects = Global::particleEffectManager; effects && node)
+      effects->CreateOneShot_Target({ParticleEffectManager::Category::Enemy, effect}, EffectLabel, node, {}, {},
+                                    {.EnableAttachScale = true, .LoopLife = loopSeconds});
+  }
+  void ShowAtScythe(const Effect& effect) const {
+    if (const SceneObject* scythe = Place(Scythe)) ShowAt(scythe->Position(), {}, effect);
   }
   void SetUpMist(const char* body, const char* leg) {
     Wear({.name = body, .node = "spine01", .offset = {1, -1, 0}, .degrees = {0, 0, 90}});

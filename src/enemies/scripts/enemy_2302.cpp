@@ -37,14 +37,14 @@ class Enemy2302 : public Strider {
       OnMove();
       object->Rotation(Quat::Look(Ground::Flat(owner->object->Rotation() * Forward)));
       Loop(isAnswer ? "EN9123_ChaseBeam_Laser" : "EN2302_Beam_Laser", ahead, {0, 0, -180});
-      OneShot(isAnswer ? "EN9123_ChaseBeam_Muzzle" : "EN2302_Beam_Muzzle", {}, 0.734f);
+      OneShot(isAnswer ? "EN9123_ChaseBeam_Muzzle" : "EN2302_Beam_Muzzle", object->Rotation() * ahead, 0.734f);
     }
     void OnMove() override {
       const SceneObject* arm = owner->GetNode(ArmL);
       object->Position(arm ? arm->Position() : owner->object->Position() + Up);
       if (Part() > hitTo) EndLoop();
     }
-    void OnHit() override { OnPlayer(isAnswer ? "EN9123_ChaseBeam_Hit" : "EN2302_Beam_Hit"); }
+    void OnHit() override { OnPlayer(isAnswer ? "EN9123_ChaseBeam_Hit" : "EN2302_Beam_Hit", 1.5f, 0.25f); }
     void OnLost() override {}
   };
   // The ground shows where a lance of light will fall.
@@ -58,7 +58,7 @@ class Enemy2302 : public Strider {
     void OnFired() override {
       isFalling = hasFallen = false;
       object->Position(Ground::Flat(Target()));
-      OneShot("EN2302_LightSpear_Sign", {}, 1.1f);
+      owner->ShowAt(object->Position(), {}, {.name = "EN2302_LightSpear_Sign", .life = 1.1f});
     }
     void OnMove() override {
       if (Age() >= 0.55f && Once(isFalling)) Loop("EN2302_LightSpear_Hit");
@@ -88,7 +88,10 @@ class Enemy2302 : public Strider {
     void OnMove() override {
       object->Position(object->Position() + object->Rotation() * Forward * (30 * owner->DeltaSecond));
     }
-    void OnHit() override { OnPlayer(isAnswer ? "EN9123_ChaseSonicboom_Hit" : "EN2302_Sonicboom_Hit"); }
+    void OnHit() override {
+      OnPlayer(isAnswer ? "EN9123_ChaseSonicboom_Hit" : "EN2302_Sonicboom_Hit");
+      OnLost();
+    }
     void OnLost() override { owner->m_SEBase.Stop(kind.sound); }
   };
   // Out of an arm, to any side; then it looks for the player.
@@ -116,7 +119,7 @@ class Enemy2302 : public Strider {
       const Vec3 from = arm ? arm->Position() + rotation * Vec3{-1.5f, 0.75f, 0} : owner->object->Position() + Up * 3;
       flight.Begin(*object, from, rotation * Quat::Euler(way.degrees) * Forward);
       Loop("EN2302_DarkMissile_Bullet");
-      OneShot("EN2302_DarkMissile_Bullet_Muzzle");
+      owner->Show({.name = "EN2302_DarkMissile_Bullet_Muzzle", .node = way.arm, .offset = {-1.5f, 0.75f, 0}});
       Play(Format("atksp_missile_mz_{0:D2}", number % 6));
       PlayAlong(Format("atksp_missile_lp_{0:D2}", number % 15));
     }
@@ -186,18 +189,21 @@ class Enemy2302 : public Strider {
       shape = Rectangle{52.5f, 3};
       this->row = row;
     }
+    static constexpr const char* BackArm = "l_backarm_02";
     bool isShining = false;
     void OnFired() override {
       isShining = false;
       OnMove();
-      OneShot("EN9123_AroundBeam_Charge");
+      owner->Show(
+          {.name = "EN9123_AroundBeam_Charge", .node = BackArm, .offset = {-0.35f, 0, 0}, .degrees = {0, 0, 5}});
     }
     void OnMove() override {
-      const SceneObject* arm = owner->GetNode("l_backarm_02");
+      const SceneObject* arm = owner->GetNode(BackArm);
       const Vec3 way = arm ? Ground::Flat(arm->Rotation() * -Up) : Vec3();
       const Vec3 around =
           Ground::Turned(owner->object->Rotation() * Forward, 360 * Calc::RatioLimit(Age() - 3.1f, 1.2f));
-      object->Position(arm ? arm->Position() : owner->object->Position() + Up);
+      object->Position(arm ? arm->Position() + arm->Rotation() * Vec3{-0.15f, -2.5f, 0}
+                           : owner->object->Position() + Up);
       object->Rotation(Quat::Look(Magnitude(way) > 0.1f ? way : around));
       if (Age() >= 2 && Once(isShining)) Loop("EN9123_AroundBeam_Laser");
       if (Part() > hitTo) EndLoop();
@@ -410,8 +416,15 @@ class Enemy2302 : public Strider {
                            [this] {
                              m_bInvincibleCounter = true;
                              isProvoked = false;
-                             signs[0] = Loop({.name = "EN9123_Provoke_Sign01", .node = Spine, .degrees = {-90, 0, 90}});
-                             signs[1] = Loop({.name = "EN9123_Provoke_Sign02", .node = Spine, .degrees = {-90, 0, 90}});
+                             signs[0] = Loop({.name = "EN9123_Provoke_Sign01",
+                                              .node = Spine,
+                                              .degrees = {-90, 0, 90},
+                                              .loopSeconds = 1.7f,
+                                              .delay = 0.3f});
+                             signs[1] = Loop({.name = "EN9123_Provoke_Sign02",
+                                              .node = Spine,
+                                              .degrees = {-90, 0, 90},
+                                              .loopSeconds = 1.6f});
                            },
                        .each =
                            [this, &answer] {
@@ -445,37 +458,48 @@ class Enemy2302 : public Strider {
     ShowPart("tactor__AqSp14Im__", !isUnmasked);
   }
   void ShowAttacks() {
-    static constexpr const char* Thrown = "EN2302_LightSpear_Spear_Loop";
+    static constexpr const char* AfterImage = "EN9123_Provoke_AfterImage";
     static constexpr struct {
       const char* clip;
       float moment;
       Effect effect;
-    } shows[]{{"atk_punch_l", 0.37495312f, {"EN2302_Hookpunch", {}, {-1, 3, 0}, {17.636f, -13.09f, 98.166f}}},
-              {"atk_punch_r", 0.37495312f, {"EN2302_Hookpunch", {}, {1, 3, 0}, {17.636f, 13.09f, -98.166f}}},
-              {"atk_tuki_r", 0.41244844f, {"EN2302_Thrust_R", ArmR, {-2.5f, 0, 0}, {0, 270, 0}}},
-              {"atk_march_st", 0, {"EN2302_Charge_Charge", ArmL, {-1, 0.7f, 0}}},
-              {"atk_march_st", 0, {"EN2302_Charge_Charge", ArmR, {-1, 0.7f, 0}}},
-              {"atk_march_st", 0, {"EN2302_Charge_Thunder", {}, {0, 2.5f, 0}}},
-              {"atk_march_lp", 0, {"EN2302_Charge_Wing", Itself, {0, 2.5f, -1}, {}, 1}},
-              {"atk_light_lance", 0.2727025f, {"EN2302_LightSpear_Spear_Start", ArmL, {-2, 0, 0}, {10, 0, 0}, 1.11f}},
-              {"atk_light_lance", 0.2727025f, {"EN2302_LightSpear_Spear_Start", ArmL, {-2, 0, 0}, {-10, 0, 0}, 1.11f}},
-              {"atk_light_lance", 0.2727025f, {"EN2302_LightSpear_Spear_Start", ArmR, {-2, 0, 0}, {10, 0, 0}, 0.52f}},
-              {"atk_light_lance", 0.2727025f, {"EN2302_LightSpear_Spear_Start", ArmR, {-2, 0, 0}, {-10, 0, 0}, 0.52f}},
-              {"atk_light_lance", 0.4281429f, {Thrown, {}, {2.43f, 4.5f, 2.01f}, {-0.77f, 128.68f, -26.75f}, 1 / 6.0f}},
-              {"atk_light_lance", 0.4281429f, {Thrown, {}, {2.43f, 4.5f, 2.01f}, {-18.5f, -62.1f, -28.3f}, 1 / 6.0f}},
-              {"atk_light_lance", 0.6053995f, {Thrown, {}, {-2.96f, 4.17f, 1.29f}, {171, 20, 157.2f}, 1 / 6.0f}},
-              {"atk_light_lance", 0.6053995f, {Thrown, {}, {-2.96f, 4.17f, 1.29f}, {-9.4f, -152, -22.8f}, 1 / 6.0f}},
-              {"atk_light_lance", 0.43632397f, {"EN2302_LightSpear_Muzzle", ArmR, {-2, 0, 0}, {10, 0, 0}}},
-              {"atk_light_lance", 0.6135806f, {"EN2302_LightSpear_Muzzle", ArmL, {-2, 0, 0}, {10, 0, 0}}},
-              {"atk_dark_missil_st", 0, {"EN2302_DarkMissile_Charge01", ArmL, {-2, 0.5f, 0}, {340, 210, 0}}},
-              {"atk_dark_missil_st", 0, {"EN2302_DarkMissile_Charge01", ArmR, {-2, 0.5f, 0}, {200, 150, 0}}},
-              {"atk_dark_missil_st", 0.13333334f, {"EN2302_DarkMissile_Field"}},
-              {"atk_dark_missil_st", 0.44333336f, {"EN2302_DarkMissile_Charge01_End", ArmL, {-2, 0.5f, 0}}},
-              {"atk_dark_missil_st", 0.44333336f, {"EN2302_DarkMissile_Charge01_End", ArmR, {-2, 0.5f, 0}}},
-              {"atk_dark_missil_atk_st", 0.10225564f, {"EN2302_DarkMissile_Charge02", {}, {0, 6, 0}}},
-              {"angry", 0, {"EN2302_Anger_Mask", "mask"}},
-              {"angry", 0.7f, {"EN2302_Anger", Spine}}};
+    } shows[]{
+        {"atk_punch_l", 0.37495312f, {"EN2302_Hookpunch", {}, {-1, 3, 0}, {17.636f, -13.09f, 98.166f}}},
+        {"atk_punch_r", 0.37495312f, {"EN2302_Hookpunch", {}, {1, 3, 0}, {17.636f, 13.09f, -98.166f}}},
+        {"atk_tuki_r", 0.41244844f, {"EN2302_Thrust_R", ArmR, {-2.5f, 0, 0}, {0, 270, 0}}},
+        {"atk_march_st", 0, {"EN2302_Charge_Charge", ArmL, {-1, 0.7f, 0}}},
+        {"atk_march_st", 0, {"EN2302_Charge_Charge", ArmR, {-1, 0.7f, 0}}},
+        {"atk_march_st", 0, {"EN2302_Charge_Thunder", {}, {0, 2.5f, 0}}},
+        {"atk_march_lp", 0, {"EN2302_Charge_Wing", Itself, {0, 2.5f, -1}, {}, 1}},
+        {"atk_light_lance", 0.43632397f, {"EN2302_LightSpear_Muzzle", ArmR, {-2, 0, 0}, {10, 0, 0}}},
+        {"atk_light_lance", 0.6135806f, {"EN2302_LightSpear_Muzzle", ArmL, {-2, 0, 0}, {10, 0, 0}}},
+        {"atk_dark_missil_st", 0, {"EN2302_DarkMissile_Charge01", ArmL, {-2, 0.5f, 0}, {340, 210, 0}}},
+        {"atk_dark_missil_st", 0, {"EN2302_DarkMissile_Charge01", ArmR, {-2, 0.5f, 0}, {200, 150, 0}}},
+        {"atk_dark_missil_st", 0.13333334f, {"EN2302_DarkMissile_Field"}},
+        {"atk_dark_missil_st", 0.44333336f, {"EN2302_DarkMissile_Charge01_End", ArmL, {-2, 0.5f, 0}, {340, 210, 0}}},
+        {"atk_dark_missil_st", 0.44333336f, {"EN2302_DarkMissile_Charge01_End", ArmR, {-2, 0.5f, 0}, {200, 150, 0}}},
+        {"atk_dark_missil_atk_st", 0.10225564f, {"EN2302_DarkMissile_Charge02", {}, {0, 6, 0}}},
+        {"angry", 0, {"EN2302_Anger_Mask", "mask"}},
+        {"angry", 0.7f, {"EN2302_Anger", Spine}}};
     for (auto& one : shows) At(one.clip, one.moment, one.effect);
+    for (auto [arm, seconds] : {std::pair{ArmL, 1.11f}, {ArmR, 0.52f}})
+      for (float tilt : {10.0f, -10.0f})
+        At("atk_light_lance", 0.2727025f,
+           {.name = "EN2302_LightSpear_Spear_Start",
+            .node = arm,
+            .offset = {-2, 0, 0},
+            .degrees = {tilt, 0, 0},
+            .life = seconds});
+    static constexpr struct {
+      float moment;
+      Vec3 offset, degrees;
+    } thrown[]{{0.4281429f, {2.43f, 4.5f, 2.01f}, {-0.77f, 128.68f, -26.75f}},
+               {0.4281429f, {2.43f, 4.5f, 2.01f}, {-18.54f, -62.095f, -28.341f}},
+               {0.6053995f, {-2.96f, 4.17f, 1.29f}, {170.967f, 20.021f, 157.216f}},
+               {0.6053995f, {-2.96f, 4.17f, 1.29f}, {350.565f, -152.257f, -22.813f}}};
+    for (auto& spear : thrown)
+      At("atk_light_lance", spear.moment,
+         {.name = "EN2302_LightSpear_Spear_Loop", .offset = spear.offset, .degrees = spear.degrees, .life = 1 / 6.0f});
     At("atk_beam_st", 0.9249813f, [this] { Arm(true); });
     At("atk_beam_ed", 0.5753939f, [this] { Arm(false); });
     if (kind == Masked) {
@@ -494,7 +518,12 @@ class Enemy2302 : public Strider {
     for (int i = 0; i < 8; ++i)
       At("atk_march_lp", 0.13f * static_cast<float>(i), {.name = "EN2302_Charge_Afterimage", .offset = {0, 2.5f, 0}});
     for (int i = 0; i <= 10; ++i)
-      At("find", 0.1f * static_cast<float>(i), {.name = "EN9123_Provoke_AfterImage", .offset = {0, 2.5f, 0}});
+      At("find", 0.1f * static_cast<float>(i), [this] {
+        const SceneObject* spine = Node(Spine);
+        if (!spine || !m_AnimBase.IsDrawn()) return Show({.name = AfterImage, .offset = {0, 2.5f, 0}});
+        ShowAt(spine->Position(), spine->Rotation(),
+               {.name = AfterImage, .offset = {2.5f, 0.13f, 0}, .degrees = {-90, 180, -90}});
+      });
     At("atk_light_lance", 0.2727025f, "atk_lance_set");
     At("atk_light_lance", 0.43632397f, "atk_lance_mz");
     At("atk_light_lance", 0.6135806f, "atk_lance_mz");

@@ -56,7 +56,7 @@ class Enemy9121 : public Follower {
     if (IsHere()) Show({.name = "EN9121_Line", .degrees = {90, 0, 0}});
   }
   void EachFrame() override {
-    if (!idle && m_AnimBase.GetClip() != "up") idle = Loop({.name = "EN9121_Idle", .node = Itself});
+    if (!idle && m_AnimBase.GetClip() != "up") idle = Loop({.name = "EN9121_Idle", .node = Itself, .keepsTurn = true});
     if (RunsOut(buried, DeltaSecond)) m_AnimBase.SetStop(false);
     if (RunsOut(left, DeltaSecond)) Kill();
   }

@@ -19,6 +19,9 @@ class Enemy9122 : public Strider {
       const SceneObject* node = owner->GetNode(name);
       return node ? node->Position() : owner->object->Position() + Up;
     }
+    void Flash(const char* effect, const char* muzzle, float tilt = 90, float seconds = -1) const {
+      owner->Show({.name = Machine().Named(effect), .node = muzzle, .degrees = {tilt, 0, 0}, .loopSeconds = seconds});
+    }
     void OnMove() override {
       if (flight.Step(*object, owner->DeltaSecond)) Lose();
     }
@@ -31,7 +34,7 @@ class Enemy9122 : public Strider {
     void OnFired() override {
       flight.Begin(*object, Muzzle("eff_05__AqOf__"), Ground::Flat(Target()));
       Loop(Machine().Named("Machinegun_Bullet"));
-      OneShot(Machine().Named("Machinegun_Muzzle"));
+      Flash("Machinegun_Muzzle", "eff_05__AqOf__");
       Play("13_07_enemy_vehicle_shot");
     }
     void OnBurst() override {}
@@ -48,7 +51,7 @@ class Enemy9122 : public Strider {
       flight.Begin(*object, from,
                    isLevel ? Ground::Flat(from) + Normalize(ahead) * distance + Up : Ground::Flat(Target()));
       Loop(Machine().Named("Missile_Bullet"));
-      OneShot(Machine().Named("Missile_Muzzle"));
+      Flash("Missile_Muzzle", "eff_06__AqOf__");
       Play("14_07_enemy_vehicle_grenade_mz");
       PlayAlong("16_07_enemy_vehicle_granade_kemuri");
     }
@@ -56,6 +59,9 @@ class Enemy9122 : public Strider {
       OneShot(Machine().Named("Missile_Hit"));
       owner->m_SEBase.Stop("16_07_enemy_vehicle_granade_kemuri");
       Play("15_07_enemy_vehicle_granade_exp");
+    }
+    void OnLost() override {  // in the air it only goes out
+      object->Position().y < 0.01f ? OnBurst() : owner->m_SEBase.Stop("16_07_enemy_vehicle_granade_kemuri");
     }
   };
   // Burns again and again whom it reaches.
@@ -65,24 +71,31 @@ class Enemy9122 : public Strider {
       hitTo = 0.925f;
       shape = Rectangle{40, 2.5f};
       strikes = 5;
+      loopSeconds = 3.4f;
     }
     float nextStrike = 0;
+    Handle<EntityEffect> burn;  // as long as it reaches him
     void OnFired() override {
       nextStrike = 0.7f;
       OnMove();
       Loop(Machine().Named("Laser"));
-      OneShot(Machine().Named("Photonblaster_Muzzle"), {}, 3.4f);
+      Flash("Photonblaster_Muzzle", "eff_07__AqOf__", 93, loopSeconds);
       PlayAlong("19_07_enemy_vehicle_laser");
     }
     void OnMove() override {
       object->Position(Muzzle("eff_07__AqOf__"));
       object->Rotation(Quat::Look(Ground::Flat(owner->object->Rotation() * Forward)) * Quat::Euler({3, 0, 0}));
+      if (!Covers(Target())) EndOther();
       if (Age() > nextStrike) {
         nextStrike += 0.67f;
         HitAgain();
       }
     }
-    void OnHit() override { OnPlayer(Machine().Named("Photonblaster_Hit")); }
+    void OnHit() override {
+      if (burn) return;
+      burn = MakeAt(Machine().Named("Photonblaster_Hit"), Ground::Flat(Target()) + Up);
+      LoopToo(KillAtEnd(burn));
+    }
     void OnLost() override { owner->m_SEBase.Stop("19_07_enemy_vehicle_laser"); }
   };
 
@@ -171,7 +184,7 @@ class Enemy9122 : public Strider {
                                    {"Vernier01", "eff_05__AqOf__ 1", {}, {90, 0, 0}},
                                    {"Vernier02", "eff_02__AqOf__"},
                                    {"Vernier02", "eff_03__AqOf__"},
-                                   {"DashLocus", "spine01__AqTr__", {0, 0, 0.1f}, {-166, 28.6f, 60}}};
+                                   {"DashLocus", "spine01__AqTr__", {0.04f, -0.04f, 0.1f}, {-166, 28.6f, 60}}};
     for (int i = 0; i < Everything; ++i)
       if (i >= burning)
         flames[i] = nullptr;
@@ -272,10 +285,10 @@ class Enemy9122 : public Strider {
               {"a_swd_atk_dash_ed", 0, {"DashSlash", {}, {0, 4.75f, 1.5f}, {50, -19.91f, 58.9f}}},
               {"atk_photon_ready_lp", 0, {"Charge", "eff_07__AqOf__", {0, -0.5f, 0}, {90, 0, 0}, 2.65f}}};
     for (auto& one : shows) At(one.clip, one.moment, [this, &one] { Show(Own(one.effect)); });
-    const auto lift = [this](const char* clip, float moment) {
+    const auto lift = [this](const char* clip, float moment, float seconds = 0.5f) {
       for (auto leg : {"eff_04__AqOf__", "eff_05__AqOf__ 1"})
-        At(clip, moment, [this, leg] {
-          Show(Own({.name = "Vernier01", .node = leg, .degrees = {90, 0, 0}, .loopSeconds = 0.5f}));
+        At(clip, moment, [this, leg, seconds] {
+          Show(Own({.name = "Vernier01", .node = leg, .degrees = {90, 0, 0}, .loopSeconds = seconds}));
         });
     };
     lift("a_swd_atk_n2", 0.60008574f);
@@ -285,8 +298,12 @@ class Enemy9122 : public Strider {
     lift("a_gun_atk_n_shot_r_lp", 0.115340255f);
     lift("atk_grenade_l", 0.37494487f);
     lift("atk_grenade_r", 0.34290615f);
-    for (auto step : {"step_b", "step_f", "step_l", "step_r"}) {
-      lift(step, 0);
+    for (auto [step, seconds] : {std::pair{"step_b", 0.5f},
+                                 {"step_f", 0.5f},
+                                 {"step_l", 0.5f},
+                                 {"step_r", 0.5f},
+                                 {"a_swd_atk_dash_ed", 0.4f}}) {
+      lift(step, 0, seconds);
       for (auto jet : {"eff_02__AqOf__", "eff_03__AqOf__"})
         At(step, 0, [this, jet] { Show(Own({.name = "Vernier02", .node = jet, .loopSeconds = 0.5f})); });
     }

@@ -46,10 +46,12 @@ class Enemy9125 : public Strider {
       isAimed = false;
       object->Position(owner->object->Position() + owner->object->Rotation() * (gate + Vec3{0, 1.06f, 2.29f}));
       object->Rotation(owner->object->Rotation());
-      shape = Rectangle{0, 1.5f};
-      first = Make("EN9125_Laser01", {}, {-25, 0, 0});
+      shape = Rectangle{2.5f, 1.5f};  // so far it rises
+      const Quat rotation = owner->object->Rotation();
+      first =
+          MakeAt("EN9125_Laser01", owner->object->Position() + rotation * gate, rotation * Quat::Euler({-25, 0, 0}));
       Loop(KillAtEnd(first));
-      OneShot("EN9125_SweepLaser_Muzzle");
+      owner->Show({.name = "EN9125_SweepLaser_Muzzle", .offset = {-1.85f, 2.84f, 0}});
       PlayAlong("17_ma_tec_ilgrant_lp");
     }
     void OnMove() override {
@@ -80,12 +82,17 @@ class Enemy9125 : public Strider {
     const char* const muzzle;  // none: himself
     Trajectory::Straight flight{.speed = 20, .way = {}};
     void OnFired() override {
+      static constexpr Vec3 Body{0, 2.5f, 0.5f}, Below{0, -1, 0.1f};
       const SceneObject* drone = muzzle ? owner->GetNode(muzzle) : nullptr;
       const Quat rotation = owner->object->Rotation();
-      const Vec3 from = drone ? drone->Position() : owner->object->Position() + rotation * Vec3{0, 2.5f, 0.5f};
+      const Vec3 from =
+          drone ? drone->Position() + drone->Rotation() * Below : owner->object->Position() + rotation * Body;
       flight.Begin(*object, from, from + rotation * Forward - Up * 0.0875f);
       Loop("EN9125_FireArrow_Bullet");
-      OneShot("EN9125_FireArrow_Muzzle");
+      owner->Show({.name = "EN9125_FireArrow_Muzzle",
+                   .node = drone ? muzzle : Itself,
+                   .offset = drone ? Below : Body,
+                   .degrees = {drone ? 95.0f : 5.0f, 0, 0}});
     }
     void OnMove() override {
       if (flight.Step(*object, owner->DeltaSecond)) Lose();
@@ -100,16 +107,21 @@ class Enemy9125 : public Strider {
       hitFrom = 1 / life;
     }
     const Vec3 offset;
-    bool hasStruck = false;
+    bool hasStruck = false, hasBurst = false;
     void OnFired() override {
-      hasStruck = false;
+      hasStruck = hasBurst = false;
       object->Position(Ground::Flat(Target() + owner->GetTarget()->object->Rotation() * offset));
       Loop("EN9125_Sign");
     }
     void OnMove() override {
-      if (Age() < 1 || !Once(hasStruck)) return;
-      OneShot("EN9125_Thunder");
-      Play("05_item_tec_thunder_sazonde_exp");
+      if (Age() >= 1 && Once(hasStruck)) {
+        OneShot("EN9125_Thunder");
+        PlayAlong("05_item_tec_thunder_sazonde");
+      }
+      if (Age() >= 1.05f && Once(hasBurst)) {
+        owner->m_SEBase.Stop("05_item_tec_thunder_sazonde");
+        Play("05_item_tec_thunder_sazonde_exp");
+      }
     }
     void OnBurst() override {}
   };
@@ -117,6 +129,7 @@ class Enemy9125 : public Strider {
     Sonic(EnemyScript* owner, float firedAt, bool isDark) : Shell(owner, firedAt), isDark(isDark) {
       life = 10;
       shape = Cylinder{2, 2};
+      scale = 0.7f;
     }
     const bool isDark;
     Trajectory::Straight flight{.speed = 20, .way = {}};
@@ -202,7 +215,7 @@ class Enemy9125 : public Strider {
     ChooseOnly({Near, Middle, Far});
     for (Drone& drone : drones)
       if ((drone.node = Node(drone.name))) drone.place = drone.node->localPosition;
-    if (Form == 1) Wear({.name = "EN9125_01_Aura", .node = "spine1_efce", .offset = {0, -2.5f, 0}});
+    if (Form == 1) Wear({.name = "EN9125_01_Aura", .node = "spine1_efce", .offset = {0, -2.5f, 0}, .keepsTurn = true});
   }
   void Appear() override {
     strength = rest = 0;
@@ -243,9 +256,7 @@ class Enemy9125 : public Strider {
     m_AtkParam.m_SupportRatio = 1.2f;
     Show({.name = "EN9125_Body", .node = "spine1_efce", .size = 1.5f});
     Show({.name = "EN9125_Body", .node = "mag_l", .degrees = {0, 0, 90}, .size = 1.5f});
-    Show({.name = "EN9125_Ground", .node = Itself, .degrees = {0, 90, 0}, .size = 1.5f});
     Play("05_item_tec_fire_shifta");
-    Play("05_item_tec_fire_shifta_hit");
   }
   void Warp() {
     const SceneObject& player = *GetTarget()->object;
@@ -268,6 +279,10 @@ class Enemy9125 : public Strider {
               {"tec_mix", 0.21849616f, {"EN9125_Beam_Muzzle", Itself, {0.5f, 2.1f, 3.5f}}},
               {"tec_mix", 0.7143149f, {"EN9125_Beam_End", Itself, {0.5f, 2.1f, 3.5f}}}};
     for (auto& one : shows) At(one.clip, one.moment, one.effect);
+    At(strengthen, "idle", 0.06896552f, [this] {
+      Show({.name = "EN9125_Ground", .node = Itself, .degrees = {0, 90, 0}, .size = 1.5f});
+      Play("05_item_tec_fire_shifta_hit");
+    });
   }
 };
 

@@ -75,6 +75,7 @@ class Enemy9126 : public EnemyScript {
       const Vec3 here = owner->object->Position(), way = Ground::Way(here, from);
       to = Ground::Flat(here) + (way != Vec3() ? way : owner->object->Rotation() * Forward) * 20;
       object->Position(from);
+      object->Rotation(Quat::Look(to - Ground::Flat(here)));
       Loop("EN9126_EnergyShot_Ball");
       Play("punch_lp_{0:D2}");
     }
@@ -168,7 +169,7 @@ class Enemy9126 : public EnemyScript {
                .hits = {{CoreRow}},
                .fires = {&core},
                .begin = [this] { Play("004"); },
-               .end = [this] { m_SEBase.Stop("mujihi"); }}}};
+               .end = [this] { StopShining("mujihi"); }}}};
 
   bool hasBegun = false;
   Handle<SceneObject> spine, aim;  // he is aimed at below his spine, where a player can see it
@@ -188,8 +189,10 @@ class Enemy9126 : public EnemyScript {
     At("atk_judgement_veltrane", 0.48335716f, "tenbatsu");
     for (auto hand : {HandL, HandR})
       At("atk_cruel", 0, {.name = "EN9126_EnergyShot_Charge", .node = hand, .offset = {0, -1, 0}});
-    At("atk_cruel", 0.23276263f, {.name = "EN9126_CoreBeam_Charge", .node = Face, .offset = {0, 0, 3}});
-    At("atk_cruel", 0.28448766f, {.name = "EN9126_CoreBeam_Charge_End", .node = Face, .offset = {0, 0, 3}});
+    At("atk_cruel", 0.23276263f,
+       {.name = "EN9126_CoreBeam_Charge", .node = Face, .offset = {0, 0, 3}, .keepsTurn = true});
+    At("atk_cruel", 0.28448766f,
+       {.name = "EN9126_CoreBeam_Charge_End", .node = Face, .offset = {0, 0, 3}, .keepsTurn = true});
     At("atk_cruel", 0.23276263f, "ch_ed");
     At("atk_cruel", 0.3362127f, [this] { m_SEBase.Play("mujihi"); });
     At("atk_cruel", 0.5431128f, [this] { m_SEBase.Stop("mujihi"); });
@@ -259,13 +262,18 @@ class Enemy9126 : public EnemyScript {
   }
 
  private:
+  // With it goes all that still flies.
+  void StopShining(const char* sound) {
+    m_SEBase.Stop(sound);
+    Clean();
+  }
   Flow Palms(const char* clip) {
     return {{{.clip = clip,
               .seconds = 15.7f,
               .hits = {{PalmRow}},
               .fires = All(lasers),
               .begin = [this] { Play("001"); },
-              .end = [this] { m_SEBase.Stop("laser"); }}}};
+              .end = [this] { StopShining("laser"); }}}};
   }
   Flow Throw(const char* clip) {
     return {
@@ -376,14 +384,15 @@ class Enemy9126_02 : public Enemy9126, public EventBoss {
  private:
   void Muster(int wanted) {
     int here = GetArmCount();
-    for (std::size_t i = 0; i < arms.size(); ++i) {
-      if (!arms[i]) continue;
-      if (here < wanted && arms[i]->IsFree()) {
-        arms[i]->Call(ArmPlace(i), Facing);
+    std::size_t called = 0;
+    for (auto& arm : arms) {
+      if (!arm) continue;
+      if (here < wanted && arm->IsFree()) {
+        arm->Call(ArmPlace(called++), Facing);
         ++here;
       }
-      if (here > wanted && arms[i]->IsHere()) {
-        arms[i]->Dismiss();
+      if (here > wanted && arm->IsHere()) {
+        arm->Dismiss();
         --here;
       }
     }
@@ -391,10 +400,7 @@ class Enemy9126_02 : public Enemy9126, public EventBoss {
   void Reinforce() {
     if (phase != 3) return;
     alone = GetArmCount() < 2 ? alone + DeltaSecond : 0;
-    if (alone >= 20) {
-      Muster(2);
-      alone = 0;
-    }
+    if (alone >= 20) Muster(2);
   }
 };
 
