@@ -33,11 +33,11 @@ void EnemyScript::OnPrepare() {
   m_SEBase.Init(*object, EnemyAssets::Sounds(own).empty() ? common : own);
   BuildReactions();
   constexpr std::string_view lying = "_lp";
-  if (down.size() > 1 && down[down.size() - 2].ends_with(lying))
+  if (deadLying.empty() && down.size() > 1 && down[down.size() - 2].ends_with(lying))
     for (auto end : {"_dead", "_death"}) {
       std::string clip(down[down.size() - 2]);
       clip.replace(clip.size() - lying.size(), lying.size(), end);
-      if (m_AnimBase.Knows(clip)) deadLying_ = clip;
+      if (m_AnimBase.Knows(clip)) deadLying = clip;
     }
   chip.Init();
   if (!head.empty()) head_ = Node(head);
@@ -77,7 +77,8 @@ void EnemyScript::BuildReactions() {
   if (!knockBack.empty()) set(Reaction::KnockBack, ActionKind::KnockBack) = {{.clip = knockBack}};
   const std::size_t lasting = stun.size() > 1 ? stun.size() - 2 : 0;
   for (auto& steps = set(Reaction::Stun, stun == down ? ActionKind::KnockBack : ActionKind::None); auto clip : stun)
-    steps.push_back({.clip = clip, .until = steps.size() == lasting ? Never : ClipEnd, .isPushed = false});
+    steps.push_back(
+        {.clip = clip, .speed = stunSpeed, .until = steps.size() == lasting ? Never : ClipEnd, .isPushed = false});
   for (auto& steps = set(Reaction::Hold, ActionKind::Hold); auto clip : hold)
     steps.push_back({.clip = clip, .until = clip == hold.back() ? Never : ClipEnd});
   if (!down.empty()) {
@@ -461,7 +462,7 @@ void EnemyScript::CheckShells() {
   for (Shell* shell : shells_) {
     if (!shell->Touches(target->object->Position())) continue;
     if (shell->burstsAtTouch) shell->Hit();
-    if (IsMissed()) continue;
+    if (!shell->missesAlone && IsMissed()) continue;
     if (Strike(shell->attackID_, shell->row, shell->reaction).m_DmgResultType != eDamageResultType::eNoDamage)
       return shell->Hit();
   }
@@ -508,7 +509,8 @@ bool EnemyScript::IsPossible(Flow::Grip grip) const {
 }
 
 void EnemyScript::Reserve(Flow& flow) {
-  if (!IsReserved(flow)) reserved_.push_back(&flow);
+  // Anger goes before all else.
+  if (!IsReserved(flow)) reserved_.insert(&flow == anger.flow ? reserved_.begin() : reserved_.end(), &flow);
 }
 bool EnemyScript::IsReserved(const Flow& flow) const {
   return std::find(reserved_.begin(), reserved_.end(), &flow) != reserved_.end();
@@ -608,7 +610,7 @@ void EnemyScript::Die() {
   for (Shell* shell : shells_)
     if (shell->isThrown) shell->End();
   Start(dead, true);
-  if (wasLying && !deadLying_.empty()) m_AnimBase.Play(deadLying_, true);  // it doesn't jump up to fall again
+  if (wasLying && !deadLying.empty()) m_AnimBase.Play(deadLying, true);  // it doesn't jump up to fall again
 }
 bool EnemyScript::IsCutOffByFreeze() const {
   const ActionKind kind = GetActionKind();
@@ -726,7 +728,7 @@ float EnemyScript::GetLean() const {
     isNext |= now < blow.from && m_AnimBase.GetSeconds(blow.from - now) <= Before;
   }
   for (const Shell* shell : step.fires) {
-    const float left = m_AnimBase.GetSeconds(shell->firedAt - time);
+    const float left = m_AnimBase.GetSeconds(std::max(shell->firedAt, shell->thrownAt) - time);
     if (left <= 0 && left > -Jerk) return Ahead / 2;
     isNext |= left > 0 && left <= Before;
   }
@@ -749,9 +751,10 @@ Vec3 EnemyScript::FromHere(const SceneObject& node) const {
 void EnemyScript::Shake(float power, float frames) const {
   if (BattleCam* camera = GameSystem::battleCam) camera->Shake(object->Position(), power, frames, true);
 }
-void EnemyScript::OnGround(std::string_view effect, std::string_view node, float size) const {
+void EnemyScript::OnGround(std::string_view effect, std::string_view node, float size, float ahead) const {
   const SceneObject* place = GetNode(node);
-  EffectInstance::Request(effect, Ground::Flat((place ? place : object)->Position()), size * m_fBaseScale);
+  const Vec3 way = Ahead() * (ahead * m_fBaseScale);
+  EffectInstance::Request(effect, Ground::Flat((place ? place : object)->Position()) + way, size * m_fBaseScale);
 }
 
 namespace {

@@ -75,6 +75,7 @@ class EnemyScript : public EnemyAct {
   Move appearance{"encounter"}, wait{"idle"}, dead{"dead"};
   std::string_view knockBack;
   std::vector<std::string_view> stun;      // one that repeats; or its beginning, what repeats, and its end
+  float stunSpeed = 1;                     // of these clips
   std::vector<std::string_view> hold;      // the last one repeats
   std::vector<std::string_view> blowUp;    // it rises, turns over, falls, lands
   float landed = ClipEnd;                  // part of that last clip after which it lies
@@ -82,6 +83,7 @@ class EnemyScript : public EnemyAct {
   std::vector<std::string_view> blowBack;  // it flies, lands
   std::vector<std::string_view> down;      // it falls, lies, gets up
   // After a blow it lies and gets up in the same way, unless the blow has clips of its own for that.
+  std::string deadLying;  // how it dies where it lies; without, as the clip in which it lies is named
   struct {
     std::string_view effect;
     float ahead = 0, size = 1, aside = 0;  // to the right; times its own size
@@ -195,6 +197,7 @@ class EnemyScript : public EnemyAct {
     At(clip, moment, [this, effect] { Show(effect); });
   }
   bool IsIn(const Flow& flow) const { return flow_ == &flow; }
+  bool IsIn(Reaction reaction) const { return flow_ == &Of(reaction); }
   // Only in that flow: others share the clip.
   void At(const Flow& flow, std::string_view clip, float moment, std::function<void()> run) {
     At(clip, moment, [this, &flow, run = std::move(run)] {
@@ -232,8 +235,8 @@ class EnemyScript : public EnemyAct {
   SceneObject* Place(std::string_view name) const;  // that node, or the closest one of a body that lacks it
   Vec3 FromHere(const SceneObject& node) const;     // where it is, as the enemy sees it
   void Shake(float power, float frames) const;      // the camera
-  // Smoke, snow or cracks below a node. Its size counts as the enemy's own.
-  void OnGround(std::string_view effect, std::string_view node, float size) const;
+  // Smoke, snow or cracks below a node, or so far ahead of it. Both count in the enemy's own size.
+  void OnGround(std::string_view effect, std::string_view node, float size, float ahead = 0) const;
   void Appear() override;
   void ActLate() override;
   bool OnTimedSpecialAction() override;
@@ -285,7 +288,6 @@ class EnemyScript : public EnemyAct {
   bool IsLying() const;
 
   std::array<Flow, 6> reactions_;
-  std::string deadLying_;  // how it dies where it lies, if its model knows that
   std::vector<Flow*> reserved_;
   std::vector<Shell*> shells_;
   struct Worn {

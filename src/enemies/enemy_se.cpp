@@ -85,6 +85,9 @@ void EnemySE::StopAll() {
       sound.player->StopOneShot();
     }
 }
+void EnemySE::Mute(std::string_view name) {
+  if (Sound* sound = Find(name)) sound->player = nullptr;
+}
 bool EnemySE::IsPlaying(std::string_view name) {
   Sound* sound = Find(name);
   return sound && sound->player->IsPlaying();

@@ -1,6 +1,7 @@
 #include "enemies/shell.hpp"
 
 #include <cmath>
+#include <utility>
 
 #include "battle/actor/entity_player.hpp"
 #include "battle/ground.hpp"
@@ -14,7 +15,10 @@ using Category = ParticleEffectManager::Category;
 constexpr float BodyRadius = 0.5f, BodyHeight = 0.75f;  // half of it
 
 EffectOption OptionOf(const Shell& shell) {
-  EffectOption option{.LoopLife = shell.loopSeconds, .RootScale = Vec3{1, 1, 1} * shell.scale};
+  EffectOption option{.EffectScale = shell.stretch,
+                      .LoopLife = shell.loopSeconds,
+                      .StartColor = shell.color,
+                      .RootScale = Vec3{1, 1, 1} * shell.scale};
   if (auto* beam = std::get_if<Shell::Rectangle>(&shell.shape))
     option.LengthScale = beam->length;  // how far it reaches
   return option;
@@ -88,7 +92,7 @@ void Shell::HitAgain() {
 }
 
 void Shell::End() {
-  isFlying_ = false;
+  if (std::exchange(isFlying_, false)) OnEnd();
   EndLoop();
 }
 

@@ -51,6 +51,7 @@ class Shell : public ShellShapes {
 
   // What it is in all its flights.
   float firedAt;
+  float thrownAt = 0;            // later than that, its enemy holds it until then
   float life = 1;                // seconds
   float hitFrom = 0, hitTo = 1;  // parts of its life
   std::variant<Cylinder, Ellipse, Sector, Rectangle, Area> shape;
@@ -64,6 +65,8 @@ class Shell : public ShellShapes {
   int strikes = 1;              // see HitAgain
   float scale = 1;              // of its effects
   float loopSeconds = -1;       // until their repeating parts stop
+  Vec3 stretch{1, 1, 1};        // along their own axes
+  std::optional<Color> color;   // of them
   const Shell* with = nullptr;  // fired just before it: both together hit once
 
   Handle<SceneObject> object;
@@ -78,6 +81,7 @@ class Shell : public ShellShapes {
   virtual void OnBurst() {}  // at a hit, and when its life is over
   virtual void OnHit() { OnBurst(); }
   virtual void OnLost() { OnBurst(); }
+  virtual void OnEnd() {}  // however that comes
 
   float Age() const { return age_; }  // seconds
   float Part() const;                 // of its life

@@ -213,6 +213,20 @@ TEST_F(KeysTest, WhatIsOnItsWayArrivesAlthoughItsSenderWasStruck) {
   }
 }
 
+TEST_F(KeysTest, ABeastThatIsStruckDropsTheIceThatItHasNotThrownYet) {
+  for (auto [moment, arrives] : {std::pair{0.5f, false}, {0.75f, true}}) {
+    EnemyScript& beast = Face(1113, 6, "atk_throw", 6);
+    ASSERT_GE(Until([&, struck = moment] { return beast.m_AnimBase.GetNormalizedTime() > struck; }), 0);
+    beast.superArmor.SetBreak();
+    auto blow = Blow(1, 1);
+    beast.Damage(blow, {}, Definition::AttackType::Attack, 0);
+    ASSERT_EQ(beast.m_AnimBase.GetClip(), "down_sp1");
+    EXPECT_EQ(Until([] { return Global::questPlayer->GetCurrentHP() < 1000; }) >= 0, arrives);
+    beast.Kill();
+    ASSERT_GE(Until([&] { return !beast.IsNotDead(); }), 0);
+  }
+}
+
 TEST_F(KeysTest, ABeamHitsWhoStandsAside) {
   Face(1705, 0, "atk_beam", 8).object->Rotation(Quat::Euler({0, 200, 0}));
   EXPECT_GE(Until([&] { return Global::questPlayer->GetCurrentHP() < 1000; }), 0);

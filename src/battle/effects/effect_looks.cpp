@@ -380,7 +380,7 @@ constexpr Kind kinds[]{
     {"Bullet bullet Shell Ball Missile Arrow Needle Bomb Knife Darts Shot Thalys Disc Trail Cannon Fist Umeboshi",
      Flying,
      {.size = 0.25f}},
-    {"effect_rock", Lump, {.size = 0.6f}},
+    {"effect_rock", Lump, {.size = 0.8f}},
     {"bu_bom", Lump, {.size = 0.35f}},
     {"End Flash Finish Hamon", Ready, {.size = 1.2f}},
     {"Impact Punch punch Shock Stamp Press Ring Wave Explosion Burst Attack Crash Sonic Kawarawari "

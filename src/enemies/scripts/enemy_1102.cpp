@@ -12,13 +12,26 @@ class Enemy1102 : public EnemyScript {
     using Shell::Shell;
     Trajectory::Parabola flight;
 
+    // Between its hands.
+    Running Take() {
+      Carry();
+      return Hold(RockModel);
+    }
+    void Carry() {
+      const SceneObject *left = owner->GetNode("L_hand"), *right = owner->GetNode("R_hand");
+      if (!left || !right) return object->Position(owner->object->Position() + Up * 2);
+      const Vec3 palms = (left->Rotation() * Right + right->Rotation() * Right) * -0.5f;
+      const Vec3 up = owner->m_AnimBase.IsDrawn() ? palms : Up;
+      object->Position((left->Position() + right->Position()) * 0.5f + up * 0.4f);
+      object->Rotation(Quat::Look(Cross(right->Position() - left->Position(), up), up));
+    }
+
     void OnFired() override {
+      Carry();
       static_cast<Enemy1102*>(owner)->held = nullptr;
       const Vec3 ahead = Ground::Flat(owner->object->Rotation() * Forward);
       flight = {Normalize(ahead + Up * 0.25f) * 0.25f, 0.005f};
       shape = Area{Reach()};
-      const SceneObject* hand = owner->GetNode("R_hand");
-      object->Position(hand ? hand->Position() : owner->object->Position() + Up * 2);
       Loop(RockModel);
     }
     void OnMove() override {
@@ -52,14 +65,18 @@ class Enemy1102 : public EnemyScript {
     hold = {"dmg_hold_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed", "dmg_down_b_ed"};
     blowBack = {"dmg_blow_h_fall", "dmg_blow_h_ed", "dmg_down_b_ed"};
+    deadLying = "dmg_down_b_dead";
     stun = down = {"dmg_down_sitting_st", "dmg_down_sitting_lp", "dmg_down_sitting_ed"};
     m_AIBase.m_eType = EnemyAI::eType::eShooter;
     rock.life = 5;
     rock.row = 1;
     rock.endsAtHit = rock.isThrown = true;
+    rock.stretch = {0.95f, 0.75f, 0.75f};
+    rock.color = Color{0.40784314f, 0.41960785f, 0.27058825f};
     At("atk_throw_st", 0.31428573f, [this] {
-      held = Loop({.name = RockModel, .node = "R_hand"});
-      OnGround("PressSmoke", "R_hand", 1.25f);
+      Clean(rock);  // the one that it has thrown before
+      held = rock.Take();
+      EffectInstance::Request("PressSmoke", Ground::Flat(rock.object->Position()), 1.25f * m_fBaseScale);
     });
     At("atk_bop", 0.6875f, [this] { held = nullptr; });
 
@@ -75,9 +92,23 @@ class Enemy1102 : public EnemyScript {
 
   Flow* ChooseAttack(int row) override { return row == 0 ? &club : row == 1 ? &toss : nullptr; }
 
+  void EachFrame() override {
+    if (held) rock.Carry();
+  }
   void OnLeave() override { held = nullptr; }  // whatever interrupts it, it drops the rock
+};
+
+// The one of the first lesson is quieter: it sounds once after it has come to stand still.
+class Enemy1102_T : public Enemy1102 {
+ public:
+  Enemy1102_T() { At("idle", 1, "wait"); }
+  void Appear() override {
+    m_SEBase.Mute("wait_idle");
+    EnemyScript::Appear();
+  }
 };
 
 }  // namespace
 
 ENEMY(Enemy1102)
+ENEMY(Enemy1102_T)

@@ -30,7 +30,7 @@ class SnowDweller : public EnemyScript {
     At("step_l", 0.525f, landing);
     At("step_r", 0.525f, landing);
     At("dmg_f", 0, harm);
-    At("dead_a", 0, cry);
+    for (auto death : {"dead_a", "dmg_down_b_dead"}) At(death, 0, cry);
     At("dead_a", 13 / 28.0f, fall);
     At("dmg_down_b_st", 7 / 45.0f, fall);
     At("dmg_blow_h_ed", 0, fall);
@@ -64,7 +64,7 @@ class SnowDweller : public EnemyScript {
 };
 
 class Enemy1109 : public SnowDweller {
-  IceLump ice{this, 0.28f, {1, 0.25f, 0.334f, 0.005f, "child_hyoukai_kaze", "child_hyoukai_hit"}};
+  IceLump ice{this, 0.28f, {1, 0.25f, 0.334f, 0.005f, "child_hyoukai_kaze", "child_hyoukai_hit", 0.3f}};
 
   Move taunt{"idle2"};
   Flow lunge{{{.clip = "atk_near",
@@ -75,7 +75,10 @@ class Enemy1109 : public SnowDweller {
                  if (ClipTime() >= 0.6f && ClipTime() <= 0.8f) MoveBy(ClipWay() * 1.5f);
                  return false;
                }}}};
-  Flow toss{{{.clip = "atk_throw_st", .hits = {{1}}, .begin = [this] { FacePlayer(); }},
+  Flow toss{{{.clip = "atk_throw_st",
+              .hits = {{1}},
+              .begin = [this] { FacePlayer(); },
+              .end = [this] { m_SEBase.Stop("child_hyoukai_st"); }},
              {.clip = "atk_throw_f", .isHarmless = true, .fires = {&ice}}}};
 
  public:
@@ -96,6 +99,7 @@ class Enemy1110 : public SnowDweller {
   IceLump ice[3]{Lump(0), Lump(1), Lump(2)};
   Running aura;
   Vec3 way;  // of its lunge
+  bool isSecondStep = false;
 
   Move call{"call_children"};
   Flow rage{.steps = {{.clip = "anger_st",
@@ -123,7 +127,11 @@ class Enemy1110 : public SnowDweller {
                        .hits = {{2}},
                        .begin = [this] { FacePlayer(); },
                        .each = [this] { return IsAngry() && ClipTime() >= 2 / 3.0f; },
-                       .end = [this] { TakeAim(); }},
+                       .end =
+                           [this] {
+                             m_SEBase.Stop("hyoukai_st");
+                             TakeAim();
+                           }},
                       {.clip = "atk_throw_f", .isHarmless = true, .fires = {&ice[0], &ice[1], &ice[2]}},
                       {.clip = "atk_throw_b", .isHarmless = true, .fires = {&ice[0], &ice[1], &ice[2]}}},
             .next = [this](int done) { return done > 0           ? End
@@ -135,9 +143,9 @@ class Enemy1110 : public SnowDweller {
     individualAbility = {.Repulsion = true, .CameraShake = true};
     isImmovable = true;
     anger.flow = &rage;
+    for (auto& lump : ice) lump.missesAlone = true;
 
-    At("anger_st", 6 / 37.0f, "walk_00");
-    At("anger_st", 11.2f / 37, "walk_01");
+    for (float step : {6 / 37.0f, 11.2f / 37}) At("anger_st", step, [this] { Tread(); });
     At("anger_st", 20 / 37.0f, "angry");
     At("call_children", 0.32f, "angry");
     At("atk_punch", 1 / 9.0f, "roar");
@@ -145,7 +153,7 @@ class Enemy1110 : public SnowDweller {
     At("atk_2punch", 1 / 6.0f, "roar");
     At("atk_2punch", 13 / 36.0f, "punch");
     At("atk_2punch", 11 / 18.0f, "punch");
-    At("atk_near_lp", 0, "punch");
+    At("atk_2punch_hit", 0, [this] { Tread(); });
     At("atk_throw_f", 0, "hyoukai_roar");
     At("atk_throw_b", 0, "hyoukai_roar");
     const auto prepares = [this](float moment, const char* sound) {
@@ -173,10 +181,10 @@ class Enemy1110 : public SnowDweller {
   }
   void Notify(std::string_view event, int number) override {
     if (event == "CameraShake") return Shake(1, 7);
-    if (event.ends_with("Smoke") && m_AnimBase.GetClip().ends_with("punch"))
-      return OnGround("PressSnow", "R_footfinger1", 1.5f);
+    const std::string_view clip = m_AnimBase.GetClip();
+    if (event == "PressSmoke" && clip.ends_with("punch")) return OnGround("PressSnow", "R_footfinger1", 1.5f);
     SnowDweller::Notify(event, number);
-    if (event.starts_with("Step")) Shake(0.5f, 4);
+    if (event.starts_with("Step") && (clip == "mov_f" || clip == "dmg_f" || clip == "anger_st")) Shake(0.5f, 4);
   }
 
  private:
@@ -191,15 +199,22 @@ class Enemy1110 : public SnowDweller {
              .gravity = 0.015f,
              .whir = whirs[i],
              .hit = hits[i],
+             .size = 0.9f,
              .fling = i == 0 ? 3.0f : 0},
             static_cast<float>(i - 1) * 20};
   }
   Step Lunge() {
-    return {.clip = "atk_near_lp", .seconds = 0.5f, .blows = {{0, 1}}, .endsAtHit = true, .each = [this] {
-              MoveBy(ClipWay() + way * (4 * actionParameter.GetMoveSpeed() * DeltaFrame));
-              return false;
-            }};
+    return {.clip = "atk_near_lp",
+            .seconds = 0.5f,
+            .blows = {{0, 1}},
+            .begin = [this] { Play("punch"); },
+            .each =
+                [this] {
+                  MoveBy(ClipWay() + way * (4 * actionParameter.GetMoveSpeed() * DeltaFrame));
+                  return false;
+                }};
   }
+  void Tread() { Play(std::exchange(isSecondStep, !isSecondStep) ? "walk_01" : "walk_00"); }
   void TakeAim() {
     for (auto& lump : ice) {
       lump.isForward = std::abs(TargetAngle()) <= 90;

@@ -1,3 +1,5 @@
+#include <map>
+
 #include "enemies/scripts/ice_lump.hpp"
 
 namespace {
@@ -8,7 +10,7 @@ class LongNose : public EnemyScript {
  protected:
   enum Attack { Near, Slap, Sweep, Stamp, Hip, Charge, Throw };
 
-  Running snow, held;      // on its nose
+  Running snow;            // on its nose
   bool hasMissed = false;  // as it ran
 
   Move walk{"mov_f", [this] { Walk(ToTarget()); }};
@@ -31,6 +33,7 @@ class LongNose : public EnemyScript {
     dead = {"dead_a"};
     knockBack = "down_sp1";
     stun = {"idle"};
+    stunSpeed = 2.5f / 0.8f;
     appearance.isPushed = false;
     disappearState.settingFrame = 15;
     entersFirmly = emerges = true;
@@ -42,14 +45,16 @@ class LongNose : public EnemyScript {
     At("atk_tornedo_r", 7 / 15.0f, [this] { Cut(55, true, 6); });
     for (auto clip : {"atk_slash_l", "atk_slash_r"}) {
       At(clip, 0.1f, Sound("binta_st"));
-      At(clip, 0.45f, Sound("binta_00"));
+      At(clip, 0.45f, InTurn("binta"));
     }
     for (auto clip : {"atk_tornedo_l", "atk_tornedo_r"}) At(clip, 1 / 12.0f, Sound("binta_st"));
     At("atk_hip", 11 / 26.0f, Sound("jump_ed"));
     At("atk_tossin_st", 0.2f, Sound("turara"));
     At("atk_tossin", 0, Sound("tossin"));
-    At("mov_f", 1, Sound("move_00"), true);
-    At("yukiabi", 0.1375f, Sound("yukiabi_st_00"));
+    At("mov_f", 0, InTurn("move"), true);
+    At("encounter", 0.44f, InTurn("move"));
+    At("atk_tossin_ed", 0, InTurn("move"));
+    At("yukiabi", 0.1375f, InTurn("yukiabi_st"));
     At("yukiabi", 0.375f, Sound("yukiabi"));
     Trail("yukiabi", 0.13125f, 0.5625f);
     Trail("atk_tossin_st", 0.125f, 0.875f);
@@ -84,14 +89,27 @@ class LongNose : public EnemyScript {
   void Notify(std::string_view event, int) override {
     if (event == "Shockwave") OnGround("EN1114_Press", {}, m_AnimBase.GetClip() == "atk_press" ? 5 : 3.75f);
     if (event == "PressSmoke") OnGround("PressSnow", {}, 1.75f);
-    if (event == "StepLSmoke") OnGround("StepSmoke", "L_hand", 2);
-    if (event == "StepRSmoke") OnGround("StepSmoke", "R_hand", 2);
+    if (event == "StepLSmoke") OnGround("StepSmoke", "L_hand", 2, 1.5f);
+    if (event == "StepRSmoke") OnGround("StepSmoke", "R_hand", 2, 1.5f);
   }
-  void OnLeave() override { snow = held = nullptr; }
+  void OnLeave() override {
+    snow = nullptr;
+    for (IceLump* ice : lumps)
+      if (ice->IsCarried()) Clean(*ice);
+  }
+  void Darken() override {
+    if (IsFrozen()) snow = nullptr;
+  }
 
   // The young one's sounds have names of their own.
   std::function<void()> Sound(std::string_view name) {
     return [this, name = (number == 1113 ? "child_" : "") + std::string(name)] { Play(name); };
+  }
+  // Some have two forms, which take turns wherever they sound.
+  std::function<void()> InTurn(const std::string& name) {
+    return [first = Sound(name + "_00"), second = Sound(name + "_01"), &isSecond = turns[name]] {
+      std::exchange(isSecond, !isSecond) ? second() : first();
+    };
   }
   // Run and end are one attack.
   Flow ChargeWith(std::string_view run, float way, std::string_view end, float hitsUntil) {
@@ -126,9 +144,9 @@ class LongNose : public EnemyScript {
     return {.clip = clip, .hits = {hit}, .blows = {blow}, .reach = std::move(reach), .isPushed = true};
   }
   // Ice sits on its nose until it is thrown.
-  void Carry(std::string_view clip, float from, float to) {
-    At(clip, from, [this] { held = Loop({.name = "epf_effect_rock", .node = "nose2"}); });
-    At(clip, to, [this] { held = nullptr; });
+  void Carry(IceLump& ice, float thrownAt) {
+    ice.thrownAt = thrownAt;
+    lumps.push_back(&ice);
   }
   std::function<bool()> WithNose(std::function<bool()> otherwise) const {
     return Around({{"nose2"}, {"nose1"}}, 1.5f, std::move(otherwise));
@@ -149,13 +167,16 @@ class LongNose : public EnemyScript {
   }
 
  private:
+  std::vector<IceLump*> lumps;
+  std::map<std::string, bool> turns;
+
   void Trail(std::string_view clip, float from, float to) {
-    At(clip, from, [this] { snow = EffectInstance::Hold("SnowTracer", Nose(), 0.7f * m_fBaseScale); });
+    At(clip, from, [this] {
+      SceneObject* nose = Node("nose2");
+      const Vec3 tip{nose ? -m_fBaseScale : 0, 0, 0};
+      snow = EffectInstance::Hold("SnowTracer", nose ? nose : object, {.size = 0.7f * m_fBaseScale, .offset = tip});
+    });
     At(clip, to, [this] { snow = nullptr; });
-  }
-  SceneObject* Nose() const {
-    SceneObject* nose = Node("nose2");
-    return nose ? nose : object;
   }
   void Hop(Vec3 way) {
     Turn(ToTarget());
@@ -164,8 +185,7 @@ class LongNose : public EnemyScript {
 };
 
 class Enemy1113 : public LongNose {
-  IceLump ice{
-      this, 32 / 45.0f, {Throw, 0.375f, 0.25f, 0.025f, "turara_lp", "turara_hit", "nose2", 1.375f, 1.25f, 0.75f}};
+  IceLump ice{this, 1 / 6.0f, {Throw, 0.375f, 0.25f, 0.025f, "turara_lp", "turara_hit", 0.75f, 1.375f, 1.25f, 0.75f}};
   Flow stamp{{{.clip = "atk_press", .hits = {{Stamp}}, .blows = {{0.54f, 0.65f}}, .reach = Around({{Itself}}, 5)}}};
   Flow toss{{{.clip = "atk_throw",
               .hits = {{Throw}},
@@ -177,7 +197,7 @@ class Enemy1113 : public LongNose {
  public:
   Enemy1113() : LongNose(1113, 0.2f) {
     death = {"Dead_Native", 1, 2.5f};
-    Carry("atk_throw", 1 / 6.0f, ice.firedAt);
+    Carry(ice, 32 / 45.0f);
     At("atk_press", 1 / 18.0f, "press");
     At("atk_press", 97 / 180.0f, "child_jump_ed");
     At("atk_throw", 5 / 36.0f, "child_turara");
@@ -198,10 +218,10 @@ class Enemy1113 : public LongNose {
 // The grown one gets angry, which doubles its attacks. Who sees its stamp coming can get out of the way.
 class Enemy1114 : public LongNose {
   static constexpr IceLump::Kind Ice(int i) {
-    return {Throw,   0.75f, 0.5f,  0.05f, i ? "turara_lp_01" : "turara_lp_00", i ? "turara_hit_01" : "turara_hit_00",
-            "nose2", 1.75f, 1.25f, 0.75f};
+    return {Throw, 0.75f, 0.5f,  0.05f, i ? "turara_lp_01" : "turara_lp_00", i ? "turara_hit_01" : "turara_hit_00",
+            1.5f,  1.75f, 1.25f, 0.75f};
   }
-  IceLump ice{this, 32 / 45.0f, Ice(0)}, first{this, 17 / 45.0f, Ice(0)}, second{this, 143 / 180.0f, Ice(1)};
+  IceLump ice{this, 1 / 6.0f, Ice(0)}, first{this, 5 / 36.0f, Ice(0)}, second{this, 7 / 18.0f, Ice(1)};
   Running roar;
   Quick answer = Quick::Running;
 
@@ -242,12 +262,16 @@ class Enemy1114 : public LongNose {
  public:
   Enemy1114() : LongNose(1114, 0.334f) {
     anger.flow = &rage;
-    Carry("atk_throw", 1 / 6.0f, ice.firedAt);
-    Carry("atk_throw_ang", 0.139f, first.firedAt);
-    Carry("atk_throw_ang", 0.389f, second.firedAt);
+    Carry(ice, 32 / 45.0f);
+    Carry(first, 17 / 45.0f);
+    Carry(second, 143 / 180.0f);
     At("inanaki", 1 / 16.0f, "inanaki");
-    At("mov_f_ang", 1, "run_00", true);
-    At("inanaki", 7 / 32.0f, [this] { roar = EffectInstance::Hold("EN1518_Roar", Place("nose")); });
+    At("mov_f_ang", 0, InTurn("run"), true);
+    for (auto turn : {"turn_l", "turn_r"}) At(turn, 17 / 30.0f, InTurn("move"));
+    At("inanaki", 7 / 32.0f, [this] {
+      const Vec3 mouth = Node("nose") ? Vec3{-1, 1, 0} * m_fBaseScale : Vec3();
+      roar = EffectInstance::Hold("EN1518_Roar", Place("nose"), {.offset = mouth});
+    });
     At("inanaki", 0.5625f, [this] { roar = nullptr; });
     for (bool isLeft : {true, false}) {
       const std::string_view slaps = isLeft ? "atk_slash_ang_l" : "atk_slash_ang_r",
@@ -255,23 +279,22 @@ class Enemy1114 : public LongNose {
       At(slaps, 22 / 65.0f, [this, isLeft] { Cut(0, !isLeft, 5.5f); });
       At(slaps, 36 / 65.0f, [this, isLeft] { Cut(0, isLeft, 5.5f); });
       At(slaps, 1 / 13.0f, "binta_st");
-      At(slaps, 4.5f / 13, "binta_00");
-      At(slaps, 7.5f / 13, "binta_01");
+      for (float moment : {4.5f / 13, 7.5f / 13}) At(slaps, moment, InTurn("binta"));
       for (float moment : {56 / 195.0f, 132 / 195.0f})
         At(sweeps, moment, [this, isLeft] { Cut(isLeft ? -55 : 55, !isLeft, 6); });
       At(sweeps, 2 / 39.0f, "binta_st");
-      At(sweeps, 3.6f / 39, "hananagi_00");
-      At(sweeps, 19 / 39.0f, "hananagi_01");
-      At(isLeft ? "atk_tornedo_l" : "atk_tornedo_r", 0.15f, "hananagi_00");
+      for (float moment : {3.6f / 39, 19 / 39.0f}) At(sweeps, moment, InTurn("hananagi"));
+      At(isLeft ? "atk_tornedo_l" : "atk_tornedo_r", 0.15f, InTurn("hananagi"));
     }
     At("atk_press", 1 / 18.0f, "inanaki");
     At("atk_press", 97 / 180.0f, "press");
     At("atk_press", 5 / 9.0f, "press_wave");
     At("atk_throw", 5 / 36.0f, "turara");
+    At("atk_tossin", 0, InTurn("move"));
+    At("atk_tossin_ang", 0, InTurn("run"));
     At("atk_tossin_ang", 0, "tossin_ang");
     At("atk_tossin_ang_ed", 0, "jump_ed");
-    At("atk_throw_ang", 0.1f, "yukiabi_st_00");
-    At("atk_throw_ang", 0.5f, "yukiabi_st_01");
+    for (float moment : {0.1f, 0.5f}) At("atk_throw_ang", moment, InTurn("yukiabi_st"));
   }
 
   void SetUp() override {
@@ -279,13 +302,18 @@ class Enemy1114 : public LongNose {
     SetUpBoss();
     individualAbility.CameraShake = true;
   }
-  void EachFrame() override { wait.clip = IsAngry() ? "idle_ang" : "idle"; }
+  void EachFrame() override {
+    wait.clip = IsAngry() ? "idle_ang" : "idle";
+    stepL.speed = stepR.speed = IsAngry() ? 1.1f / 0.95f : 1;
+    turnL.speed = turnR.speed = IsAngry() ? 1 / 0.8f : 1;
+  }
 
   Flow* ChooseAttack(int row) override {
     if (row == Throw) return IsAngry() ? &tosses : &toss;
     if (row == Charge) return IsAngry() ? &rush : &charge;
     if (row != Near) return nullptr;
-    if (TargetDistance() <= 7.5f && std::abs(TargetAngle()) < 30 && Calc::GetFRandom() < 0.25f) return &stamp;
+    if (TargetDistance() <= 7.5f && std::abs(TargetAngle()) < 30 && MayAsk() && Calc::GetFRandom() < 0.25f)
+      return &stamp;
     Flow* calm = ChooseNear();
     if (!IsAngry() || calm == &hip) return calm;
     return calm == &slapL ? &slapsL : calm == &slapR ? &slapsR : calm == &sweepL ? &sweepsL : &sweepsR;
@@ -295,11 +323,16 @@ class Enemy1114 : public LongNose {
     Go(m_AIBase.GetRange() == eNear ? StepAside() : IsAngry() ? run : walk);
   }
   void Notify(std::string_view event, int number) override {
+    if (event == "PressSmoke" && m_AnimBase.GetClip() == "idle_ang") {  // it only paws the ground
+      OnGround("PressSnow", "nose2", 1);
+      return Shake(0.5f, 4);
+    }
     LongNose::Notify(event, number);
     if (event == "CameraShake" || event == "Shockwave" || event == "PressSmoke") Shake(1, 7);
   }
 
  private:
+  bool MayAsk() const { return m_BattleManager && m_BattleManager->IsPossible(BattleManager::Mode::QTE); }
   void RaiseFeet() {
     m_AIBase.SetCurrentAttackId(Stamp);
     SetUntouchable(true);  // until the player has answered

@@ -9,46 +9,68 @@ struct IceLump : Shell {
     int row;
     float speed, rise, gravity;  // each frame; how steep it rises
     std::string_view whir, hit;  // its sounds
-    std::string_view muzzle = {};
+    float size;
     float height = Never;        // below which it hits
     float fling = 3, press = 1;  // of the snow that it raises, in its enemy's size
   };
   Kind kind;
   float turn;             // to the right of straight ahead
   bool isForward = true;  // or over the shoulder
+  // Some carry it on their noses until `thrownAt`.
+  bool IsCarried() const { return IsFlying() && !isLoose; }
 
   IceLump(EnemyScript* owner, float firedAt, Kind kind, float turn = 0)
       : Shell(owner, firedAt), kind(kind), turn(turn) {
     row = kind.row;
+    scale = kind.size;
     life = 20;
     endsAtHit = isThrown = true;
   }
 
  private:
   Trajectory::Parabola flight;
+  bool isLoose = false;
 
   void OnFired() override {
     const float size = owner->m_fBaseScale;
-    const SceneObject* muzzle = kind.muzzle.empty() ? nullptr : owner->GetNode(kind.muzzle);
-    const Vec3 ahead = Ground::Turned(Normalize(Ground::Flat(owner->object->Rotation() * Forward)), turn);
-    shape = Area{Reach(), kind.height};
-    object->Position(muzzle ? muzzle->Position() : Ground::Flat(owner->object->Position()) + Up * (1.5f * size));
-    object->Rotation(owner->object->Rotation());
-    flight = isForward ? Trajectory::Parabola{Normalize(ahead + Up * kind.rise) * kind.speed, kind.gravity}
-                       : Trajectory::Parabola{Normalize(Up - ahead * 0.2f) * (1.5f * kind.speed), 2 * kind.gravity};
+    isLoose = thrownAt <= firedAt;
+    if (isLoose) {
+      const Vec3 back = isForward ? Vec3() : Normalize(Ground::Flat(owner->object->Rotation() * Forward));
+      object->Position(Ground::Flat(owner->object->Position() + back) + Up * (1.5f * size));
+      object->Rotation(owner->object->Rotation() * Quat::AngleAxis(isForward ? turn : 180 + turn, Up));
+      Throw();
+    } else {
+      shape = Area{-1};  // it hurts nobody yet
+      Hang();
+    }
     Loop(Hold("epf_effect_rock"), EffectInstance::Hold("SnowTracer", object, 0.7f * size));
     PlayAlong(kind.whir);
     if (kind.fling > 0) EffectInstance::Request("FlingUpSnow", Ground::Flat(object->Position()), kind.fling * size);
   }
+  void Throw() {
+    const Vec3 ahead = Ground::Turned(Normalize(Ground::Flat(owner->object->Rotation() * Forward)), turn);
+    shape = Area{Reach(), kind.height};
+    flight = isForward ? Trajectory::Parabola{Normalize(ahead + Up * kind.rise) * kind.speed, kind.gravity}
+                       : Trajectory::Parabola{Normalize(Up - ahead * 0.2f) * (1.5f * kind.speed), 2 * kind.gravity};
+  }
+  void Hang() {
+    const SceneObject *tip = owner->GetNode("nose2"), *head = owner->GetNode("head");
+    if (!tip) return object->Position((head ? head : owner->object)->Position());
+    object->Position(tip->Position() - tip->Rotation() * Right * (1.5f * owner->m_fBaseScale));
+    object->Rotation(tip->Rotation() * Quat::AngleAxis(90, Up) * Quat::AngleAxis(180, Forward));
+  }
   void OnMove() override {
+    if (IsCarried()) {
+      Hang();
+      isLoose = owner->m_AnimBase.GetNormalizedTime() >= thrownAt;
+      return isLoose ? Throw() : void();
+    }
     object->Position(object->Position() + flight.Step(owner->DeltaFrame));
     object->localRotation = object->localRotation * Quat::AngleAxis(15 * owner->DeltaFrame, Right);
     if (object->Position().y <= 0) Lose();
   }
-  void OnBurst() override {
-    owner->m_SEBase.Stop(kind.whir);
-    Play(kind.hit);
-  }
+  void OnBurst() override { Play(kind.hit); }
+  void OnEnd() override { owner->m_SEBase.Stop(kind.whir); }
   void OnLost() override {
     OnBurst();
     EffectInstance::Request("PressSnow", Ground::Flat(object->Position()), kind.press * owner->m_fBaseScale);
