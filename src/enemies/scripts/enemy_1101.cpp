@@ -30,13 +30,16 @@ class Enemy1101 : public EnemyScript {
     stun = down = {"dmg_down_sitting_st", "dmg_down_sitting_lp", "dmg_down_sitting_ed"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed", "dmg_down_b_ed"};
     blowBack = {"dmg_blow_h_fall", "dmg_blow_h_ed", "dmg_down_b_ed"};
+    deadLying = "dmg_down_b_dead";
 
     At("idle", 1, "wait", true);
     At("dmg_hold_lp", 1, "wait", true);
     At("mov_f", 1, "step", true);
     At("find", 0, "menace");
     At("dmg_blow_h_rise", 0, "blow_up");
-    At("dmg_blow_h_ed", 0, "down");
+    At("dmg_blow_h_ed", 0, [this] {
+      if (IsIn(Reaction::BlowUp)) Play("down");
+    });
     At("dead_a", 0, "dead");
     for (auto step : {"step_b", "step_l", "step_r"}) At(step, 0, "move_step");
     At("find", 0, "jump");
@@ -54,7 +57,8 @@ class Enemy1101 : public EnemyScript {
                               3 * m_fBaseScale, object->Rotation());
     });
     At("atk_kick", 0.55f, [this] {
-      trail = EffectInstance::Hold("EN1103_Tackle", object, {.size = 2 * m_fBaseScale, .offset = {0, 2, 1.5f}});
+      trail = EffectInstance::Hold("EN1103_Tackle", object,
+                                   {.size = 2 * m_fBaseScale, .offset = Vec3{0, 2, 1.5f} * m_fBaseScale});
     });
     At("atk_kick", 0.6f, [this] { trail = nullptr; });
   }

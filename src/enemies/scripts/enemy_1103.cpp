@@ -41,6 +41,7 @@ class Beast : public EnemyScript {
     hold = {"holded_lp"};
     down = {"dmg_down_l_st", "dmg_down_l_lp", "dmg_down_l_ed"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed"};
+    landsTurned = true;
     blowBack = {"dmg_blow_l_lp", "dmg_blow_l_ed"};
 
     At("howl", 1 / 6.0f, howl);
@@ -52,7 +53,7 @@ class Beast : public EnemyScript {
     At("atk_jump_st", 10 / 21.0f, "sprang");
     At("atk_jump_st", 20 / 21.0f, "jump");
     At("dmg_f", 0, "damage");
-    At("dmg_down_l_st", 0, "down");
+    At("dmg_down_l_ed", 0, "down");
     At("death", 0, "dead");
   }
 
@@ -99,7 +100,7 @@ class Beast : public EnemyScript {
 
   void TakeOff() {
     leap = {Normalize(Ahead() + Up * (0.625f * m_fBaseScale)), 0.065f * m_fBaseScale};
-    trail = EffectInstance::Hold("EN1103_Tackle", object, {.size = 2 * m_fBaseScale, .offset = trailAt});
+    trail = EffectInstance::Hold("EN1103_Tackle", object, {.size = 2 * m_fBaseScale, .offset = trailAt * m_fBaseScale});
   }
   bool FlyOn() {
     MoveBy(leap.Step(DeltaFrame));

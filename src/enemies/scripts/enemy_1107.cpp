@@ -9,7 +9,7 @@ class Enemy1107 : public Winged {
     Spit(EnemyScript* owner, float firedAt, float turn) : Shell(owner, firedAt), turn(turn) {
       life = 20;
       row = 1;
-      endsAtHit = isThrown = true;
+      endsAtHit = isThrown = missesAlone = true;
     }
     float turn;
     Trajectory::Parabola flight;
@@ -64,6 +64,7 @@ class Enemy1107 : public Winged {
   }
 
   Flow* ChooseAttack(int row) override {
+    Clean();  // what it has spat before
     if (row == 0) return &swoop;
     return row != 1 ? nullptr : Calc::GetFRandom() < (GetHPRate() <= 0.5f ? 0.5f : 0.2f) ? &spits : &spit;
   }

@@ -1,3 +1,4 @@
+#include "base/change.hpp"
 #include "battle/navigation.hpp"
 #include "enemies/enemy_script.hpp"
 #include "enemies/trajectory.hpp"
@@ -13,7 +14,7 @@ class Enemy1111 : public EnemyScript {
   int leaps = 0;
   bool hasPressed = false;
   Quick answer = Quick::Running;
-  bool isSecondStep = false;
+  bool isSecondStep = false, hasShownPunch = false;
 
   Move walk{"mov_f", [this] { Walk(ToTarget()); }};
   Move stepB{"step_b", [this] { Turn(ToTarget()); }}, stepL{"step_l", stepB.each}, stepR{"step_r", stepB.each};
@@ -27,6 +28,7 @@ class Enemy1111 : public EnemyScript {
                .hits = {{Punch, DamageReaction::BlowNormal}},
                .blows = {{0.2f, 0.3f}},
                .endsAtHit = true,
+               .begin = [this] { hasShownPunch = false; },
                .firmFrom = 0.18f},
               {.clip = "atk_punch_hit", .isHarmless = true, .isFollowUp = true}}};
   Flow grab{
@@ -111,7 +113,9 @@ class Enemy1111 : public EnemyScript {
     At("bodypress_miss2", 0.6f, "jump_ed");
     At("dead_a", 0, "dead");
     At("dead_a", 13 / 28.0f, "stumble");
-    At("atk_punch", 0.2f, {.name = "EN1111_Punch", .offset = {0, 1.5f, -2}, .degrees = {8, 0, -7}});
+    At("atk_punch", 0.18f, [this] { m_AnimBase.Hasten(1 / 1.2f); });  // it only raises its fist faster
+    At("atk_punch", 0.2f, [this] { ShowPunch(); });
+    At("atk_punch_hit", 0, [this] { ShowPunch(); });
   }
 
   void SetUp() override {
@@ -143,19 +147,25 @@ class Enemy1111 : public EnemyScript {
     }
   }
 
+  void EachFrame() override { restsAfterAttack = !IsIn(grab); }
+  void OnLeave() override { m_SEBase.Stop("spin_lp"); }
+
   void Notify(std::string_view event, int) override {
     const bool isLeft = event == "StepLSmoke";
     if (event == "Shockwave") return Quake();
     if (event == "CameraShake") return Shake(1, 7);
     if (event == "CameraShakeSmall") return Shake(0.75f, 4);
-    if (event == "SEStep") return Tread();
+    if (event == "SEStep") {
+      m_SEBase.Stop("spin_lp");
+      return Tread();
+    }
     if (event == "PressSmoke") {
       OnGround("PressSmoke", {}, 3.75f / m_fBaseScale);
       Shake(1, 7);
       return Play("stumble");
     }
     if (!isLeft && event != "StepRSmoke") return;
-    OnGround("StepSmoke", isLeft ? "L_finger_c1" : "R_finger_c1", 4.25f);
+    OnGround("StepSmoke", isLeft ? "L_finger_c1" : "R_finger_c1", 4.25f, 1);
     Shake(0.5f, 4);
     Tread();
   }
@@ -220,6 +230,9 @@ class Enemy1111 : public EnemyScript {
         return hasPressed || std::abs(TargetAngle()) <= 90 ? HitSpin : MissBehind;
       default: return End;
     }
+  }
+  void ShowPunch() {
+    if (Once(hasShownPunch)) Show({.name = "EN1111_Punch", .offset = {0, 1.5f, -2}, .degrees = {8, 0, -7}});
   }
   void Quake() {
     EffectInstance::Request("Impact", object->Position());

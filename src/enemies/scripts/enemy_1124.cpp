@@ -29,6 +29,7 @@ class Enemy1124 : public EnemyScript {
 
  public:
   explicit Enemy1124(uint32_t number = 1124) : EnemyScript(number) {
+    walksOnAfterFreeze = true;
     appearance = {"find2"};
     dead = {"moguri"};
     knockBack = "dmg_f";
@@ -66,8 +67,7 @@ class Enemy1124 : public EnemyScript {
     }
   }
   void Notify(std::string_view event, int) override {
-    if (event == "PressSmoke")
-      EffectInstance::Request("StepSmoke", object->Position() + Ahead() * (0.8f * m_fBaseScale), 1.5f * m_fBaseScale);
+    if (event == "PressSmoke") OnGround("StepSmoke", {}, 1.5f, 0.8f);
     if (event != "SEStep") return;
     isSecondStep = !isSecondStep;
     if (m_AnimBase.GetClip() == "find1") return Play(isSecondStep ? "patapata_00" : "patapata_02");
@@ -104,10 +104,7 @@ class Enemy2101 : public Enemy1124 {
             .kind = ActionKind::Attack};
 
  public:
-  Enemy2101() : Enemy1124(2101) {
-    walksOnAfterFreeze = true;
-    stepL.isPushed = stepR.isPushed = true;
-  }
+  Enemy2101() : Enemy1124(2101) { stepL.isPushed = stepR.isPushed = true; }
   Flow* ChooseAttack(int) override { return &song; }
 };
 
@@ -121,7 +118,6 @@ class Enemy9101 : public Enemy1124 {
 
  public:
   Enemy9101() : Enemy1124(9101) {
-    walksOnAfterFreeze = true;
     hold = {};
     isImmovable = true;
   }
