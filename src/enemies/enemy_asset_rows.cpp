@@ -641,7 +641,7 @@ const std::initializer_list<Row> SoundRows{
      "turara_hit_01@ tossin tossin_ang down death"},
     {"1116",
      "attack damege death down hikkaki_l hikkaki_s jump_ed jump_st mimikaki move scratch shout_l slip "
-     "step voice snowbreath_lp_00 snowbreath_lp_01 snowbreath_st_00 snowbreath_st_01"},
+     "step voice snowbreath_lp_00@ snowbreath_lp_01@ snowbreath_st_00@ snowbreath_st_01@"},
     {"1117",
      "1116:attack 1116:damege 1116:death 1116:down 1116:hikkaki_l 1116:hikkaki_s 1116:jump_ed "
      "1116:jump_st 1116:mimikaki 1116:move 1116:scratch 1116:shout_l 1116:slip 1116:step 1116:voice "

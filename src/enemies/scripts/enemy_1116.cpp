@@ -32,14 +32,15 @@ class Conjurer : public Panther {
   struct Breath : Shell {
     explicit Breath(Conjurer* owner) : Shell(owner, 0.39164492f) {
       life = 2;
-      shape = Sector{-1.8f, 15, 7.5f};
+      shape = Sector{-1.8f, owner->kind == OfDarkForest ? 15 : 12.5f, 7.5f};
       row = owner->rows.breath;
       end = SceneObject::New("BreathEnd", object);
-      end->localPosition = {0, 0, 12.5f};
     }
     Handle<SceneObject> end;
     void OnFired() override {
       OnMove();
+      for (auto sound : {"snowbreath_st_00", "snowbreath_lp_00"}) PlayAlong(sound);
+      for (auto sound : {"snowbreath_st_01", "snowbreath_lp_01"}) owner->m_SEBase.Play(sound, end);
       const auto& cat = *static_cast<const Conjurer*>(owner);
       const float size = owner->m_fBaseScale;
       if (cat.kind == OfDarkForest) return Loop(cat.Named("DarknessBreath"), {0, 0, 1});
@@ -47,9 +48,11 @@ class Conjurer : public Panther {
       Loop(EffectInstance::Hold("EN1116_Breath", object, end, {.size = 0.75f * size, .length = 3 * size}));
     }
     void OnMove() override {
-      const SceneObject* muzzle = owner->GetNode("head");
+      const auto& cat = *static_cast<const Conjurer*>(owner);
+      const SceneObject* muzzle = cat.Place(cat.kind == OfDarkForest ? "head" : "jaw");
       object->Position(muzzle ? muzzle->Position() : owner->object->Position() + Up * 2);
       object->Rotation(Quat::AngleAxis(30 - 60 * Part(), Up) * owner->object->Rotation());
+      end->Position(Ground::Flat(object->Position() + object->Rotation() * Forward * 12.5f) + Up * 2);
     }
     void OnBurst() override {}
   };
@@ -140,8 +143,6 @@ class Conjurer : public Panther {
       traps[i].with = &traps[0];
       bursts[i].with = &bursts[0];
     }
-    for (auto start : {"snowbreath_st_00", "snowbreath_st_01", "snowbreath_lp_00", "snowbreath_lp_01"})
-      At("atk_breath", 9 / 23.0f, start);
     for (const Flow* shout : {&shoutR, &shoutY, &shoutB}) {
       At(*shout, "shout", 0.3391599f, [this] {
         static constexpr Color colors[]{{1, 0, 0, -1}, {1, 0.8353f, 0, -1}, {0, 0.4902f, 1, -1}};
@@ -151,10 +152,11 @@ class Conjurer : public Panther {
         Show({.name = Named("Shout_Smoke"), .offset = {0.9f, 0.2f, 4}, .degrees = {270, 0, 0}});
       });
     }
-    At("atk_breath", 17 / 23.0f, [this] {
-      m_SEBase.Stop("snowbreath_lp_00");
-      m_SEBase.Stop("snowbreath_lp_01");
-    });
+    At("atk_breath", 17 / 23.0f, [this] { Hush(); });
+  }
+  void OnLeave() override {
+    Hush();
+    if (kind != OfDarkForest) Clean(breath);
   }
 
   void SetUp() override {
@@ -191,6 +193,10 @@ class Conjurer : public Panther {
   }
 
  private:
+  void Hush() {
+    m_SEBase.Stop("snowbreath_lp_00");
+    m_SEBase.Stop("snowbreath_lp_01");
+  }
   bool IsDark() const { return kind == OfDarkForest || kind == OfDarkSnow; }
 
   // The strongest forms have some of their own.

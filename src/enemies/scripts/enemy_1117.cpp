@@ -58,7 +58,7 @@ class Blinder : public Panther {
     void OnMove() override {
       const SceneObject* jaw = owner->GetNode("jaw");
       object->Position((jaw ? jaw : owner->object)->Position());
-      object->Rotation(owner->object->Rotation());
+      object->Rotation((jaw ? jaw : owner->object)->Rotation());
     }
     void OnBurst() override {}
   };
@@ -187,7 +187,7 @@ class Blinder : public Panther {
   // While it is angry its breath glows.
   void EachFrame() override {
     if (kind != Roaring || IsAngry() == (glow != nullptr)) return;
-    glow = IsAngry() ? Loop({.name = "EN1119_03_Breath", .node = "jaw"}) : nullptr;
+    glow = IsAngry() ? Loop({.name = "EN1119_03_Breath", .node = "jaw", .delay = 5.11f}) : nullptr;
   }
 
   Flow* ChooseAttack(int row) override {

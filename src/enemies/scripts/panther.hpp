@@ -25,7 +25,7 @@ class Panther : public EnemyScript {
     std::string_view effect;
     void OnFired() override {
       object->Position(Ground::Flat(Target()));
-      object->Rotation(owner->object->Rotation());
+      object->Rotation(Quat::Look(Ground::Way(owner->object->Position(), object->Position())));
       Loop(effect);
     }
     void OnBurst() override {}
@@ -216,11 +216,11 @@ class Panther : public EnemyScript {
   }
   void Notify(std::string_view event, int) override {
     if (event == "PressSmoke") {
-      OnGround(nature.isOfSnow ? "PressSnow" : "PressSmoke", {}, 3.75f / m_fBaseScale);
+      OnGround(nature.isOfSnow ? "PressSnow" : "PressSmoke", {}, 3.75f / m_fBaseScale, 1);
       Shake(1, 7);
     }
     if (event == "StepLSmoke" || event == "StepRSmoke") {
-      OnGround(nature.isOfSnow ? "StepSnow" : "StepSmoke", event == "StepLSmoke" ? "L_finger" : "R_finger", 4.5f);
+      OnGround(nature.isOfSnow ? "StepSnow" : "StepSmoke", event == "StepLSmoke" ? "L_finger" : "R_finger", 4.5f, 1);
       Shake(0.5f, 4);
     }
     if (event == "CameraShake") Shake(1, 7);
