@@ -72,8 +72,8 @@ struct ShiftMove : WithBlades<Dodge> {
   ShiftMove(Animation animation, bool isJustAttack) : WithBlades(animation), isJustAttack(isJustAttack) {}
 
   void Fire(int moment) override {
-    static constexpr std::size_t places[]{0, 1, 2, 4, 5, 1, 1};
-    ShootBlade(places[std::clamp(moment, 0, 6)])->isJustAttack = isJustAttack;
+    static constexpr std::size_t places[]{0, 1, 2, 4, 5, 1, 1, 0};
+    ShootBlade(places[std::clamp(moment, 0, 7)])->isJustAttack = isJustAttack;
   }
 
   bool isJustAttack;  // the art that it ends was one
@@ -189,13 +189,14 @@ struct BladeRing : Salvo {
 // Blades, then a blast that sends more of them in every direction. An avoid before the blast comes instead of it.
 struct BladesAndBlast : WithBlades<PhotonArt> {
   Fan blast{4.5f, 6, 360};
-  float jump = 3, knockBack = 0.5f;
+  float jump = 3, top = 3, knockBack = 0.5f;
 
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_DualBlade05(id);
     if (!row) return;
     blast = {row->ExplosionRadius, row->ExplosionHeight, 360};
     jump = row->JumpSpeed;
+    top = row->JumpMaximumHeight;
     knockBack = row->KnockBackRate;
   }
   Sequence Run() override {
@@ -208,6 +209,8 @@ struct BladesAndBlast : WithBlades<PhotonArt> {
     keptAvoid = ActID::Invalid;
     actor->actionParameter.cancel.ByAvoid = false;
     Jump(jump);
+    while (Body().Position().y < top) co_await NextStep;
+    Jump(0);
   }
   std::unique_ptr<PhotonArt> Escape(ActID avoid) override {
     return keptAvoid == ActID::Invalid ? nullptr : MakeShiftMove(*actor, avoid);
@@ -262,7 +265,7 @@ struct RushAndFinish : PhotonArt {
   }
   Sequence Run() override {
     co_await Cue("MoveStart");
-    for (float left = way;; co_await NextStep) {
+    for (Way left{way, Body().Position()};; co_await NextStep) {
       Halt();
       Advance(left, 0.05f);
       if (!Take("FinishAttackStart")) continue;

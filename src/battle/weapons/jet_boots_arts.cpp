@@ -1,9 +1,10 @@
 #include <algorithm>
+#include <cmath>
 
-#include "base/change.hpp"
 #include "battle/actor/entity_player.hpp"
 #include "battle/actor/player_act_battle.hpp"
 #include "battle/actor/player_manager.hpp"
+#include "battle/effects/particle_effect_manager.hpp"
 #include "battle/game_system.hpp"
 #include "battle/ground.hpp"
 #include "battle/weapons/photon_art.hpp"
@@ -60,11 +61,9 @@ struct ChargedKick : PhotonArt {
     Section(1);
   }
   void Strike(int) override {
-    if (Once(hasShaken)) Shake(0.4f, 13);
+    Shake(0.4f, 13);
     Hit(ID::JetBoots_PA4MShiftAttack, kick, Kicks(knockBack));
   }
-
-  bool hasShaken = false;
 };
 
 // Kicks that rise through the air, and one that comes down and makes the player stronger.
@@ -85,6 +84,14 @@ struct AirCombo : PhotonArt {
 
   void OnEvent(std::string_view event, int) override {
     if (event == "Slash") OneShot("JetBoots_PA01_Slash", {}, Forward * (slashes++ % 2 == 0 ? -5.0f : 5.0f));
+    if (event == "ShiftaBody" && actor->selector.actorID != Actor::ID::Ghost) Strengthen(*actor);
+  }
+  static void Strengthen(const PlayerActBattle& on) {
+    ParticleEffectManager* effects = Global::particleEffectManager;
+    SceneObject* spine = on.entityAdapter.nodes.Nodes[Node::Spine];
+    if (effects && spine)
+      effects->CreateOneShot_Target({ParticleEffectManager::Category::PhotonArts, "JetBoots_PA01_ShiftaBody"},
+                                    effects->None, spine, {}, {}, {.DisableAttachRotation = true});
   }
 
   static float Height(float time) {
@@ -128,11 +135,11 @@ struct AirCombo : PhotonArt {
     auto& buffs = player->battleParameter.buffs;
     auto& attacker = player->battleParameter.m_AtkParam;
     const bool isGhost = actor->selector.actorID == Actor::ID::Ghost;
-    (isGhost ? buffs.ghostAssistExtendShifta : buffs.playerExtendShifta).Start(seconds, power);
+    (isGhost ? buffs.ghostAssistExtendShifta : buffs.playerExtendShifta).Start(std::trunc(seconds), power);
     (isGhost ? attacker.m_GhostAssistExtendSupportRatio : attacker.m_ExtendSupportRatio) = power;
     actor->PlayOnce("Lunch_Shifta");
     actor->PlayOnce("Hit_Shifta");
-    OneShot("JetBoots_PA01_ShiftaBody", player->entityAdapter.Node(Node::Spine));
+    if (player != actor) Strengthen(*player);  // otherwise his clip shows it
   }
 
   bool isShifting = false;
@@ -154,11 +161,16 @@ struct RushAndSpin : PhotonArt {
   }
   Sequence Run() override {
     co_await Cue("JetBootsPA03_Start");
-    for (float left = way; !Take("Start_ShiftAttack"); co_await NextStep) Advance(left, 0.06f);
+    float time = 0;
+    for (Way left{way, Body().Position()}; !Take("Start_ShiftAttack"); time += GameSystem::GetGameDeltaSecond()) {
+      if (time < 2.5f) Advance(left, 0.06f);
+      co_await NextStep;
+    }
     HoldCP(230);
     isSpinning = true;
     Section(1);
-    for (float left = spinWay, time = 0; time < 1; time += GameSystem::GetGameDeltaSecond()) {
+    time = 0;
+    for (Way left{spinWay, Body().Position()}; time < 1; time += GameSystem::GetGameDeltaSecond()) {
       Halt();
       Advance(left, 0.1398f);
       co_await NextStep;

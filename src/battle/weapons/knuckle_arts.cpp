@@ -230,21 +230,21 @@ struct UpperAndRush : PhotonArt {
 
   Sequence Run() override {
     co_await Cue("UpperStart");
-    for (float left = way; !Take("UpperMoveStart"); co_await NextStep) Advance(left, 0.3f);
-    for (float left = rise; !Take("RushStart"); co_await NextStep) Advance(left, 0.1f);
+    for (Way left{way, Body().Position()}; !Take("UpperMoveStart"); co_await NextStep) Advance(left, 0.3f);
+    for (Way left{rise, Body().Position()}; !Take("RushStart"); co_await NextStep)
+      if (!Has("Wait")) Advance(left, 0.1f);
     isRushing = true;
-    for (float left = rushWay; Advance(left, 0.05f);) co_await NextStep;
+    for (Way left{rushWay, Body().Position()}; Advance(left, 0.05f);) co_await NextStep;
   }
   void Strike(int) override {
     if (isRushing)
       return Hit(ID::Knuckle_PA8DamageA, rush, {.mark = eHitmarkType::eSlash, .knockBack = rushKnockBack, .wait = 0});
-    const bool isFirst = !HasHit();
-    Hit(ID::Knuckle_PA8BlowUpA, upper,
-        {.type = eDamageType::eBlowUp,
-         .mark = eHitmarkType::eSlash,
-         .impulse = Up * 0.2f,
-         .knockBack = upperKnockBack});
-    if (isFirst && HasHit()) Shake(shake, shakeFrames);
+    if (Damages(ID::Knuckle_PA8BlowUpA, upper,
+                {.type = eDamageType::eBlowUp,
+                 .mark = eHitmarkType::eSlash,
+                 .impulse = Up * 0.2f,
+                 .knockBack = upperKnockBack}))
+      Shake(shake, shakeFrames);
   }
 
   bool isRushing = false;

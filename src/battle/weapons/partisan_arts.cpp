@@ -51,9 +51,11 @@ struct ShockWaves : PhotonArt {
     if (event != "Eff_PartizanPA02_Slash") return;
     static constexpr float rolls[]{10, 325, 20, 65, 90};
     const Vec3 roll = Forward * rolls[waves % std::size(rolls)];
-    if (waves++ == 0) OneShot("Partizan_PA02_Spark", Ahead(7) + Up * 1.5f);
+    if (waves++ == 0) {
+      height = actor->entityAdapter.Node(Node::Neck).y;
+      OneShot("Partizan_PA02_Spark", Ahead(7) + Up * 1.5f);
+    }
     OneShot("Partizan_PA02_PhotonGlow", {0, 1.5f, 1}, roll);
-    const float height = actor->entityAdapter.Node(Node::Neck).y;
     Launch(New<ShockWave>(ID::Partisan_PA2SDamageA, Course{.speed = 1.2f, .range = 12, .way = Course::Way::Straight},
                           HitForce{}, "Partizan_PA02_Slash"),
            Ahead(1) + Up * height, Body().Rotation() * Quat::Euler(roll));
@@ -61,6 +63,7 @@ struct ShockWaves : PhotonArt {
   void Strike(int) override { Hit(ID::Partisan_PA2SDamageA, Box{5, 6, 12}, {.mark = eHitmarkType::eSlash, .wait = 0}); }
 
   std::size_t waves = 0;
+  float height = 0;  // of all of them
 };
 
 // Thrusts until there were enough, and once more with all its might.
@@ -144,7 +147,7 @@ struct DashAndWave : PhotonArt {
   Sequence Run() override {
     co_await Cue("Start");
     Guard(dashCut);
-    for (float left = way; !(IsHitWindowOpen() && Bumps()); co_await NextStep) {
+    for (Way left{way, Body().Position()}; !(IsHitWindowOpen() && Bumps()); co_await NextStep) {
       if (!Has("DashStart") || Advance(left, 1)) continue;
       Bumps();
       break;

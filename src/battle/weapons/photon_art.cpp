@@ -120,6 +120,14 @@ bool PhotonArt::Advance(float& left, float step) {
   left -= step;
   return true;
 }
+bool PhotonArt::Advance(Way& way, float step) {
+  const Vec3 here = Body().Position();
+  way.left -= Distance(std::exchange(way.last, here), here);
+  if (way.left <= 0) return false;
+  Move(actor->entityAdapter.Forward() * std::min(step, way.left));
+  if (way.left <= step) way.left = 0;
+  return true;
+}
 bool PhotonArt::Approach(float& left, float step) {
   if (left <= 0 || !Target()) return false;
   Vec3 way = Target()->GetCollisionCenter() - Body().Position();

@@ -97,6 +97,12 @@ class PhotonArt {
   // A step ahead or toward the target, as long as something is left of the way. False at its end, or without a target.
   bool Advance(float& left, float step);
   bool Approach(float& left, float step);
+  // One that counts as gone only as far as the character has really come: somebody may stand in it.
+  struct Way {
+    float left;
+    Vec3 last;
+  };
+  bool Advance(Way& way, float step);
   void Jump(float speed);
   void Carry(Vec3 place);  // there, through the air, where it stays as long as nobody lets it fall
   void Fall();

@@ -24,6 +24,7 @@ struct FlyingWhirl : PhotonArt {
   FlyingWhirl() { canBeAvoided = false; }
 
   void OnEvent(std::string_view event, int) override {
+    if (event == "Jump") Jump(0);  // off the ground: the clip does the rest
     if (event == "Eff_TwinDaggarPA01_Shockwave_Begin")
       wave = EffectInstance::Hold("TwinDaggar_PA01_Shockwave", actor->entityAdapter.nodes.Nodes[Node::Hip],
                                   EffectForm{.offset = {0, 0, 1.5f}});
@@ -89,7 +90,7 @@ struct AdvancingFlurry : PhotonArt {
   }
   Sequence Run() override {
     co_await Cue("StartForward");
-    for (float left = way; !Take("EndForward") && Advance(left, 0.3f);) co_await NextStep;
+    for (Way left{way, Body().Position()}; !Take("EndForward") && Advance(left, 0.3f);) co_await NextStep;
   }
   void Strike(int moment) override {
     Hit(moment <= 3 ? ID::TDagger_PA9_1Gear0 : ID::TDagger_PA9_2GGear0, moment == 5 ? slash : far,
