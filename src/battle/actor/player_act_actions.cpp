@@ -442,7 +442,6 @@ void PlayerActBattle::PhotonArtsMain() {
     return;
   }
   art_ = std::move(art);
-  if (action == ActID::ChipSpecialAction) Anime().SetAnimSpeedRatio(MotionSpeed());
   if (CancelsToAvoid()) return;
   // What has been done in the air ends on the ground.
   const bool endsOnGround = std::exchange(actionParameter.CancelActionOnTheGround, false);

@@ -1,7 +1,11 @@
+#include <algorithm>
 #include <map>
 
 #include "battle/actor/player_act_battle.hpp"
 #include "battle/actor/player_anim.hpp"
+#include "battle/effects/effect_instance.hpp"
+#include "battle/game_system.hpp"
+#include "battle/techniques/sweep.hpp"
 #include "battle/weapons/photon_art.hpp"
 #include "battle/weapons/shots.hpp"
 #include "battle/weapons/weapon_param.hpp"
@@ -35,6 +39,9 @@ struct BothForms : PhotonArt {
 
 struct BombThrow : BothForms {
   BombThrow() { canBeAvoided = false; }
+  ~BombThrow() override {
+    if (bomb) bomb->Destroy();
+  }
 
   void OnEvent(std::string_view event, int) override {
     if (event == "GunMode_Start") {
@@ -43,7 +50,25 @@ struct BombThrow : BothForms {
     }
     if (event == "GunMode_End") Return();
   }
+  // It is in the left hand, which a drawn clip throws ahead. Without one it flies by itself.
+  Sequence Run() override {
+    co_await Cue("Eff_GunSlashPA06_BombThrow");
+    const auto& body = actor->entityAdapter;
+    const Vec3 from = body.Node(Node::LWeapon), to = Ahead(5) + Up * 0.5f;
+    bomb = Sweep::NewProjectile("GunSlashBomb");
+    bomb->Position(from);
+    shown = EffectInstance::Hold("GunSlash_PA06_Bomb", bomb);
+    constexpr float burstsAfter = 0.4f;
+    for (float time = 0; time < burstsAfter; co_await NextStep) {
+      time += GameSystem::GetGameDeltaSecond();
+      bomb->Position(body.Anime().HasDrawnClip() ? body.Node(Node::LWeapon)
+                                                 : Lerp(from, to, std::min(time / burstsAfter, 1.0f)));
+    }
+  }
   void Fire(int) override { Hit(ID::GunSlash_PA6DamageA, Ahead(5), 3.5f, Bullets()); }
+
+  Handle<SceneObject> bomb;
+  Running shown;
 };
 
 // Slashes and a shot at the target.
@@ -176,7 +201,7 @@ struct DashAndShots : BothForms {
         Section(slashes + 2);
       }
       co_await Cue("ModeChange");
-      actor->battleParameter.m_IsEnableHyperArmor = false;
+      if (!isSecond) actor->battleParameter.m_IsEnableHyperArmor = false;
     }
     Return();
     actor->actionParameter.cancel.ByAvoid = actor->actionParameter.cancel.ByAttack = true;

@@ -112,7 +112,6 @@ constexpr ClipEffect Effects[]{
     {"Eff_Knuckle_PA08_RushImpact", Any, "Knuckle_PA08_RushImpact", At, RWeapon, {1, 0, 0}, {0, 90, 0}},
     {"Eff_Knuckle_PA08_Finish", Any, "Knuckle_PA08_Finish03", On, Body, {}, {180, 0, 0}},
 
-    {"Eff_GunSlashPA06_BombThrow", Any, "GunSlash_PA06_Bomb", Drawn, Body, {0, 0.5f, 5}},  // where it strikes
     {"Eff_GunSlash_PA07_Slash", 1, "GunSlash_PA07_Slash", At, Body, {0, 0.5f, -2}, {0, 0, 10}},
     {"Eff_GunSlash_PA07_Slash", 2, "GunSlash_PA07_Slash", At, Body, {0, 1.5f, -2}, {0, 0, 170}},
     {"Eff_GunSlash_PA07_Slash", 3, "GunSlash_PA07_Slash", At, Body, {0, 1.5f, -2}, {0, 0, 10}},
