@@ -274,20 +274,20 @@ const std::initializer_list<ClipRow> PhotonArts{
     {"w600_pa_n5", 1.4f,
      "KatanaBattou@.1 AttackStart:1@.3 AttackEnd@.5 Eff_JustAttack@.8 CancelToAvoid@.8 CancelToAttack@.85 "
      "KatanaNoutou@.9 Eff_KatanaNoutou@.9"},
-    {"w600_pa_n6_st", 0.6f, "KatanaBattou@.01 Katana_PA06_Start@.02 Katana_PA06_StartAttackCollision@.8 Katana_PA06_StartStep@.9"},
+    {"w600_pa_n6_st", 0.6f, "KatanaBattou@.01 Katana_PA06_Start@.02 Eff_Katana_PA06:2@.8 Katana_PA06_StartAttackCollision@.8 Katana_PA06_StartStep@.9"},
     {"w600_pa_n6_run_lp", 0.5f, ""},
     {"w600_pa_n6_atk_ed", 2.2f,
-     "AttackStart:1@.1 Eff_Katana_PA06:1@.1 Eff_Katana_PA06:2@.1 AttackEndAndStart:2@.2 "
+     "AttackStart:1@.1 Eff_Katana_PA06:1@.1 AttackEndAndStart:2@.2 "
      "Eff_Katana_PA06:3@.2 Eff_Katana_PA06:4@.2 AttackEndAndStart:3@.3 Eff_Katana_PA06:5@.3 "
      "Eff_Katana_PA06:6@.3 AttackEndAndStart:4@.4 Eff_Katana_PA06:7@.4 Eff_Katana_PA06:8@.4 "
      "AttackEndAndStart:5@.5 Eff_Katana_PA06:9@.5 Eff_Katana_PA06:10@.5 AttackEndAndStart:6@.6 "
      "SE_Katana_PA06_Dash@.6 SE_Katana_PA06_JustAttack@.6 AttackEndAndStart:7@.74 SE_Katana_PA06_Slash@.74 "
      "Eff_JustAttack@.8 CancelToAvoid@.8 AttackEnd@.85 CancelToAttack@.85 Katana_PA06_End@.92"},
     {"w600_pa_n11_f_st", 0.5f,
-     "KatanaBattou@.01 Katana_PA11_Start@.02 Katana_PA11_StartAttackCollision@.8 Katana_PA11_StartStep@.9"},
+     "KatanaBattou@.01 Katana_PA11_Start@.02 Eff_Katana_PA11:1@.8 Katana_PA11_StartAttackCollision@.8 Katana_PA11_StartStep@.9"},
     {"w600_pa_n11_f_stp_lp", 1, ""},
     {"w600_pa_n11_f_ed", 1,
-     "AttackStart:1@.1 Eff_Katana_PA11:1@.1 Eff_Katana_PA11:2@.1 Eff_Katana_PA11:3@.1 "
+     "AttackStart:1@.1 Eff_Katana_PA11:2@.1 Eff_Katana_PA11:3@.1 "
      "AttackEndAndStart:2@.4 Eff_Katana_PA11:4@.4 Eff_Katana_PA11:5@.4 Eff_Katana_PA11:6@.4 AttackEnd@.7 "
      "Katana_PA11_StartFinishAttack@.92"},
     {"w600_pa_n11_f_fin", 1.2f,

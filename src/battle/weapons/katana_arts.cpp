@@ -17,7 +17,8 @@ struct DrawSlash : PhotonArt {
       slash = EffectInstance::Hold("Katana_Slash", actor->entityAdapter.nodes.Nodes[Node::LWeapon]);
       actor->PlayOnce("05_item_katana_pa5");
     }
-    Hit(ID::Katana_PA5A, Body().Position(), actor->entityAdapter.GetAttackRange(), {.mark = eHitmarkType::eSlash});
+    Hit(ID::Katana_PA5A, actor->entityAdapter.Node(Node::LWeapon), actor->entityAdapter.GetAttackRange(),
+        {.mark = eHitmarkType::eSlash});
   }
 
   bool isDrawn = false;
@@ -35,11 +36,15 @@ struct ChargedSlash : PhotonArt {
       knockBack = row->KnockBackRate;
     }
   }
+  Vec3 Chest() const {
+    const Vec3 feet = Body().Position();
+    return feet + Vec3{-0.1f, actor->entityAdapter.Node(Node::Neck).y - feet.y - 0.25f, 0};
+  }
   Sequence Run() override {
     co_await Cue("Start");
-    OneShot("Katana_PA04_ChargeStart", Node::Neck);
+    OneShot("Katana_PA04_ChargeStart", Chest());
     co_await Cue("ChargeFinish");
-    OneShot("Katana_PA04_ChargeEnd", Node::Neck);
+    OneShot("Katana_PA04_ChargeEnd", Chest());
     Section(1);
   }
   void Strike(int) override {
@@ -47,8 +52,15 @@ struct ChargedSlash : PhotonArt {
   }
 };
 
-// Dashes until somebody is in front. A slash in passing and a last one follow.
-struct PassingSlash : PhotonArt {
+// A dash that ends at whoever is in front, once the clip lets it.
+struct Dashing : PhotonArt {
+  bool Meets(const Fan& fan) const { return Has("StartAttackCollision") && IsAnyoneIn(fan); }
+
+  Running glow;
+};
+
+// A slash in passing and a last one follow.
+struct PassingSlash : Dashing {
   float way = 14, speed = 50, knockBack = 0.5f;
   Fan dash{1.1f, 6, 45}, slash{4.5f, 6, 160}, finish{7, 6, 160};
 
@@ -71,8 +83,8 @@ struct PassingSlash : PhotonArt {
   }
 
   Sequence Run() override {
-    while (!Has("StartStep") && !(Has("StartAttackCollision") && IsAnyoneIn(dash))) co_await NextStep;
-    for (float left = way; !IsAnyoneIn(dash) && Advance(left, speed / 50);) {
+    while (!Has("StartStep") && !Meets(dash)) co_await NextStep;
+    for (float left = way; !Meets(dash) && Advance(left, speed / 50);) {
       if (Take("StepLoopEnd")) left = 0;
       co_await NextStep;
     }
@@ -88,11 +100,10 @@ struct PassingSlash : PhotonArt {
   }
 
   bool isFinishing = false;
-  Running glow;
 };
 
-// Dashes to the target and strikes it again and again.
-struct DashAndFlurry : PhotonArt {
+// Strikes the target again and again.
+struct DashAndFlurry : Dashing {
   float way = 20, knockBack = 0.5f;
   Fan dash{1.1f, 6, 45}, slash{6, 6, 120}, last{6, 6, 120};
 
@@ -105,12 +116,16 @@ struct DashAndFlurry : PhotonArt {
     slash = FAN(row, _Slash);
     last = FAN(row, _LastSlash);
   }
+  void OnEvent(std::string_view event, int number) override {
+    if (event == "Eff_Katana_PA06" && number == 2) glow = Loop("Katana_PA06_Move01", Node::Hip);
+  }
 
   Sequence Run() override {
-    while (!Has("StartStep") && !(Has("StartAttackCollision") && IsAnyoneIn(dash))) co_await NextStep;
-    const Running glow = Loop("Katana_PA06_Move01", Node::Hip);
+    while (!Has("StartStep") && !Meets(dash)) co_await NextStep;
+    glow = Loop("Katana_PA06_Move01", Node::Hip);
     Section(1, true);
-    for (float left = way; Target() && !IsAnyoneIn(dash) && Advance(left, 1);) co_await NextStep;
+    for (float left = way; Target() && !Meets(dash) && Advance(left, 1);) co_await NextStep;
+    glow = nullptr;
     Section(2);
   }
   void Strike(int moment) override {

@@ -6,6 +6,7 @@
 #include "battle/weapons/weapon_param.hpp"
 #include "content/regulation_database.hpp"
 #include "enemies/enemy_act_base.hpp"
+#include "enemies/target_collection.hpp"
 
 namespace {
 using BattleUtility::eDamageType;
@@ -50,12 +51,14 @@ struct PointBlank : PhotonArt {
 
 // Shots at the target, and three last ones that throw up whoever is near it.
 struct StreamOfShots : Rolling {
-  float radius = 3, knockBack = 1, up = 2, away = 2;
+  float radius = 3, height = 6, offset = 0, knockBack = 1, up = 2, away = 2;
 
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_TwinMachineGun07(id);
     if (!row) return;
     radius = row->CylinderRadius;
+    height = row->CylinderHeight;
+    offset = row->CylinderOffsetZ;
     knockBack = row->KnockBackRate;
     up = row->KnockBackRate_KnockUp;
     away = row->KnockBackRate_BlowOut;
@@ -70,10 +73,14 @@ struct StreamOfShots : Rolling {
     // Whoever stands in the way takes it.
     const Vec3 from = actor->entityAdapter.Muzzle(moment == 8);
     const auto met = Sweep::First(from, Target()->GetCollisionCenter(), 0);
-    const EnemyActBase& aim = met ? *met.enemy : *Target();
-    Hit(moment == 9 ? ID::TMachineGun_PA7_3Gear0 : ID::TMachineGun_PA7_2Gear0, aim.GetCollisionCenter(),
-        radius - actor->entityAdapter.GetRadius(),  // nobody's arm swings there
-        ThrowUp(moment == 9 ? away : up));
+    const Vec3 aim = (met ? *met.enemy : *Target()).GetCollisionCenter();
+    TargetCollection::Current().EachLiving([&](EnemyActBase& enemy) {
+      if (enemy.IsStealth() || enemy.m_bDisableDamage ||
+          !Fan{radius, height, 360, offset}.Reaches(aim, enemy.object->Rotation() * Forward, enemy))
+        return;
+      HitOne(enemy, moment == 9 ? ID::TMachineGun_PA7_3Gear0 : ID::TMachineGun_PA7_2Gear0,
+             ThrowUp(moment == 9 ? away : up));
+    });
   }
 };
 
@@ -94,7 +101,8 @@ struct DashAndRapidFire : Rolling {
   }
   Sequence Run() override {
     co_await Cue("StartStep");
-    const Running dash = Loop("TwinMachineGun_PA11_Dash", Node::Spine),
+    const Vec3 middle = Up * (actor->entityAdapter.Node(Node::Spine) - Body().Position()).y;
+    const Running dash = Loop("TwinMachineGun_PA11_Dash", &Body(), middle),
                   trail = Loop("TwinMachineGun_PA11_Trail", Node::Spine);
     Section(1, true);
     for (float left = way; !IsAnyoneIn(stop) && Approach(left, speed / 50);) co_await NextStep;

@@ -62,7 +62,7 @@ struct FanBlast : PhotonArt {
     OneShot("AssaultRifle_PA04_Muzzle", actor->entityAdapter.Muzzle());
     actor->PlayOnce("05_item_a_rifle_pa4");
     TargetCollection::Current().EachLiving([&](EnemyActBase& enemy) {
-      if (!enemy.IsStealth() && fan.Reaches(Body(), enemy))
+      if (!enemy.IsStealth() && !enemy.m_bDisableDamage && fan.Reaches(Body(), enemy))
         OneShot("AssaultRifle_PA04_Hit", enemy.GetTargetCursorTransform()->Position());
     });
     Hit(ID::Rifle_PA4A, fan, Bullets(knockBack));

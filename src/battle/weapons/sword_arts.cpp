@@ -117,7 +117,8 @@ struct ChargedDash : PhotonArt {
 
   void OnEvent(std::string_view event, int) override {
     if (event == "Start") charge = Loop("Sword_PA09_Charge_Loop", Node::Spine);
-    if (event == "ChargeFinish") charge = Loop("Sword_PA09_Charge_End", Node::Spine);
+    if (event == "ChargeFinish") ready = Loop("Sword_PA09_Charge_End", Node::Spine);
+    if (event == "AttackStart") dashing = nullptr;
     if (BattleCommonSE* sounds = GameSystem::battleCommonSE) {
       const Vec3 here = actor->entityAdapter.Transform().Position();
       if (event == "ChargeStart") sounds->NoteOnPlayerCharge(here);
@@ -134,10 +135,10 @@ struct ChargedDash : PhotonArt {
 
   Sequence Run() override {
     co_await Cue("DashStart");
-    charge = Loop("Sword_PA09_Dash", Node::Spine);
+    charge = ready = nullptr;
+    dashing = Loop("Sword_PA09_Dash", &Body(), {0, actor->entityAdapter.Node(Node::Spine).y, 1.2f});
     Section(1, true);
     for (float left = distance; !IsAnyoneIn(dash) && Approach(left, speed / 50);) co_await NextStep;
-    charge = nullptr;
     Section(2);
     for (; !Take("End"); co_await NextStep) {
       if (!IsHitWindowOpen()) continue;
@@ -146,7 +147,7 @@ struct ChargedDash : PhotonArt {
     }
   }
 
-  Running charge;
+  Running charge, ready, dashing;
 };
 
 // Stands guard with slashes. Whoever hits the character meanwhile makes them reach further.

@@ -227,7 +227,8 @@ struct ThunderCatch : Catching {
     const auto type = mayHold ? eDamageType::eHold : eDamageType::eNormal;
     const auto result =
         HitOne(*target, ID::WLance_PA6TriggerDamageA, {.type = type, .mark = eHitmarkType::eStrike, .wait = 0});
-    if (!mayHold || target->IsDeadHP()) return mayHold;
+    if (!mayHold || target->IsDeadHP()) return target->IsDeadHP();
+    lastStrike = StrikeNumber();
     isHeld = result.m_bHold;
     Hold(target->object->Position(), target->object->Rotation(), !isHeld);
     return true;
@@ -245,24 +246,34 @@ struct ThunderCatch : Catching {
     for (std::size_t i = 0; i < thunder.size(); ++i)
       thunder[i] = Span("WiredLance_PA06_Thunder", i == 0 ? Node::LWeapon : Node::RWeapon,
                         Target() ? Target()->GetTargetCursorTransform() : nullptr);
-    co_await Cue("TargetHold_End");
+    co_await Cue("StartAreaAttack");
+    for (; !Take("TargetHold_End"); co_await NextStep)
+      if (!StrikeThrough(HitMoment())) co_return;
     Release();
     actor->ClearTargetHold();
   }
-  void Strike(int moment) override {
+  // False once the target has died of it.
+  bool StrikeThrough(int moment) {
     EnemyActBase* target = Target();
-    if (!Holds() || !target) return;
+    if (!Holds() || !target) return true;
     Box box = strike;
     if (!isHeld) box.length = Ground::Distance(Body().Position(), target->object->Position());
     Hit(ID::WLance_PA6WireA, box, Keeps(moment == 9 ? eDamageType::eBlowBack : eDamageType::eHoldAdd, 0));
-    if (target->IsDeadHP()) return actor->ResetPlayerState();  // nobody is left in the wires
-    if (!Changes(lastMoment, moment)) return;
+    if (target->IsDeadHP()) {
+      actor->ResetPlayerState();  // nobody is left in the wires
+      return false;
+    }
+    if (!Changes(lastStrike, StrikeNumber())) return true;
     OneShot("WiredLance_PA06_Hit", target->GetTargetCursorTransform()->Position());
     actor->PlayOnce("05_item_tec_thunder_zonde_hit");
+    return true;
+  }
+  uint32_t StrikeNumber() const {
+    return actor->battleParameter.attackParameter.GetAtkID(BattleUtility::ePcAtkChrIdType::eAtk);
   }
 
   bool isHeld = false;  // or the wires just reach it
-  int lastMoment = 0;
+  uint32_t lastStrike = 0;
   std::array<Running, 2> thunder;
 };
 
