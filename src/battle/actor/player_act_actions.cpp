@@ -483,7 +483,7 @@ void PlayerActBattle::ShowJustAttack() {
 
 // The right moment begins a little after its mark.
 void PlayerActBattle::TriggerJustAttack() {
-  if (!config.IsEnableJustAttack() || GetActID() == ActID::Chip) return;
+  if (!config.IsEnableJustAttack() || GetActID() == ActID::Chip || (art_ && !art_->hasRightMoment)) return;
   justAttackMark_ = EffectInstance::Hold("JustAttackMark", entityAdapter.nodes.Nodes[Node::Hip]);
   isJustAttack_ = true;
   justAttackIn_ = 6;

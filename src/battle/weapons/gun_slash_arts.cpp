@@ -231,7 +231,9 @@ struct ModeShift : PhotonArt {
   }
 
   void OnEvent(std::string_view event, int) override {
+    if (event == "GearChange_End") hasRightMoment = true;
     if (event != "GearChange") return;
+    hasRightMoment = !attacks;
     auto& body = actor->entityAdapter;
     body.SetGunMode(!body.Anime().IsGunMode());
     actor->PlayOnce("05_item_gs_change");

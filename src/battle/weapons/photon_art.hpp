@@ -53,6 +53,7 @@ class PhotonArt {
   Definition::Item::ChipSlot chip = Definition::Item::ChipSlot::None;
   bool canBeAvoided = true;
   bool holdsCP = false;              // none come back as long as it runs
+  bool hasRightMoment = true;        // for a just attack
   ActID keptAvoid = ActID::Invalid;  // asked for too early: it follows as soon as the clip allows it
   int effectLabel = -1;              // of those that end with it
   bool leavesEffects = false;        // they run out by themselves instead
