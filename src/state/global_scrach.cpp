@@ -11,6 +11,10 @@ bool GlobalScrach::IsVeltraneTutorialScratch(const List& scratch) {
   return scratch.gachaFlag == 0 && scratch.ticketType == 3 && !Global::system->IsTutorialOver();
 }
 
+bool GlobalScrach::HasPickupScratch() const {
+  return std::ranges::any_of(ScrachList, [](auto& scratch) { return IsPickupScratch(*scratch); });
+}
+
 int GlobalScrach::GetPickupCount(const List& scratch) {
   const auto isPickup = [](const Ref<Parameter::Item::CommonData>& item) {
     return item->Kind == Definition::Item::KindID::Charges && static_cast<int>(item->Type) == 22 && item->Index == 1;

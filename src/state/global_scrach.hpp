@@ -33,6 +33,8 @@ class GlobalScrach {
   static bool IsPickupScratch(const List& scratch) { return Type{scratch.gachaType} == Type::GACHA_TYPE_PICKUPFIX; }
   static bool IsPointScratch(const List& scratch) { return Type{scratch.gachaType} == Type::GACHA_TYPE_GACHA_POINT; }
 
+  bool HasPickupScratch() const;  // among those on offer
+
   static int GetPickupCount(const List& scratch);  // draws until the next one; 0 when there is none
 
  private:

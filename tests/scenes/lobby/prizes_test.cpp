@@ -98,6 +98,18 @@ TEST_F(PrizesTest, AgainPaysOnceMore) {
   driver.Expect("Your FUN: 0");
 }
 
+TEST_F(PrizesTest, WhoCanPayOneMoreOfManyGetsThat) {
+  account.fun = 550;
+  Enter();
+  driver.Press("ScratchShortcut2");
+  Pay("PayAC10Button");
+  Skip();
+  driver.Press("UIButtonMorescrach");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("UIButtonSkip");
+  EXPECT_EQ(account.fun, 0u);
+}
+
 TEST_F(PrizesTest, SayWhatIsNewAndWhatIsSpecial) {
   account.ac = 1000;
   Enter();
@@ -122,6 +134,8 @@ TEST_F(PrizesTest, SayWhatIsNewAndWhatIsSpecial) {
   EXPECT_LT(list.find("Blaze × 1"), list.find("Ember × 2"));
   driver.Press("UIDialogCloseButton");
   driver.Expect("NEW");
+  for (auto* button : {"Chip_0", "UICloseButton"}) driver.Press(button);
+  driver.Expect("Blaze × 1");  // once more after a chip
 }
 
 TEST_F(PrizesTest, AreBroughtByOneAnimalWhenTheyComeAsASurprise) {
@@ -248,7 +262,7 @@ TEST_F(PrizesTest, ThePlayerChoosesCompanionsOnceAndMayChooseAnew) {
   driver.Press("SPScratchButton");
   driver.Press("UIDialogPickupGoToResetButton");
   driver.Press("UIDialogYesButton");
-  driver.Press("UIDialogCloseButton");
+  driver.Press("UIDialogOK2Button");
   driver.Expect("★4 chips");
   EXPECT_TRUE(account.pickupChoice.chips.empty());
   driver.Press("PickupBackButton");

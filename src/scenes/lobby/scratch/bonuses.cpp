@@ -85,6 +85,7 @@ Task CoShowList(ScratchScene& screen, std::string guide, std::vector<BonusParam>
   do {
     press = co_await screen.presses.CoNext();
   } while (!screen.IsBack(press) && !window->close->Sent(press));
+  if (window->close->Sent(press)) Global::mainAudio->System_InterfaceDecision();
   Global::mainAudio->System_InterfacePopupWindowClear();
 }
 }  // namespace

@@ -6,6 +6,7 @@
 #include "content/text_database.hpp"
 #include "definitions/game_setting.hpp"
 #include "definitions/global.hpp"
+#include "engine/task.hpp"
 #include "model/item/chip_sort_filter.hpp"
 #include "model/item/inventory.hpp"
 #include "net/calls/shops.hpp"
@@ -96,10 +97,14 @@ Task CoRefuseDraw(CommResult result) {
 
 // Until all are drawn, the box is empty or the player has enough of a bad connection.
 Task CoDrawAll(Ref<Box> box, int total, Ref<ScratchDraw> draw, Handle<UIProgressBar> progress) {
-  progress->object->SetActive(true);
-  while (draw->playCount < total && draw->stepUp == ScratchDraw::StepUp::None) {
+  const auto show = [&] {
+    if (!progress) return;
     progress->SetProgressCountText(draw->playCount, total);
     progress->SetPos(draw->playCount, total);
+  };
+  progress->object->SetActive(true);
+  while (draw->playCount < total && draw->stepUp == ScratchDraw::StepUp::None) {
+    show();
     const int count = std::min(total - draw->playCount, MostAtOnce);
     const auto reply =
         co_await Global::comm->CoCall(Api::DoBoxGachaAll(Global::player->CharacterNO(), box->boxGachaNo, count, 0));
@@ -113,6 +118,8 @@ Task CoDrawAll(Ref<Box> box, int total, Ref<ScratchDraw> draw, Handle<UIProgress
       break;
     }
   }
+  show();
+  co_await Seconds(0.25f);
   if (progress) progress->object->SetActive(false);
 }
 

@@ -110,7 +110,7 @@ Task LobbyGachanScene::CoShow() {
     co_await CoWindowHelp({"LM7"});
   for (;;) {
     const Press press = co_await presses.CoNext();
-    if (press.IsLeave() || returnButton->Sent(press)) break;
+    if (IsBack(press)) break;
     co_await CoUse(press);
   }
   if (kind == Kind::Tutorial && Lessons::Next() == Lessons::Drawing) Lessons::PutOff();
@@ -184,7 +184,7 @@ void LobbyGachanScene::Show() {
     if (!line.empty() && std::ranges::count(lines, line) == 0) lines.push_back(line);
   };
   if (chosen_) {
-    add(TermText(*chosen_));
+    add(isForPoints ? "" : TermText(*chosen_));
     add(BonusText(*chosen_));
     add(isForPoints ? "" : PointsText());
     if (GlobalScrach::IsPickupScratch(*chosen_))
@@ -206,16 +206,19 @@ void LobbyGachanScene::Show() {
   const auto show = [](auto& button, bool isShown) { button->object->SetActive(isShown); };
   const bool isGuest = kind == Kind::Tutorial || !chosen_;
   show(bonus, !isGuest && !chosen_->bonusList.empty());
-  const int draws = isGuest ? 0 : GlobalScrach::GetPickupCount(*chosen_);
+  const int draws = isGuest || !Global::scrach->HasPickupScratch() ? 0 : GlobalScrach::GetPickupCount(*chosen_);
   show(presents, draws > 0);
   LabelWith(*presents, Format(GetString_UI("scratch_pickup_pickup_count"), draws) + " " +
                            GetString_UI("scratch_pickup_pickup_to_count"));
-  show(ticket, !isGuest && isOwn && TakesRarityTickets(*chosen_) && HasTickets());
+  show(ticket, !isGuest && isOwn && TakesRarityTickets(*chosen_));
+  ticket->Enable(HasTickets());
   show(rates, !isGuest);
-  show(detail, chosen_ && !chosen_->lineUpUrl.empty());
+  show(detail, chosen_ && !isForPoints && !chosen_->lineUpUrl.empty());
   show(help, !isGuest);
-  show(points, kind == Kind::Normal && mode_ != ScrachMode::Corvanth);
-  show(sister, kind == Kind::Normal && !isForPoints);
+  show(points, kind == Kind::Normal);
+  show(sister, kind == Kind::Normal);
+  points->Enable(mode_ != ScrachMode::Corvanth);
+  sister->Enable(!isForPoints);
   Label(*points, isForPoints ? "scratch_dialog_name_veltrane" : "scratch_guide_03");
   Label(*sister, isOwn ? "scrach_interlocking_corvanth_title" : "scratch_dialog_name_veltrane");
   charge->Enable(Global::system->IsPossibleBilling);
@@ -231,6 +234,8 @@ Task LobbyGachanScene::CoUse(const Press& press) {
     Choose(place);
     co_return Show();
   }
+  for (auto* button : {&points, &sister, &ticket, &detail, &help, &charge, &bonus, &presents})
+    if ((*button)->Sent(press)) Global::mainAudio->System_InterfaceDecision();
   if (points->Sent(press))
     co_await CoTurnTo(mode_ == ScrachMode::PointScratch ? ScrachMode::Veltrane : ScrachMode::PointScratch);
   else if (sister->Sent(press))
@@ -304,7 +309,6 @@ Task LobbyGachanScene::CoTurnTo(ScrachMode mode) {
   if (list.empty())
     co_return co_await Tell(isPoint ? "scrach_maintenance_point_scrach_title" : "scrach_maintenance_corvanth_title",
                             isPoint ? "scrach_maintenance_point" : "scrach_maintenance_corvanth");
-  Global::mainAudio->System_InterfaceDecision();
   co_await CoCloseWindow();
   mode_ = mode;
   list_ = list;

@@ -86,9 +86,7 @@ void TakeBalances(const DoGachaResponse& reply, const ScratchOrder& order, Scrat
 
 // How many draws are left until the next bonuses.
 void CountBonuses(const DoGachaResponse& reply, Scratch& scratch, ScratchDraw& draw) {
-  const bool hasPickups =
-      std::ranges::any_of(Global::scrach->ScrachList, [](auto& each) { return GlobalScrach::IsPickupScratch(*each); });
-  if (hasPickups)
+  if (Global::scrach->HasPickupScratch())
     for (auto& item : reply.spBonusItem) draw.pickupBonuses.push_back(CommonDataConverter(item));
   if (reply.gachaCount <= 0) return;
   if (!scratch.spBonus.bonusList.empty()) scratch.UpdateSPBonusCount(reply.gachaCount);

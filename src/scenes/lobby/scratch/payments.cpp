@@ -179,6 +179,7 @@ Task CoTellShortage(int64_t price) {
       TextDialog("dialog_title_ac_shortage", KeyOfAC("dialog_body_ac_shortage", "dialog_body_ac_shortage_kestrom_id"),
                  DialogManager::ButtonID::ACCharge);
   dialog->Message = Format(dialog->Message, Format("{0:N0}", price), Account().ACDisp());
+  dialog->OnACChargeButtonCallback = dialog->OnNoCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
   if (co_await Ask(dialog) == "UIDialogACChargeButton") co_await Scene::acChargeManager->CoBuy(false, price);
 }
 
@@ -238,6 +239,18 @@ bool ScratchPayment::IsOffered() const {
 
 bool ScratchPayment::IsFirstOffer() const {
   return !currency->isTicket && (isMany ? scratch->isInitGacha11 : scratch->isInitGacha);
+}
+
+ScratchPayment ScratchPayment::Again() const {
+  ScratchPayment next = *this;
+  if (currency == &Fun) next.isMany &= IsAffordable();
+  return next;
+}
+
+// Single premium draws are paid for on the top only.
+bool ScratchPayment::IsOfferedAgain() const {
+  const bool isPremium = GlobalScrach::IsACScratch(*scratch) || GlobalScrach::IsACGoldScratch(*scratch);
+  return (isMany || !isPremium) && Again().IsOffered();
 }
 
 std::string_view ScratchPayment::Unit() const { return currency->unit; }
@@ -304,7 +317,7 @@ TaskOf<Ref<ScratchDraw>> CoPay(ScratchPayment payment) {
   const auto draw = co_await CoDraw(order);
   if (!draw) co_return nullptr;
   if (payment.IsFirstOffer()) Global::scrach->ScrachList.clear();  // the next price is another one
-  draw->again = [payment] { return CoPay(payment); };
-  draw->canRepeat = [payment] { return IsListKnown() && payment.IsOffered(); };
+  draw->again = [payment] { return CoPay(payment.Again()); };
+  draw->canRepeat = [payment] { return IsListKnown() && payment.IsOfferedAgain(); };
   co_return draw;
 }

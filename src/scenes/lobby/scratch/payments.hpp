@@ -25,6 +25,9 @@ struct ScratchPayment {
   bool IsAffordable() const { return Count() > 0 && Price() > 0 && Held() >= Price(); }
   bool IsOffered() const;  // premium currency can be bought, and points are counted later
 
+  ScratchPayment Again() const;  // who can pay for no more than one of many gets that
+  bool IsOfferedAgain() const;
+
   std::string_view Button() const;  // sends its name
   std::string_view Unit() const;    // of the price
   std::string HeldText() const;     // what the player has of the currency

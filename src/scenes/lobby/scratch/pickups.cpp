@@ -1,6 +1,7 @@
 // Draws for which the player chooses chips first.
 #include <algorithm>
 
+#include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
@@ -42,6 +43,7 @@ class ScratchChipWindow : public ChipGrid {
     next->Write(BuiltinText::GetTextString("button_next"));
   }
   void Open(const ChoicePage& page) {
+    Global::mainAudio->System_InterfacePopupWindowClear();
     page_ = page;
     windowTitle->text = page.title;
     text->text = page.text;
@@ -98,7 +100,10 @@ TaskOf<std::optional<Chips>> CoChoose(ScratchScene& screen, std::string guide, s
     if (press.IsLeave()) co_return std::nullopt;
     if (window->back->Sent(press)) {
       Global::mainAudio->System_InterfaceDecision();
-      if (page == 0) co_return std::nullopt;
+      if (page == 0) {
+        Global::mainAudio->System_InterfacePopupWindowClear();
+        co_return std::nullopt;
+      }
       window->Open(pages[--page]);
     } else if (window->next->Sent(press)) {
       Global::mainAudio->System_InterfaceDecision();
@@ -119,6 +124,8 @@ Ref<DialogManager::PickupScratchWindow> Question(const Chips& chips, const std::
   dialog->_chipList = chips;
   dialog->_chipSelectedList = drawn;
   const bool canReset = std::ranges::any_of(drawn, [](int count) { return count > 0; });
+  dialog->OnPickupScratchYesCallback = dialog->OnPickupScratchNoCallback =
+      dialog->OnPickupScratchGoToResetCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
   dialog->ButtonID =
       canReset ? DialogManager::ButtonID::PickupScratchWithGoToReset : DialogManager::ButtonID::PickupScratch;
   return dialog;
@@ -160,9 +167,13 @@ TaskOf<std::optional<Chips>> CoFindPickups(ScratchScene& screen, int32_t gachaNo
     const auto question = TextDialog("scratch_pickup_reset_start_title", "scratch_pickup_reset_start_body",
                                      DialogManager::ButtonID::YesNoCustom);
     question->ButtonText = {GetString_UI("scratch_pickup_reset_button"), GetString_UI("scratch_pickup_reset_no")};
+    question->OnYesCallback = question->OnNoCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
     if (co_await Ask(question) != "UIDialogYesButton") continue;
     pickups = co_await CoResetPickups(gachaNo);
-    co_await Tell("scratch_pickup_reset_finish_title", "scratch_pickup_reset_finish_body");
+    const auto notice = TextDialog("scratch_pickup_reset_finish_title", "scratch_pickup_reset_finish_body",
+                                   DialogManager::ButtonID::OK);
+    notice->OnOK2Callback = [] { Global::mainAudio->System_InterfaceDecision(); };
+    co_await Ask(notice);
   }
   co_return co_await CoChoosePickups(screen, pickups);
 }
@@ -174,6 +185,8 @@ TaskOf<bool> CoAgreeToExchange(Ref<Scratch> scratch, Chips chosen) {
   question->ButtonID = DialogManager::ButtonID::None;
   question->_chipList = chosen;
   question->_grade = DialogManager::PointGachaWindow::Grade{scratch->gachaNo};
+  question->OnPickupScratchYesCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
+  question->OnPickupScratchNoCallback = [] { Global::mainAudio->System_InterfaceCancel(); };
   if (co_await Ask(question) != "UIDialogPickupFixButton") co_return false;
   if (int64_t{account.GachaPoint} >= scratch->gachaPrice) co_return true;
   auto shortage = TextDialog("dialog_title_gc_shortage", "dialog_body_gc_shortage", DialogManager::ButtonID::Close);
@@ -207,8 +220,8 @@ TaskOf<Ref<ScratchDraw>> CoDrawForPoints(ScratchScene& screen, Ref<Scratch> scra
       .text = GetString_UI("scratch_gc_select_window_select"),
       .count = GetString_UI("scratch_gc_select_window_count"),
       .chips = offered};
-  const auto chosen = co_await CoChoose(screen, "scratch_gc_select_guild", TermText(*scratch), {page},
-                                        [scratch](Chips chips) { return CoAgreeToExchange(scratch, chips); });
+  const auto chosen = co_await CoChoose(screen, "scratch_gc_select_guild", Replace(TermText(*scratch), "\n", " "),
+                                        {page}, [scratch](Chips chips) { return CoAgreeToExchange(scratch, chips); });
   if (!chosen) co_return nullptr;
   co_return co_await CoDraw({.scratch = scratch,
                              .gachaNo = scratch->gachaNo,

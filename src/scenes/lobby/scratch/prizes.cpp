@@ -41,6 +41,7 @@ class ScratchResultWindow : public CMotion::Possession {
   }
   bool Turn(const Press& press) {
     if (!pager_->MessageControl(press)) return false;
+    Global::mainAudio->System_InterfaceDecision();
     ShowPage();
     return true;
   }
@@ -102,8 +103,6 @@ bool HasDetails(const CommonData& item, bool isFromBox) {
 }
 
 Task CoLookAt(Ref<CommonData> item, const ScratchDraw& draw) {
-  if (!HasDetails(*item, draw.box != nullptr)) co_return;
-  Global::mainAudio->System_InterfaceDecision();
   const bool isOwn = item->ItemNO > 0 && !draw.isAll;  // where many are shown as one, none is the player's own
   if (const auto chip = std::dynamic_pointer_cast<Chip>(item))
     co_await CoShowChip(chip, {.hasLock = isOwn});
@@ -142,10 +141,15 @@ TaskOf<Ref<ScratchDraw>> CoShowResult(ScratchScene& screen, Ref<ScratchDraw> dra
   chip ? drawnChip->details->Show(chip) : result->Show(draw);
   const Handle<CMotion::Possession> window = chip ? Handle<CMotion::Possession>(drawnChip) : result;
   screen.again->Write(BuiltinText::GetTextString("button_retry"));
-  for (bool isFirst = true;; isFirst = false) {
+  bool isListed = IsListed(*draw), isListDue = isListed, isArriving = true;
+  for (;;) {
     screen.again->object->SetActive(draw->again && draw->canRepeat && draw->canRepeat());
     co_await screen.CoOpenPage("", window);
-    if (isFirst && IsListed(*draw)) co_await CoListPrizes(*draw);
+    if (std::exchange(isArriving, false) && draw->box) Global::mainAudio->System_InterfacePopupWindowAppearance();
+    if (std::exchange(isListDue, false)) {
+      co_await CoListPrizes(*draw);
+      draw->nextBonusCount = 0;
+    }
     Press press;
     do {
       press = co_await screen.presses.CoNext();
@@ -157,7 +161,13 @@ TaskOf<Ref<ScratchDraw>> CoShowResult(ScratchScene& screen, Ref<ScratchDraw> dra
       if (auto next = co_await draw->again()) co_return next;
       screen.presses.PassLeaveOn();
     } else if (const auto item = chip ? nullptr : result->Touched(press)) {
+      isArriving = HasDetails(*item, draw->box != nullptr);
+      if (isArriving || draw->box) Global::mainAudio->System_InterfaceDecision();
+      if (!isArriving) continue;
       co_await CoLookAt(item, *draw);
+      if (draw->isAll) result->Show(draw);  // from the first page
+      isListed &= item->Kind == KindID::Chip;
+      isListDue = isListed;  // again after a chip, until the player has looked at clothes
     }
   }
 }
@@ -167,7 +177,7 @@ Task CoShowPrizes(ScratchScene& screen, Ref<ScratchDraw> draw) {
   while (draw) {
     screen.again->object->SetActive(false);
     if (!co_await CoReveal(screen, draw)) co_return;
-    if (draw->orders) screen.notices->OrderProgressLineText(*draw->orders, "Forward2D");
+    if (draw->orders && !draw->box) screen.notices->OrderProgressLineText(*draw->orders, "Forward2D");
     if (draw->medals > 0) Global::mainAudio->System_InterfacePlumkinMedalGet();
     screen.notices->Tell(NewsOf(*draw));
     if (screen.kind == ScratchScene::Kind::Tutorial)

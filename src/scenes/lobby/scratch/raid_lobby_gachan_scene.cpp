@@ -63,9 +63,10 @@ Task RaidLobbyGachanScene::CoShow() {
   for (;;) {
     const Press press = co_await presses.CoNext();
     if (press.IsLeave()) co_return co_await CoLeave();
-    if (returnButton->Sent(press)) break;
+    if (IsBack(press)) break;
     co_await CoUse(press);
   }
+  Global::mainAudio->System_InterfacePopupWindowClear();
   co_await CoCloseWindow();
   GotoNextScene("LobbyRaidEventScene");
 }
@@ -89,8 +90,10 @@ Task RaidLobbyGachanScene::CoUse(const Press& press) {
     if (const auto draw = co_await CoDrawFromBox(boxes.GetScratch(), Ways[price].draws, progress))
       co_await CoShowPrizes(*this, draw);
   } else if (prizes->Sent(press)) {
+    Global::mainAudio->System_InterfaceDecision();
     co_await CoShowPage(boxes.GetScratch()->lineUpUrl);
   } else if (help->Sent(press)) {
+    Global::mainAudio->System_InterfaceDecision();
     co_await CoShowPage(boxes.helpUrl);
   } else {
     boxes.selectScratchNo = PlaceAfter(press, boxes.selectScratchNo);

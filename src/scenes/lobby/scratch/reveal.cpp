@@ -25,9 +25,10 @@ using Contents::Text::Database::GetString_UI;
 using Definition::Item::KindID;
 using Prize = ScratchDraw::Prize;
 using StepUp = ScratchDraw::StepUp;
+using Flag = Tarvex::Common::O::Response::eGachaFlag;
 
 namespace {
-constexpr std::size_t Animals = 3, Middle = 1, MostBoxes = 11;
+constexpr std::size_t Animals = 3, Middle = 1, MostBoxes = 12;
 
 // The colour of a box tells how rare its prize is: up to that rarity.
 struct BoxLook {
@@ -43,23 +44,20 @@ constexpr BoxLook BoxLooks[]{{0, "boxyellow_top_butt", {1, 0.85f, 0.2f, 1}},
 // In a surprise it only tells whether there is something special.
 constexpr BoxLook Usual{0, "box_pre_normal", {0.3f, 0.9f, 0.4f, 1}}, Special{0, "box_pre_rare", {1, 0.3f, 0.3f, 1}};
 
+const BoxLook& LookOf(const Prize& prize) {
+  return *std::ranges::find_if(BoxLooks, [&](auto& look) { return prize.commonData->Rarity <= look.rarity; });
+}
 bool IsSpecial(const Prize& prize) { return prize.isHighlight || prize.isPopular; }
 
 struct Show {
   Ref<ScratchDraw> draw;
   bool isSurprise = false;  // the boxes open in a white light
   bool isAlone = false;     // only one animal is there
-
-  const BoxLook& LookOf(const Prize& prize) const {
-    if (isSurprise) return IsSpecial(prize) ? Special : Usual;
-    return *std::ranges::find_if(BoxLooks, [&](auto& look) { return prize.commonData->Rarity <= look.rarity; });
-  }
 };
 
 Show ShowOf(const ScratchScene& screen, Ref<ScratchDraw> draw) {
   Show show{.draw = std::move(draw)};
   if (screen.kind != ScratchScene::Kind::Normal) return show;
-  using Flag = Tarvex::Common::O::Response::eGachaFlag;
   const auto& scratch = *show.draw->scratch;
   const bool isPremium = Flag{scratch.gachaFlag} == Flag::GACHA_FLAG_PREREBOOT;
   show.isSurprise = isPremium || scratch.isRebootDirection;
@@ -121,6 +119,11 @@ struct RevealWindow : CMotion::Possession {
     Child<AtlasSprite> look{this, "Gift"};
     Child<Floating> front{look, "Front"};
     Child<TextMesh> glitter{front, "Glitter", [](TextMesh& part) { part.text = "★"; }};
+
+    void Paint(const BoxLook& box) {
+      look->SetIdentifier(box.picture);
+      look->ChangeColor(box.color);
+    }
   };
   Children<Box> boxes{touch, "Box", static_cast<int>(MostBoxes), Hidden};
   struct Gift : Component {
@@ -230,16 +233,17 @@ Task RevealWindow::CoBringBoxes(const Show& show) {
   prompt->object->SetActive(false);
   animals[chosen_]->object->SetActive(false);
   touch->object->SetActive(true);
-  for (std::size_t i = 0; i < std::min(prizes.size(), MostBoxes); ++i) {
-    const BoxLook& box = show.LookOf(prizes[i]);
-    boxes[i]->look->SetIdentifier(box.picture);
-    boxes[i]->look->ChangeColor(box.color);
+  const std::size_t count = std::min(prizes.size(), MostBoxes);
+  for (std::size_t i = 0; i < count; ++i) {
+    boxes[i]->Paint(!show.isSurprise ? LookOf(prizes[i]) : IsSpecial(prizes[i]) ? Special : Usual);
     boxes[i]->glitter->object->SetActive(IsGlittering(*show.draw, prizes[i].commonData->Kind));
     boxes[i]->object->SetActive(true);
     Global::mainAudio->System_InterfaceGachaGround();
     co_await CoWait(pause);
     if (isSkipped_ || isLeaving_) co_return;
   }
+  Global::mainAudio->System_InterfaceGachaOpen();
+  for (std::size_t i = 0; i < count; ++i) boxes[i]->Paint(LookOf(prizes[i]));  // a surprise ends here
   co_await CoWait(look);
   show.draw->playCount > 1 ? Global::mainAudio->System_InterfaceGachaBomb2()
                            : Global::mainAudio->System_InterfaceGachaBomb1();
@@ -256,6 +260,7 @@ Task RevealWindow::CoPresent(const ScratchDraw& draw, std::size_t place) {
   const Prize& prize = draw.prizes[place];
   const auto& item = *prize.commonData;
   const auto isOther = [](const Prize& each) { return each.commonData->Kind != KindID::Chip; };
+  const bool isPremium = draw.scratch && Flag{draw.scratch->gachaFlag} == Flag::GACHA_FLAG_PREREBOOT;
   gift->picture->Show(item, true);
   gift->rarity->Show(item.Rarity, item.Kind);
   gift->uiHalvardItemIcon->Setup(prize.commonData);
@@ -263,7 +268,8 @@ Task RevealWindow::CoPresent(const ScratchDraw& draw, std::size_t place) {
   if (prize.isHighlight) gift->mark->Show({}, "TOP PRIZE");
   gift->text->text = draw.box && item.Kind == KindID::Stack
                          ? Format(GetString_UI("raid_scratch_get_item_message"), item.Name, draw.counts[place])
-                         : Format(GetString_UI("scratch_message_02"), item.Name);
+                     : isPremium ? item.Name
+                                 : Format(GetString_UI("scratch_message_02"), item.Name);
   const bool isFirstOther =
       isOther(prize) &&
       std::ranges::none_of(draw.prizes.begin(), draw.prizes.begin() + static_cast<std::ptrdiff_t>(place), isOther);

@@ -23,6 +23,12 @@ Task ScratchScene::CoOpenTop(const char* guide) {
   co_await CoOpenWindow(list, offer);
 }
 
+bool ScratchScene::IsBack(const Press& press) const {
+  const bool isBack = returnButton->Sent(press);
+  if (isBack) Global::mainAudio->System_InterfaceDecision();
+  return isBack || press.IsLeave();
+}
+
 int ScratchScene::PlaceAfter(const Press& press, int place) const {
   const int step = offer->right->Sent(press) - offer->left->Sent(press);
   const int next = std::max({list->ChosenBy(press), offer->PageOf(press), step != 0 ? place + step : -1});

@@ -18,7 +18,7 @@ namespace {
 int64_t DrawsOf(const Scratch& scratch) {
   const auto draws = [](int64_t held, int64_t price) { return price > 0 ? held / price : 0; };
   if (scratch.haveVeltraneTicketNum > 0) return draws(scratch.haveVeltraneTicketNum, scratch.needVeltraneTicketNum);
-  if (GlobalScrach::IsPickupScratch(scratch)) return scratch.haveSpTicketNum;
+  if (GlobalScrach::IsPickupScratch(scratch)) return scratch.haveSpTicketNum > 0 ? scratch.haveSpTicketNum : -1;
   if (GlobalScrach::IsVeltraneFunScratch(scratch)) return draws(Global::account->Account->fun, scratch.gachaPrice);
   return -1;
 }
