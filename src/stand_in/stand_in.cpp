@@ -66,6 +66,17 @@ bool IsForPlayers(int result) {
   }
 }
 
+// Whoever edits it may err more than once: nothing takes the place of what was set aside before.
+void SetAside(const std::filesystem::path& file, const std::string& reason) {
+  const std::string name = file.string() + ".unreadable";
+  std::filesystem::path aside = name;
+  std::error_code error;
+  for (int i = 2; std::filesystem::exists(aside, error); ++i) aside = name + std::to_string(i);
+  std::filesystem::rename(file, aside, error);
+  LogError("The account can't be read and " +
+           (error ? "stays where it is: " + error.message() : "was set aside as " + aside.string()) + reason);
+}
+
 // The client signs what it sends with the token that it got last.
 bool IsGenuine(const std::string& api, const ServerRequest& request, const std::string& token) {
   const std::size_t hash = request.body.rfind("&HASH=");
@@ -104,11 +115,10 @@ StandIn::StandIn(std::filesystem::path file, bool startsWithCharacter)
       account.UpdateChips();
       saved_ = MessagePack.Write(account);
     } else {
-      auto aside = file_;
-      aside += ".unreadable";
-      std::filesystem::rename(file_, aside);
-      LogError("The account can't be read and was set aside as " + aside.string() + ": " + error);
+      SetAside(file_, ": " + error);
     }
+  } else if (std::error_code ignored; std::filesystem::exists(file_, ignored)) {  // as when it is somebody else's
+    SetAside(file_, "");
   }
   Save();  // a new one can be edited at once
   for (auto answer : {AnswerShops,      AnswerAcceptBox,   AnswerAccount,  AnswerAccountService, AnswerDarkerBlasts,

@@ -649,9 +649,14 @@ TEST_F(StandInTest, WhatCannotBeKeptIsNotDone) {
   EXPECT_EQ(StandIn(folder.path / "account.json").account.comment, "Hello");
 }
 
-TEST_F(StandInTest, SetsAnUnreadableAccountAside) {
-  WriteFile(folder.path / "broken.json", "{\"userNo\": 5,");
-  StandIn other(folder.path / "broken.json");
+TEST_F(StandInTest, SetsUnreadableAccountsAside) {
+  const auto file = folder.path / "broken.json";
+  WriteFile(file, "{\"userNo\": 5,");
+  StandIn other(file);
   EXPECT_EQ(other.account.character.charano, 1u);
+  std::filesystem::remove(file);
+  std::filesystem::create_directory(file);  // which can't be opened, like a file of somebody else
+  StandIn another(file);
   EXPECT_EQ(ReadFile(folder.path / "broken.json.unreadable"), "{\"userNo\": 5,");
+  EXPECT_TRUE(std::filesystem::is_directory(folder.path / "broken.json.unreadable2"));
 }
