@@ -1,3 +1,4 @@
+#include <climits>
 #include <gtest/gtest.h>
 
 #include "scenes/quest/survival/enemy_waves.hpp"
@@ -50,6 +51,12 @@ TEST(EnemyWavesTest, GoesOnInALaterPhase) {
   ASSERT_TRUE(waves.Next(3));
   waves.Take();
   EXPECT_FALSE(waves.Next(3));
+}
+
+TEST(EnemyWavesTest, BeginsWithAnyNumberOfEnemies) {
+  Survival quest = MakeQuest();
+  for (auto& pop : quest.enemyPops) pop.popCount = INT_MAX;
+  EXPECT_GT(EnemyWaves(quest, CanBeMade).Kills(1), 100);
 }
 
 TEST(EnemyWavesTest, EnemiesGrowWithEveryKillUpToALimit) {

@@ -21,10 +21,12 @@ EnemyWaves::EnemyWaves(Parameter::Quest::Survival quest, const std::function<boo
     const bool isPossible = found != labels.end() && found->cost <= MostCost() && canBeMade(found->enemyLoadIndex);
     return isPossible ? static_cast<int>(found - labels.begin()) : -1;
   };
+  constexpr int mostAlike = 1000;  // in a phase: whatever the server sends, the battle begins
   for (auto& pop : quest_.enemyPops)
-    if (const int label = place(pop.labelID); label >= 0 && pop.phase >= 0 && pop.phase < quest_.NumberOfPhase())
-      stacks_[static_cast<std::size_t>(pop.phase)].insert(stacks_[static_cast<std::size_t>(pop.phase)].end(),
-                                                          static_cast<std::size_t>(std::max(pop.popCount, 0)), label);
+    if (const int label = place(pop.labelID); label >= 0 && pop.phase >= 0 && pop.phase < quest_.NumberOfPhase()) {
+      auto& stack = stacks_[static_cast<std::size_t>(pop.phase)];
+      stack.insert(stack.end(), static_cast<std::size_t>(std::clamp(pop.popCount, 0, mostAlike)), label);
+    }
   if (stacks_.empty()) return;
 
   // The first ones are alike, as many as the field takes.
