@@ -355,7 +355,7 @@ GlobalChip::ChipRef GlobalChip::AddExp(const ChipRef& chip, const std::vector<Ch
   auto& state = grown->Dynamic;
   state.LevelExp += gained;
   state.LevelNext = GetLevelNext(*chip);
-  while (gained >= state.LevelNext) {
+  while (gained >= state.LevelNext && GetInformation_ChipExpBonusParameter(state.Level + 1)) {
     if (++state.Level >= grown->Spec.MaxLevel) {
       state.Level = grown->Spec.MaxLevel;
       state.LevelExp = SumExp(*grown, state.Level);

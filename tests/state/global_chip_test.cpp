@@ -1,5 +1,7 @@
 #include "state/global_chip.hpp"
 
+#include <climits>
+
 #include "content/records/regulation_chip.hpp"
 #include "state/global_chip_dictionary.hpp"
 #include "state/global_friend.hpp"
@@ -248,6 +250,9 @@ TEST_F(ChipStateTest, MaterialsMakeChipsGrow) {
   EXPECT_THAT((std::array{full->Dynamic.Level, full->Dynamic.LevelExp, full->Dynamic.LevelNext}),
               ElementsAre(5, 600, 0));
   EXPECT_EQ(GlobalChip::AddExp(full, {Material(1)}), full);
+  const auto endless = Growing(1, 0);
+  endless->Spec.MaxLevel = INT_MAX;
+  EXPECT_LT(GlobalChip::AddExp(endless, {Material(5000)})->Dynamic.Level, 100) << "no further than the tables";
   EXPECT_EQ(GlobalChip::GetLevelNext(*Growing(1, 100)), 0) << "the server gives it more than the level has";
   EXPECT_FALSE(SystemError::IsSystemError());
 }
