@@ -65,6 +65,15 @@ struct Swarm : Attack {
   Volley volley{*this};
 };
 
+// One that goes on from enemy to enemy.
+struct Hunter : Swarm {
+  Hunter() { waves.life = 250; }
+  void Begin() override {
+    volley.Fire({.speed = 5, .life = 4, .turn = 720, .hits = 6, .hitsEvery = 0.4f, .chains = 30},
+                caster->entityAdapter.Node(ActorPartial::SkeletonNode::Spine), {}, Target());
+  }
+};
+
 // The player with a rod, which casts the technique of the chip in slot 2.
 struct TechniqueTest : FighterTest {
   Ref<Chip> chip = Equip(ChipSlot::Slot2, {.CostCP = 10, .Function = FunctionID::Technic});
@@ -406,6 +415,15 @@ TEST_F(TechniqueTest, HuntsOneAfterTheOther) {
   }
   EXPECT_FALSE(bullets[0]->IsAlive());
   EXPECT_TRUE(bullets[1]->IsAlive() && bullets[2]->IsAlive());
+}
+
+TEST_F(TechniqueTest, ComesBackToALargeOneAlone) {
+  EnemyAct &boss = Target({0, 0, 4}), &beside = Target({8, 0, 4});
+  AddParts(boss, 2);
+  StartChips();
+  fighter.attacks.Start(New<Hunter>(), fighter);
+  EXPECT_GE(CountHits(boss), 3);
+  EXPECT_EQ(Lost(beside), 0);
 }
 
 TEST_F(TechniqueTest, LastsAsLongAsItsCasterHoldsIt) {

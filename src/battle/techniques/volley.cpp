@@ -8,6 +8,17 @@
 #include "definitions/calc.hpp"
 #include "enemies/target_collection.hpp"
 
+namespace {
+// Whose part it is, or itself if it has any.
+EnemyActBase* WholeOf(EnemyActBase* enemy) {
+  EnemyActBase* whole = nullptr;
+  TargetCollection::Current().EachLiving([&](EnemyActBase& one) {
+    if (enemy && one.IsParts() && &one.GetBody() == &enemy->GetBody()) whole = &one.GetBody();
+  });
+  return whole;
+}
+}  // namespace
+
 Volley::~Volley() {
   for (Bullet& bullet : bullets_)
     if (bullet.object) bullet.object->Destroy();
@@ -27,7 +38,10 @@ Volley::Bullet& Volley::Fire(const Shot& shot, Vec3 from, Quat turn, EnemyActBas
                       .number = attack_.caster->battleParameter.attackParameter.NextAreaAttack(),
                       .turn = shot.turn});
   Bullet& bullet = bullets_.back();
-  if (shot.chains > 0) bullet.chained.reserve(static_cast<std::size_t>(std::max(shot.hits, 0)));
+  if (shot.chains > 0) {
+    bullet.chained.reserve(static_cast<std::size_t>(std::max(shot.hits, 0)));
+    bullet.whole = WholeOf(target);
+  }
   return bullet;
 }
 
@@ -97,10 +111,14 @@ void Volley::HitBetween(Bullet& bullet, Vec3 from, Vec3 to) {
 }
 
 void Volley::GoOn(Bullet& bullet) const {
+  bullet.isThere = false;
+  bullet.turn = bullet.shot.turn;
+  if (bullet.whole && !bullet.whole->IsDeadHP()) {
+    bullet.target = bullet.chained.empty() ? bullet.whole.Get() : nullptr;
+    return;
+  }
   bullet.target = Sweep::Nearest(bullet.object->Position(), bullet.shot.chains, [&](const EnemyActBase& enemy) {
     return !enemy.IsParts() && !enemy.HasTaken(bullet.number) &&
            std::count(bullet.chained.begin(), bullet.chained.end(), enemy.ManagedIndex) == 0;
   });
-  bullet.isThere = false;
-  bullet.turn = bullet.shot.turn;
 }

@@ -35,6 +35,7 @@ class Volley {
     float age = 0, flown = 0, turn = 0, sinceHit = 0;
     bool isThere = false;  // it has reached its target, and flies straight on
     std::vector<int> chained{};
+    Handle<EnemyActBase> whole{};  // of a large enemy at which it was aimed: it comes back to that one alone
   };
   Bullet& Fire(const Shot& shot, Vec3 from, Quat turn, EnemyActBase* target);  // to dress it
   void Step(float seconds);
