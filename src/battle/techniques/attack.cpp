@@ -29,9 +29,9 @@ void Attack::Start(PlayerActBattle& by) {
 // finds those whom the wave has not hit yet.
 void Attack::Update(float frames) {
   const bool isDue = wave_ < waves.count && sinceWave_ > Gap(wave_);
-  if (wave_ > 0 || isDue) Strike(isDue);
+  if (isDue || (wave_ > 0 && !sparesLate)) Strike(isDue);
   if (isDue) {
-    if (wave_ > 0) number_ = caster->battleParameter.attackParameter.NextAreaAttack();
+    if (wave_ > 0 || sparesLate) number_ = caster->battleParameter.attackParameter.NextAreaAttack();
     ++wave_;
     sinceWave_ = 0;
   }

@@ -226,6 +226,7 @@ struct BlastField : Burst {
                "05_item_launcher_pa10"}) {
     force.type = BattleUtility::eDamageType::eBlowUp;
     force.impulse = Up * 0.135f;
+    sparesLate = true;
     from.directivity = BattleUtility::eDirectivity::eExplosion;
   }
   ~BlastField() override { std::erase(fields, this); }
