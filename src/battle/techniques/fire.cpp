@@ -95,6 +95,7 @@ struct NaFoie : Attack {
 
     ball = Sweep::NewProjectile("NaFoieBall");
     ball->Position(place);
+    ball->Rotation(turn);
     OneShot("NaFoie_start", place, turn);
     bullet = Loop("NaFoie_bullet", ball);
     PlayOnce(LaunchSound("Nafoie"));
@@ -104,6 +105,7 @@ struct NaFoie : Attack {
     const Vec3 from = ball->Position();
     const Vec3 to = Lerp(place, goal, flown) + Up * (top * std::sin(flown * 180 * DegreesToRadians));
     ball->Position(to);
+    if (to != from) ball->Rotation(Quat::Look(to - from));
     if (flown < 1 && !Sweep::First(from, to, size)) return;
     const Vec3 ground = Ground::Flat(to);
     OneShot("NaFoie_hit", ground, turn);

@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <array>
+#include <cmath>
 
 #include "battle/actor/player_act_battle.hpp"
 #include "battle/techniques/channel.hpp"
@@ -51,6 +52,10 @@ struct GiBarta : Attack {
   void OnWave(EnemyActBase& enemy, int wave) override {
     constexpr std::array hits{"GiBarta_Hit", "GiBarta_Hit2", "GiBarta_Hit3"};
     OneShot(hits[static_cast<std::size_t>(std::min(wave, 2))], enemy.GetTargetCursorTransform());
+  }
+  bool Reaches(const EnemyActBase& enemy) const override {
+    const float above = enemy.GetTargetCursorTransform()->Position().y - place.y;
+    return Attack::Reaches(enemy) && std::abs(above) < 10 + enemy.GetDamageRadius();
   }
   bool IsAimed() const override { return true; }
   ID Kind(int) const override { return isCharged ? ID::Gibarta2AA : ID::Gibarta1A; }

@@ -93,7 +93,7 @@ struct IlGrantz : Attack {
       --left;
       wait = gap;
       Volley::Bullet& bullet = volley.Fire(shot, place, turn, Target());
-      bullet.shown = {FadingLoop("IlGrantz_Bullet", bullet.object), FadingLoop("IlGrantz_Trail", bullet.object)};
+      bullet.shown = {FadingLoop("IlGrantz_Bullet", bullet.object), Loop("IlGrantz_Trail", bullet.object)};
     }
     if (left <= 0 && volley.IsOver()) End();
   }

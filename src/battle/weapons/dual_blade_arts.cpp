@@ -89,6 +89,22 @@ std::unique_ptr<PhotonArt> MakeShiftMove(const PlayerActBattle& actor, PhotonArt
   return std::make_unique<ShiftMove>(animation, actor.battleParameter.attackParameter.m_bJustAttack);
 }
 
+// It is heard as long as it flies.
+struct LightBall : Projectile {
+  using Projectile::Projectile;
+  void OnLaunch(SceneObject* projectile) override {
+    Projectile::OnLaunch(projectile);
+    hum = Play("05_item_dualblade_pa4_eff");
+  }
+  void OnEnd(Vec3 end, bool hasHit) override {
+    hum = nullptr;
+    OneShot("DualBlade_PA04_Hit", end, turn);
+    Projectile::OnEnd(end, hasHit);
+  }
+
+  Running hum;
+};
+
 // Strikes around, and a ball of light that bursts where it ends.
 struct Symbol : PhotonArt {
   Symbol() { canBeAvoided = false; }
@@ -103,17 +119,16 @@ struct Symbol : PhotonArt {
     isStriking = false;
     OneShot("DualBlade_PA04_Slash", Node::LWeapon);
     for (; time < 1.3f; time += GameSystem::GetGameDeltaSecond()) co_await NextStep;
-    auto ball = New<Projectile>(ID::DBlade_PA4EGear0, Course{.speed = 0.25f, .radius = 1, .hitsAll = false},
-                                HitForce{.mark = eHitmarkType::eBullet, .wait = 3}, "DualBlade_PA04_Bullet");
+    auto ball = New<LightBall>(ID::DBlade_PA4EGear0, Course{.speed = 0.25f, .radius = 1},
+                               HitForce{.mark = eHitmarkType::eBullet, .wait = 3}, "DualBlade_PA04_Bullet");
     ball->burst = New<Burst>(Burst::Form{ID::DBlade_PA4EGear0,
                                          {.life = 10},
                                          5,
                                          0,
                                          {.mark = eHitmarkType::eBullet, .wait = 0},
-                                         "DualBlade_PA04_Hit",
+                                         {},
                                          "05_item_dualblade_pa4_hit"});
     ball->burst->seeksMark = true;
-    actor->PlayOnce("05_item_dualblade_pa4_eff");
     ball->hasHit = HasHit();
     Launch(ball, Ahead(1.8f) + Up * actor->entityAdapter.Node(Node::Neck).y);
   }
@@ -233,7 +248,9 @@ struct FinishingBlades : Burst {
                4,
                6,
                {.mark = eHitmarkType::eStrike, .knockBack = 0.5f, .wait = 0},
-               "DualBlade_PA06_Attack_Hit4"}) {}
+               "DualBlade_PA06_Attack_Hit4"}) {
+    sparesLate = true;
+  }
   void Begin() override {
     Burst::Begin();
     auto row = Database::GetInformation_PAIndividualSetting_DualBlade06(Setting());

@@ -28,9 +28,8 @@ struct Grenade : PhotonArt {
   Grenade() { canBeAvoided = false; }
 
   void Fire(int) override {
-    auto grenade =
-        New<Shell>(ID::Rifle_PA2Shot, Course{.speed = 0.25f, .radius = 1, .hitsAll = false, .endsOnGround = true},
-                   Bullets(1, BattleUtility::eHitmarkType::eSlash));
+    auto grenade = New<Shell>(ID::Rifle_PA2Shot, Course{.speed = 0.25f, .radius = 1, .endsOnGround = true},
+                              Bullets(1, BattleUtility::eHitmarkType::eSlash));
     grenade->burst = New<Explosion>(ID::Rifle_PA2A, "05_item_a_rifle_pa2_exp");
     Launch(grenade, actor->entityAdapter.Muzzle());
   }
@@ -190,13 +189,14 @@ struct SeekingBullets : Salvo {
     for (int i = 0; i < std::min(count, 6); ++i) {
       EnemyActBase* target =
           targets.empty() ? nullptr : targets[order[targets.size() - 1][static_cast<std::size_t>(i)]].Get();
-      Fire(shot, place, turn * Quat::AngleAxis(17 - 7 * static_cast<float>(i), Up), target, "AssaultRifle_PA05_Bullet");
+      Fire(shot, place, turn * Quat::AngleAxis(17.25f - 6.9f * static_cast<float>(i), Up), target,
+           "AssaultRifle_PA05_Bullet");
       PlayOnce("05_item_a_rifle_pa5_shot");
     }
   }
   void Hit(EnemyActBase& enemy, uint32_t number) override {
     Salvo::Hit(enemy, number);
-    OneShot("AssaultRifle_PA05_Hit", from.point);
+    OneShot("AssaultRifle_PA05_Hit", from.point, Quat::Look(from.dir), {.EffectLife = 2.5f});
     PlayOnce("05_item_a_rifle_pa5_hit");
   }
 

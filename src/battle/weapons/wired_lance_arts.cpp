@@ -195,13 +195,14 @@ struct WireTrap : Attack {
   void Hit(EnemyActBase& enemy, uint32_t number) override {
     isTouched = true;
     Attack::Hit(enemy, number);
-    OneShot("WiredLance_PA06_Hit", enemy.object->Position() + Up * 0.5f);
+    struck = Loop("WiredLance_PA06_Hit", enemy.object->Position() + Up * 0.5f, enemy.object->Rotation());
     PlayOnce("05_item_tec_thunder_zonde_hit");
   }
   ID Kind(int) const override { return ID::WLance_PA6WireA; }
 
   bool hasSprung = false, isTouched = false;
   std::array<Running, 2> wires;
+  Running struck;  // on the last one
 };
 
 // Thunder runs through the wires into whom they have caught. When they miss they stay as a trap.
