@@ -256,6 +256,8 @@ void PlayerActBattle::OnBeginQTE() {
     Anime().StartIdle();
     entityAdapter.IsGrounded = true;
     attacks.Interrupt();
+    if (ParticleEffectManager* effects = Global::particleEffectManager)
+      effects->KillOfPlayer(ParticleEffectManager::Control::OneShot);  // they would hang there in slow motion
   }
   stateNotifier(selector.actorID, ActorState::Event::BeginQTE);
 }

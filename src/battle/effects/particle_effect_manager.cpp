@@ -106,6 +106,11 @@ void ParticleEffectManager::Kill(Category category, Label label, Control control
   }
 }
 
+void ParticleEffectManager::KillOfPlayer(Control control) {
+  using enum Category;
+  for (const auto category : {Chip, ChipCommon, PhotonArts, Technique, Action, Buff}) Kill(category, None, control);
+}
+
 ResourceWareHouse::OrderTicket& ParticleEffectManager::Ordered(const ResourceKey& key) {
   auto found = resources_.find(key);
   if (found == resources_.end()) found = resources_.try_emplace({key.category, std::string(key.name)}).first;

@@ -52,7 +52,8 @@ class ParticleEffectManager : public Component {
 
   enum class Control { Duration, OneShot, All };  // those that repeat, those that end by themselves
   void Kill(Category category, Label label = None, Control control = Control::All);  // None: whoever has made them
-  void Pause() { isPaused_ = true; }  // all of them; who has paused its own plays it again itself
+  void KillOfPlayer(Control control);  // whatever his side has brought about, but for weapons and the ghost
+  void Pause() { isPaused_ = true; }   // all of them; who has paused its own plays it again itself
   void Play() { isPaused_ = false; }
   bool IsPaused() const { return isPaused_; }
 

@@ -70,9 +70,7 @@ Task BattleScene::CoEnd() {
 void BattleScene::EndPlayerEffects() {
   Player().ResetPlayerState();
   Player().attacks.CancelAll();
-  using enum ParticleEffectManager::Category;
-  for (const auto category : {Chip, ChipCommon, PhotonArts, Technique, Action, Buff})
-    Global::particleEffectManager->Kill(category);
+  Global::particleEffectManager->KillOfPlayer(ParticleEffectManager::Control::All);
 }
 
 // The fall of a raid boss is a film.
