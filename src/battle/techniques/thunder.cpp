@@ -76,13 +76,15 @@ struct GiZonde : Attack {
     const Vec3 from = first->GetTargetCursorTransform()->Position();
     std::array<const EnemyActBase*, 4> chosen{first.Get()};
     for (std::size_t leap = 1; leap < (isCharged ? 4 : 3); ++leap) {
-      EnemyActBase* next = Sweep::Nearest(from, Reach(), [&](const EnemyActBase& enemy) {
+      EnemyActBase* next = Sweep::Nearest(from, Endless, [&](const EnemyActBase& enemy) {
         return std::count(chosen.begin(), chosen.end(), &enemy) == 0;
       });
       if (!next) return;
       chosen[leap] = next;
-      Flash(from, next->GetTargetCursorTransform()->Position());
-      Hit(*next, caster->battleParameter.attackParameter.NextAreaAttack());
+      const Vec3 way = next->GetTargetCursorTransform()->Position() - from;
+      const bool isNear = Magnitude(way) < Reach();  // or it goes out on its way there
+      Flash(from, from + (isNear ? way : Normalize(way) * Reach()));
+      if (isNear) Hit(*next, caster->battleParameter.attackParameter.NextAreaAttack());
     }
   }
   void Hit(EnemyActBase& enemy, uint32_t number) override {
