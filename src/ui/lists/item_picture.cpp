@@ -18,6 +18,7 @@ std::string MoneySpriteOf(const Parameter::Item::MasterNO& item) {
     case TypeID::VeltraneBillingBonusPoint: return "ranking_itemicon";
     case TypeID::VeltraneBillingFun: return "b_icon_fun_large";
     case TypeID::VeltraneBillingPlumkinCoin: return "plumkincoin_large";
+    case TypeID::VeltraneBillingVeltraneTrigger: return "triger_keyitem";
     case static_cast<TypeID>(1):
     case static_cast<TypeID>(2):
     case static_cast<TypeID>(16): return "ui_item_category_36";  // sold in packs

@@ -68,6 +68,9 @@ class ScratchResultWindow : public CMotion::Possession {
   const Ref<CommonData>& Prize(int card) const { return draw_->prizes[Place(card)].commonData; }
 
   void ShowPage() {
+    const auto number = [](int page) { return Format("{0:00}", page); };
+    pager_->number->text =
+        Format(GetString_UI("raid_scratch_page_view"), number(pager_->Page() + 1), number(pager_->Pages()));
     cards_.Show(static_cast<std::size_t>(pager_->Count()), [this](PrizeCard& card, int i) {
       const auto& prize = Prize(i);
       const int32_t count = Place(i) < draw_->counts.size() ? draw_->counts[Place(i)] : 0;

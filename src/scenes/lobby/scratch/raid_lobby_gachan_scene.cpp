@@ -23,11 +23,13 @@ constexpr struct {
 
 ScratchListWindow::Entry EntryOf(const Box& box) {
   const int64_t draws = box.ticketNum > 0 ? box.bonusPoint / box.ticketNum : 0;
+  const bool isNow = Global::raidScratch->IsNowRaidScratch(box);
   return {.name = box.eventName,
-          .mark = Global::raidScratch->IsNowRaidScratch(box) ? "New" : "",
+          .mark = isNow ? "New" : "",
           .count = draws > 99 ? "99+" : ToText(draws),
           .title = Format(GetString_UI("raid_scratch_title"), box.eventName),
-          .banner = box.bannerUrl};
+          .banner = box.bannerUrl,
+          .picture = isNow ? "sc_enemyicon01" : "sc_enemyicon02"};
 }
 
 std::string TextOf(const Box& box) {

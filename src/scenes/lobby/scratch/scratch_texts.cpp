@@ -23,6 +23,26 @@ int64_t DrawsOf(const Scratch& scratch) {
   return -1;
 }
 
+const char* PictureOf(const Scratch& scratch) {
+  using enum Tarvex::Common::O::Response::eGachaType;
+  using enum Tarvex::Common::O::Response::eTicketType;
+  if (scratch.veltraneType != VeltraneType::None) return "nsc_menubutton_veltrane";
+  if (scratch.gachaFlag == 5) return "nsc_menubutton_pre";
+  switch (Tarvex::Common::O::Response::eGachaType{scratch.gachaType}) {
+    case GACHA_TYPE_FUN: return "nsc_menubutton_fun";
+    case GACHA_TYPE_COSTUME: return "nsc_menubutton_cos";
+    case GACHA_TYPE_PICKUPFIX: return "nsc_menubutton_gearmaid";
+    default: break;
+  }
+  switch (Tarvex::Common::O::Response::eTicketType{scratch.ticketType}) {
+    case TICKET_TYPE_GPGACHA:
+      return ePointGachaGrade{scratch.gachaNo} == ePointGachaGrade::GradeSP ? "nsc_menubutton_gearmaid" : "";
+    case TICKET_TYPE_GOLD: return "nsc_menubutton_acgold";
+    case TICKET_TYPE_NORMAL: return "nsc_menubutton_ac";
+    default: return "";
+  }
+}
+
 std::string RarityOf(ePointGachaGrade grade) {
   static constexpr const char* rarities[]{"", "SP", "14", "13", "12", "11"};
   const auto place = static_cast<std::size_t>(grade);
@@ -31,7 +51,10 @@ std::string RarityOf(ePointGachaGrade grade) {
 }  // namespace
 
 ScratchListWindow::Entry EntryOf(const Scratch& scratch) {
-  ScratchListWindow::Entry entry{.name = scratch.gachaName, .title = scratch.gachaName, .banner = scratch.bannerUrl};
+  ScratchListWindow::Entry entry{.name = scratch.gachaName,
+                                 .title = scratch.gachaName,
+                                 .banner = scratch.bannerUrl,
+                                 .picture = PictureOf(scratch)};
   if (scratch.veltraneType > VeltraneType::Type1) entry.name += " " + ToText(static_cast<int>(scratch.veltraneType));
   if (GlobalScrach::IsPointScratch(scratch)) entry.name += " ★" + RarityOf(ePointGachaGrade{scratch.gachaNo});
   if (GlobalScrach::IsVeltraneSpecialScratch(scratch) || GlobalScrach::IsVeltraneCollaborationScratch(scratch))

@@ -16,6 +16,8 @@ void ScratchListWindow::Show(const std::vector<Entry>& entries, int chosen) {
   rows_.Build({.rows = 8, .space = {0, 72}});
   rows_.Show(entries.size(), [entries, chosen](Shortcut& cell, int i) {
     const Entry& entry = entries[static_cast<std::size_t>(i)];
+    cell.picture->SetIdentifier(entry.picture);
+    cell.picture->object->SetActive(!entry.picture.empty());
     cell.name->text = entry.name;
     cell.mark->text = entry.mark;
     cell.count->text = entry.count;

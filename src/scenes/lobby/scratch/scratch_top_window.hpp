@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/text_mesh.hpp"
+#include "ui/atlas_sprite.hpp"
 #include "ui/banner.hpp"
 #include "ui/lists/cell_list.hpp"
 #include "ui/motion/possession.hpp"
@@ -15,6 +16,7 @@ class ScratchListWindow : public CMotion::Possession {
   struct Entry {
     std::string name, mark, count;
     std::string title, banner;  // above what it offers
+    std::string picture;
   };
   void Show(const std::vector<Entry>& entries, int chosen);
   int ChosenBy(std::string_view message) const { return rows_.Touched(message, "ScratchShortcut"); }  // -1 for none
@@ -22,6 +24,7 @@ class ScratchListWindow : public CMotion::Possession {
  private:
   struct Shortcut : Component {
     Child<UICommonButton> button{this, ""};
+    Child<AtlasSprite> picture{this, "Picture"};
     Child<TextMesh> name{this, "Name"}, mark{this, "Mark"}, count{this, "Count"};
   };
   ScrollArea list_{this, "List"};
