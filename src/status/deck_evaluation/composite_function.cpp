@@ -332,9 +332,9 @@ bool CompositeFunction::MatchWeaponElement(const Types& types, MagicAttribute ot
 bool CompositeFunction::MatchSlot(const Types& types) const {
   for (auto& stack : types)
     for (Type type : stack.layers) {
-      if (type == Type::Dummy) continue;
-      const MagicAttribute element = type == Type::WeakPointElement ? ChipElement : TypeToAttribute(type);
-      if (CountChipElement(element, true) > 0) return true;
+      const bool isWeakPoint = type == Type::WeakPointElement;
+      if (type == Type::Dummy || (isWeakPoint && ChipElement == MagicAttribute::None)) continue;
+      if (CountChipElement(isWeakPoint ? ChipElement : TypeToAttribute(type), true) > 0) return true;
     }
   return false;
 }
