@@ -131,6 +131,25 @@ TEST_F(ChipsTest, LetsTheStrongestRivalStart) {
   EXPECT_EQ(damage, 50);
 }
 
+TEST_F(ChipsTest, StartsADamageCutThatIsStrongerThanThoseBeforeIt) {
+  for (auto [slot, other] : {std::pair(ChipSlot::Slot2, ChipSlot::Slot3), {ChipSlot::Slot3, ChipSlot::Slot2}}) {
+    const auto equip = [](auto chip) { chip->Dynamic.AbilityType = 2; };
+    equip(Equip(slot, {.CostProbability = 100,
+                       .PutTiming = PutTimingID::Damage,
+                       .EndTiming = EndTimingID::EndOfBattle,
+                       .Function = FunctionID::DamageCut,
+                       .FunctionParam1 = 20}));
+    equip(Equip(other, {.CostProbability = 100,
+                        .PutTiming = PutTimingID::BattleStart,
+                        .EndTiming = EndTimingID::EndOfBattle,
+                        .Function = FunctionID::AtkPowerUp_DamageCut,
+                        .FunctionParam2 = 30}));
+    StartChips();
+    ChipFunction::SearchAbilityFunctionDamageBefore();
+    EXPECT_EQ(ChipFunction::IsChipActivated(slot), slot < other);
+  }
+}
+
 TEST_F(ChipsTest, KeepsThePlayerAliveOnce) {
   Target({0, 0, 3});
   Equip(ChipSlot::Slot2, {.CostProbability = 100,
@@ -259,13 +278,18 @@ TEST_F(ChipsTest, IsHelpedByItsChildren) {
   EXPECT_EQ(points.GetCurrentHP(), 600);
   Frames(121);
   EXPECT_EQ(points.GetCurrentHP(), 700) << "every two seconds";
-  for (int hp : {300, 290}) {
+  const auto survives = [&](int hp) {
     points.SetHPLimit(hp);
-    ChipFunction::SaveDamageInfo(1000, 0);
+    ChipFunction::SearchAbilityFunctionDieHP();
     points.SetHPLimit(0);
     ChipFunction::NotDie();
-    EXPECT_EQ(points.GetCurrentHP(), hp == 300 ? 1 : 0);
-  }
+    return points.GetCurrentHP() > 0;
+  };
+  EXPECT_FALSE(survives(290));
+  points.SetHPLimit(300);
+  ChipFunction::SearchAbilityFunctionDieHP();  // a lighter hit
+  EXPECT_TRUE(survives(100)) << "ready since then";
+  EXPECT_FALSE(survives(1000)) << "once";
 }
 
 TEST_F(ChipsTest, HasMoreLuckWithAChildOfItsElement) {

@@ -155,7 +155,7 @@ void BattleChip::Start(bool isCaused) {
     case ChipScript::Rivalry::None: break;
   }
   if (script->show != ChipShow::Nothing) Show();
-  if (player && !isCaused && HasSign()) player->Appear(ParticleEffectManager::Category::Chip, "SpecialVessaSign");
+  if (player && HasSign()) player->Appear(ParticleEffectManager::Category::Chip, "SpecialVessaSign");
   if (ailment.type != Type::Dummy) Ail();
 }
 
@@ -165,12 +165,13 @@ void BattleChip::Announce(bool isCaused) const {
   if (IsSupportKind()) ui->CreateSupportChipActivateEffect(slot);
   if (run.CurrentTimer != 0) ui->CreateUseChipMovementEffect(slot, To<int>(run.CurrentTimer));
   if (isCaused) return;
+  if (ui->IsPlayFriendCutIn()) {  // nobody speaks over the friend's words
+    if (slot == Slot::SlotFriend) BattleChips::Current()->unnamed = this;
+    return;
+  }
   const bool isShowing = ui->IsPlayGearmaidCutIn();
   if (data->Spec.GearmaidID != 0 && !isShowing) ui->PlayGearmaidCutIn(data->Spec.GearmaidID);
-  if (!isShowing)
-    ShowName();
-  else if (slot == Slot::SlotFriend)
-    BattleChips::Current()->unnamed = this;
+  if (!isShowing) ShowName();
   BattleChips::Play(BattleAudioSpeaker::Cue::PlayerChipOn);
 }
 void BattleChip::ShowName() const {
@@ -217,29 +218,28 @@ void BattleChip::Show() const {
     ChipEffectRegister::Event event;
     std::optional<Cue> cue;
   };
-  const bool isElement = Checker::IsAttribute(T1) || T1 == Type::AllElement;
-  const bool isAttack = (T1 >= Type::Attack && T1 <= Type::AttackTech) || T1 == Type::AttackAndDefence;
-  const bool isDefence = T1 >= Type::Defence && T1 <= Type::DefenceTech;
-  const Look byType = isElement        ? Look{UpAttack, {}}
-                      : isAttack       ? Look{UpAttack, Cue::PlayerChipAttackUp}
-                      : isDefence      ? Look{UpDefence, Cue::PlayerChipDeffenceUp}
-                      : T1 == Type::HP ? Look{UpHeal, {}}
-                                       : Look{UpOther, {}};
-  const Look looks[]{byType,
+  const auto raise = BattleChips::CueOfRaise(T1);
+  const ChipEffectRegister::Event byType = Checker::IsAttribute(T1) || raise == Cue::PlayerChipAttackUp ? UpAttack
+                                           : raise                                                      ? UpDefence
+                                           : T1 == Type::HP                                             ? UpHeal
+                                                                                                        : UpOther;
+  const Look looks[]{{byType, raise},
                      {UpAttack, Cue::PlayerChipAttackUp},
                      {UpDefence, Cue::PlayerChipDeffenceUp},
                      {UpDefence, Cue::PlayerChipDamageCut},
                      {UpHeal, {}},
                      {UpOther, {}},
                      {UpOther, Cue::PlayerChipCpCut},
-                     {UpOther, Cue::PlayerChipWeapon}};
+                     {UpOther, Cue::PlayerChipWeapon},
+                     {UpOther, Cue::PlayerChipAttackUp}};
   const auto& [event, cue] = looks[static_cast<std::size_t>(script->show)];
   auto& [isCausing, areShown] = BattleChips::Current()->causing;
   if (isCausing && !Once(areShown[static_cast<std::size_t>(event)])) return;
   ChipFunction::SetAbilityParticleEffect(data->Static.Terget, event);
+  if (script->sound) return script->sound(*this);
   if (const auto sound = script->cue ? script->cue : cue)
     BattleChips::Play(*sound);
-  else if (const PlayerActBattle* player = Player(); player && (event == UpHeal || event == UpOther))
+  else if (const PlayerActBattle* player = Player(); player && script->show != ChipShow::ByType)
     player->PlayOnce("HealItem");
 }
 
@@ -303,6 +303,7 @@ void BattleChip::End() {
   infliction = {};
   absorption = {};
   counter = {};
+  weakHit = {};
   if (BattleChips* all = BattleChips::Current()) {
     if (std::exchange(hasShield_, false)) all->RemoveShield(slot);
     std::erase_if(all->deathAvoiders, [&](const auto& one) { return one.slot == slot; });
@@ -353,7 +354,7 @@ void BattleChip::RaiseTo(Type type, float to) {
   raised = to;
   if (by == 0) return;
   // It brings no CP: with them, what follows the CP would grow by itself.
-  type == Type::CPPlus ? RaiseMaximum(Type::CP, by) : BattleChips::RaisePlayer(type, by, false);
+  type == Type::CPPlus ? RaiseMaximum(Type::CP, by, false) : BattleChips::RaisePlayer(type, by, by > 0);
 }
 // Several may raise the same figure.
 void BattleChip::RaiseTo(std::initializer_list<Param> all) {
@@ -398,6 +399,9 @@ void BattleChip::RaiseMaximum(Type type, float by, bool fills) {
     }
     if (fills) Raise(type, by);
   }
+  if (!fills || by < 0) return;
+  if (type != Type::HP && type != Type::CP && type != Type::CPPlus) return BattleChips::PlayElement(type);
+  if (const PlayerActBattle* character = Player()) character->PlayOnce("HealItem");
 }
 
 void BattleChip::PutShield(float percent) {
@@ -429,9 +433,9 @@ void BattleChip::ResistAilments(std::initializer_list<Type> types) {
     Cure();
 }
 
-void BattleChip::RecoverHP(float percent) {
+void BattleChip::RecoverHP(float percent, float wait) {
   if (PlayerActBattle* player = Player(); player && percent > 0 && MayRecoverHP()) {
-    player->ActivateRecoverHP(percent / 100, 0.2f);
+    player->ActivateRecoverHP(percent / 100, wait);
     ChipFunction::NotifyRecoverHP();
   }
 }
@@ -490,11 +494,11 @@ void BattleChip::StartOthers() {
   all.causing = {};
 }
 
-void BattleChip::ShowGrowth(int step) {
+void BattleChip::ShowGrowth(int step, Type figure) {
   if (const PlayerActBattle* player = Player())
     player->Appear(ParticleEffectManager::Category::Chip,
                    std::array{"TimeParamUpLv1", "TimeParamUpLv2", "TimeParamUpLv3"}[static_cast<std::size_t>(step)]);
-  BattleChips::Play(BattleAudioSpeaker::Cue::PlayerChipAttackUp);
+  if (const auto cue = BattleChips::CueOfRaise(figure)) BattleChips::Play(*cue);
 }
 
 bool BattleChip::IsDue(float frames) {

@@ -64,7 +64,6 @@ enum class ChipEffect {
   SpAttackOfElement,
   SpAttackOfWeapon,
   SpAttackOfRace,
-  WeakHit,  // of the player's attack, for hits on weak points
   MotionSpeed,
   DamageIncrease,  // of what the player takes
   ReduceCPToo,     // besides the strongest ReduceCP
@@ -138,21 +137,22 @@ class BattleChip {
   void Resist(Type type);               // to fall, to stagger, or all ailments
   void ResistAilments(std::initializer_list<Type> types);
   // once,
-  void RecoverHP(float percent);
+  void RecoverHP(float percent, float wait = 0);  // the number shows after that many seconds
   void RecoverCP(float cp);
   void RecoverCPSoon(float cp);  // when the player has paid for the chip
   void Recover(Type type, float value) {
-    type == Type::HP ? RecoverHP(value) : RecoverCP(type == Type::CP ? value : 0);
+    type == Type::HP ? RecoverHP(value, 0.2f) : RecoverCP(type == Type::CP ? value : 0);
   }
   void Pay(Type type, float value, bool isOfPresent = false, bool isPastShields = false);  // percent of HP, or CP
   void Cure();
   void Suffer(Type ailment);
   void Strike(Type kind, float percent, float limit, BattleUtility::eHitmarkType mark, bool isOnAll = false);
   void StartOthers();
-  void ShowGrowth(int step = 0);
+  void ShowGrowth(int step = 0, Type figure = Type::Attack);
   void ShowName() const;
   // and to ask.
-  bool IsDue(float frames);                                                        // again and again; of 1/50 second
+  bool IsDue(float frames);  // again and again; of 1/50 second
+  void BeDueIn(float first, float frames) { run.IntervalTimer = (frames - first) / 50; }  // for the first time
   float Count(std::initializer_list<Type> types, bool countsItself = true) const;  // such chips; 1 when none is given
   float N1() const { return Count({T1, G1.type}); }
   float N2() const { return Count({T2, G2.type}); }
@@ -213,6 +213,7 @@ class BattleChip {
     Type ailment{};
     float chance = 0;
   } counter;
+  std::array<float, 3> weakHit{};  // attack, for hits on weak points
 
   Parameter::Chip::UserData run;
   bool isSealed = false, isForbidden = false;  // for a while, for the whole battle

@@ -12,6 +12,7 @@
 #include "battle/chips/chip_script.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
 #include "battle/game_system.hpp"
+#include "battle/ground.hpp"
 #include "battle/hud/battle_ui.hpp"
 #include "definitions/calc.hpp"
 #include "definitions/global.hpp"
@@ -64,15 +65,18 @@ bool IsAiling(Type ailment) {
   return player && when.Fits({.ailment = player->statusAilment.m_AttributeStatus.GetState()});
 }
 
-void ShowAnswer(Vec3 at, std::string_view effect) {
+// Half-way to the player, and turned towards the enemy.
+void ShowAnswer(Vec3 at, Vec3 player, std::string_view effect) {
+  const Quat facing = Quat::Look(at - player, Up);
   if (ParticleEffectManager* effects = Global::particleEffectManager)
-    effects->CreateOneShot_Direct({ParticleEffectManager::Category::Chip, effect}, effects->None, at, {});
+    effects->CreateOneShot_Direct({ParticleEffectManager::Category::Chip, effect}, effects->None,
+                                  at - facing * Forward * (Ground::Distance(at, player) / 2), facing);
   if (BattleCommonSE* sounds = GameSystem::battleCommonSE)
     sounds->NoteOnEnemyDamage(at, BattleUtility::eHitmarkType::eCounter);
 }
 
 // What has hit the player comes back.
-void Answer(EnemyActBase& enemy, int64_t damage) {
+void Answer(EnemyActBase& enemy, Vec3 player, int64_t damage) {
   const Vec3 at = enemy.GetTargetCursorTransform()->Position();
   enemy.Damage_Fixed(damage);
   if (BattleChips::statistics) {
@@ -89,7 +93,7 @@ void Answer(EnemyActBase& enemy, int64_t damage) {
                        .damageValue = damage,
                        .damageTargetActor = BattleDamage::DamageTargetActor::Enemy,
                        .damageType = BattleDamage::DamageType::PlayerAttack});
-  ShowAnswer(at, "CounterAttack");
+  ShowAnswer(at, player, "CounterAttack");
 }
 
 // Chips that raise the same: one group after another.
@@ -105,6 +109,21 @@ BattleChips* BattleChips::Current() { return current; }
 
 void BattleChips::Play(BattleAudioSpeaker::Cue cue) {
   if (audio) audio->Play(cue);
+}
+void BattleChips::PlayElement(Type element) {
+  if (ChipUtility::Checker::IsAttribute(element))
+    Play(static_cast<BattleAudioSpeaker::Cue>(static_cast<int>(BattleAudioSpeaker::Cue::PlayerChipForce1) +
+                                              static_cast<int>(element) - static_cast<int>(Type::Fire)));
+}
+std::optional<BattleAudioSpeaker::Cue> BattleChips::CueOfRaise(Type figure) {
+  if ((figure >= Type::Attack && figure <= Type::AttackTech) || figure == Type::AttackAndDefence)
+    return BattleAudioSpeaker::Cue::PlayerChipAttackUp;
+  if (figure >= Type::Defence && figure <= Type::DefenceTech) return BattleAudioSpeaker::Cue::PlayerChipDeffenceUp;
+  return {};
+}
+void BattleChips::ShowStrength() {
+  ChipFunction::SetAbilityParticleEffect(Definition::TergetID::Player, ChipEffectRegister::Event::UpAttack);
+  Play(BattleAudioSpeaker::Cue::PlayerChipAttackUp);
 }
 
 void BattleChips::ShowRecovery(ChipEffectRegister::Event event) {
@@ -172,11 +191,11 @@ void BattleChips::Begin(BattleManager& manager, bool startsChips) {
     attack += static_cast<float>(more);
   if (PlayerActBattle* player = Player()) player->battleParameter.m_AtkParam.m_LimitedEffectBase.fill(attack);
   if (!startsChips) return;
+  const auto hp = static_cast<float>(Global::questPlayer->GetMaximumHP());  // before chips raise it
   all.On({{Timing::BattleStart},
           {Timing::BattleStart_Pse},
           {Timing::BattleStart_Cross},
           {Timing::BattleStartOrJustAttack}});
-  const auto hp = static_cast<float>(Global::questPlayer->GetMaximumHP());
   const BattleChip& strongest =
       *std::max_element(all.chips.begin(), all.chips.end(),
                         [](const BattleChip& a, const BattleChip& b) { return a.links.shield < b.links.shield; });
@@ -287,27 +306,40 @@ bool BattleChips::IsFulfilled(const BattleChip& chip, Moment moment) const {
 void BattleChips::On(std::initializer_list<Moment> moments) {
   using Rivalry = ChipScript::Rivalry;
   std::array<bool, 6> areCandidates{};
+  const PlayerActBattle* player = Player();
   for (const Moment moment : moments) {
     for (BattleChip& chip : chips) {
       if (!chip || !MayStart(chip, moment)) continue;
+      if (moment.timing == Timing::Hit) Tell({.of = ChipNews::Of::Count});
       if (chip.script->rivalry == Rivalry::None)
         Try(chip);
       else
         areCandidates[static_cast<std::size_t>(chip.slot)] |= chip.Draws();
     }
+    if (moment.timing == Timing::Hit && player && !player->config.IsChipCompanion) Tell({.of = ChipNews::Of::Count});
     // An avoid has to succeed first.
     if (moment.timing != Timing::Avoid && (moment.timing != Timing::AvoidOrJustAttack || moment.isStrike))
       RecoverByLinks(moment);
   }
-  for (const Rivalry kind : {Rivalry::DamageCut, Rivalry::MaximumCP, Rivalry::Shield}) {
+  // Of damage cuts it takes one that is stronger than all in the slots before it.
+  BattleChip* cut = nullptr;
+  float most = 0;
+  for (BattleChip& chip : chips) {
+    const bool isPlain = chip && chip.script->rivalry == Rivalry::DamageCut;
+    const bool isCandidate = isPlain && areCandidates[static_cast<std::size_t>(chip.slot)];
+    const float ratio = isCandidate ? chip.script->strength(chip) / 100 : chip.Get(ChipEffect::DamageCut);
+    if (ratio <= most) continue;
+    most = ratio;
+    if (isPlain) cut = &chip;
+  }
+  if (cut && !cut->IsRunning()) cut->Start();
+  for (const Rivalry kind : {Rivalry::MaximumCP, Rivalry::Shield}) {
     BattleChip* best = nullptr;
     for (BattleChip& chip : chips) {
       if (!areCandidates[static_cast<std::size_t>(&chip - chips.data())] || chip.script->rivalry != kind) continue;
       const auto rank = [](const BattleChip& one) { return std::pair(one.script->strength(one), one.seconds); };
       if (!best || rank(chip) > rank(*best)) best = &chip;
     }
-    const bool isDamageCut = best && kind == Rivalry::DamageCut;
-    if (isDamageCut && best->script->strength(*best) / 100 <= Most(ChipEffect::DamageCut)) best = nullptr;
     if (best) best->Start();
   }
 }
@@ -326,6 +358,14 @@ bool BattleChips::Cause(BattleChip& chip) {
   return true;
 }
 
+// One that is ready stays so until it is needed. Chips that avoid death come first.
+void BattleChips::PrepareGuts() {
+  if (!deathAvoiders.empty()) return;
+  for (BattleChip& chip : chips)
+    for (float& percent : chip.links.guts)
+      if (percent <= PercentOfHP()) return void(percent = LinkSkills::ReadyGuts);
+}
+
 void BattleChips::Tell(const ChipNews& news) {
   for (BattleChip& chip : chips)
     if (chip && chip.IsRunning() && chip.script->heeds && &chip != news.chip) chip.script->heeds(chip, news);
@@ -334,6 +374,7 @@ void BattleChips::Tell(const ChipNews& news) {
 void BattleChips::RecoverByLinks(Moment moment) {
   const LinkTiming timing = ToLinkTiming(moment.timing);
   if (timing == LinkTiming::Dummy) return;
+  bool hasRecovered = false;
   for (BattleChip& chip : chips) {
     for (const auto& skill : chip.links.recoveries) {
       const bool isMeant = timing == LinkTiming::Damage_HP ? PercentOfHP() <= static_cast<float>(skill.threshold)
@@ -349,9 +390,10 @@ void BattleChips::RecoverByLinks(Moment moment) {
         chip.RecoverCP(skill.value);
       else
         chip.Cure();
-      ShowRecovery(ChipEffectRegister::Event::UpHeal);
+      hasRecovered = true;
     }
   }
+  if (hasRecovered) ShowRecovery(ChipEffectRegister::Event::UpHeal);
 }
 
 void BattleChips::Update() {
@@ -366,7 +408,7 @@ void BattleChips::Update() {
   }
   StrikeBack();
   ShowAura();
-  if (const BattleUI* ui = GameSystem::battleUI; ui && unnamed && !ui->IsPlayGearmaidCutIn())
+  if (const BattleUI* ui = GameSystem::battleUI; ui && unnamed && !ui->IsPlayFriendCutIn())
     std::exchange(unnamed, nullptr)->ShowName();
   store.Update(Clock::Delta());
   if (PlayerActBattle* player = Player()) player->m_bDamage = player->m_bDamageShieldInvalid = false;
@@ -443,11 +485,12 @@ void BattleChips::StrikeBack() {
                                  .mark = BattleUtility::eHitmarkType::eCounter,
                                  .function = best->data->Static.Function,
                                  .chip = best->slot});
-  if (!isAvoid) return Answer(*target, To<int64_t>(most));
+  const Vec3 here = player->entityAdapter.Transform().Position();
+  if (!isAvoid) return Answer(*target, here, To<int64_t>(most));
   const Vec3 at = target->GetTargetCursorTransform()->Position();
   best->Strike(best->counter.kind, 100 * most, best->counter.limit, BattleUtility::eHitmarkType::eCounter);
   const bool isFist = best->data->Static.AbilityEffectId == Definition::AbilityEffectID::MeteorFist;
-  ShowAnswer(at, isFist ? "MeteorFist" : "CounterAttack");
+  ShowAnswer(at, here, isFist ? "MeteorFist" : "CounterAttack");
 }
 
 // One for all chips that are at their best.

@@ -2,6 +2,7 @@
 #include <array>
 #include <cstdint>
 #include <initializer_list>
+#include <optional>
 #include <vector>
 
 #include "battle/battle_audio_speaker.hpp"
@@ -25,6 +26,9 @@ class BattleChips : public Component {
   static inline Handle<BattleAudioSpeaker> audio;
   static inline Ref<DataMeasurement::ActorActionDataMeasurement> statistics;  // none outside a quest
   static void Play(BattleAudioSpeaker::Cue cue);
+  static void PlayElement(Definition::FunctionParamTypeID element);
+  static std::optional<BattleAudioSpeaker::Cue> CueOfRaise(Definition::FunctionParamTypeID figure);
+  static void ShowStrength();                                 // the player has grown stronger
   static void ShowRecovery(ChipEffectRegister::Event event);  // of the player, when no chip has just started
   static float PercentOfHP();
   static bool IsWeakPoint(Definition::MagicAttribute element);  // of the player's target
@@ -76,7 +80,6 @@ class BattleChips : public Component {
   } strike;
   struct {
     int64_t damage = 0;
-    float percentOfHP = 100;                                   // before it
     Definition::EnemyRace race = Definition::EnemyRace::None;  // of the enemy that deals it
   } suffered;
   Definition::Item::ChipSlot started = Definition::Item::ChipSlot::None;  // by the player, while others answer to it
@@ -84,7 +87,7 @@ class BattleChips : public Component {
     bool isUnderWay = false;
     std::array<bool, 4> areShown{};     // looks: each once
   } causing;                            // a chip starts others, which start none themselves
-  const BattleChip* unnamed = nullptr;  // the friend's: its name shows when the picture has gone
+  const BattleChip* unnamed = nullptr;  // the friend's: its name shows when the friend's picture has gone
 
   // Shields take damage before the player's HP does. The first one shows.
   struct Shield {
@@ -98,12 +101,13 @@ class BattleChips : public Component {
   int GetShieldHP() const;
   void Absorb(int64_t damage, const ChipCase& at);     // that the player has just dealt
   void PrepareAnswer(int64_t damage, int enemyIndex);  // to a hit of the player's target; or to its miss
+  void PrepareGuts();                                  // of a child chip, which a hit finds with enough HP
 
   struct DeathAvoider {
     Definition::Item::ChipSlot slot;
     float recovers;  // percent of HP, and CP
   };
-  std::vector<DeathAvoider> deathAvoiders;  // each keeps the player alive once; the last one comes first
+  std::vector<DeathAvoider> deathAvoiders;  // each keeps the player alive once
   std::vector<float> firstDamageCuts;       // units take a part off the first hits, the largest first
   StoreSkills store;
   Parameter::Player::Attribute weakPointDamage;  // what child chips add to hits on a weak point, in percent

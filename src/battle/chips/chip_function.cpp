@@ -4,6 +4,7 @@
 #include "battle/actor/player_act_battle.hpp"
 #include "battle/actor/player_anim.hpp"
 #include "battle/actor/tower_quest.hpp"
+#include "battle/battle_common_se.hpp"
 #include "battle/calc_enemy_weak_point.hpp"
 #include "battle/chips/battle_chips.hpp"
 #include "battle/chips/chip_operation.hpp"
@@ -179,7 +180,10 @@ void SearchAbilityFunctionQTESuccess() { On({{Timing::QTE_Success}}); }
 void SearchAbilityFunctionQTEFailure() { On({{Timing::QTE_Failure}}); }
 void SearchAbilityFunctionDown() { On({{Timing::Down}}); }
 void SearchAbilityFunctionDie() { On({{Timing::Die}}); }
-void SearchAbilityFunctionDieHP() { On({{Timing::Die_HP}}); }
+void SearchAbilityFunctionDieHP() {
+  On({{Timing::Die_HP}});
+  if (BattleChips* chips = BattleChips::Current()) chips->PrepareGuts();
+}
 void SearchAbilityFunctionDefeat() { On({{Timing::Defeat}}); }
 void SearchAbilityFunctionBattleEnd() { On({{Timing::BattleEnd}}); }
 void SearchAbilityFunctionActive(ChipSlot slot) {
@@ -277,8 +281,11 @@ void ActionCounterParamUp() { Tell({.of = ChipNews::Of::Action}); }
 void SetWeakPointAttack(const BattleUtility::RecieverParam& enemy, BattleUtility::AttackerParam& attacker,
                         bool isFriend) {
   const bool isWeak = !isFriend && CalcEnemyWeakPoint::IsEnemyWeakPoint(attacker.m_AttackAttr, enemy);
-  const float more = isWeak ? Sum(ChipEffect::WeakHit) : 0;
-  for (std::size_t i = 0; i < 3; ++i) attacker.AdditiveWeakPoint[i] = std::trunc(attacker.m_Total[i] * more);
+  attacker.AdditiveWeakPoint = {};
+  const BattleChips* chips = isWeak ? BattleChips::Current() : nullptr;
+  if (!chips) return;
+  for (const BattleChip& chip : chips->chips)
+    for (std::size_t i = 0; i < 3; ++i) attacker.AdditiveWeakPoint[i] += chip.weakHit[i];
 }
 
 // Photon arts and techniques.
@@ -397,7 +404,6 @@ void SaveDamageInfo(int64_t damage, int enemyIndex) {
   BattleChips* chips = BattleChips::Current();
   if (!chips) return;
   chips->suffered.damage = damage;
-  chips->suffered.percentOfHP = BattleChips::PercentOfHP();
   if (damage != 0) chips->PrepareAnswer(damage, enemyIndex);
 }
 void SaveAvoidInfo(int enemyIndex) {
@@ -429,7 +435,7 @@ void StartDamageBom(EnemyActBase* enemy, ChipSlot slot) {
       .isOnAll = !enemy,
       .target = enemy};
   if (function == FunctionID::GrantAbnormal_EffectiveAbnormal) {
-    if (enemy) enemy->SetAbnormalStatus(ToStatusID(chip->T2), 100);
+    if (enemy) return Ail(*enemy, chip->T2);
   } else {
     if (chip->data->Static.AbilityEffectId == Definition::AbilityEffectID::PlumkinCannon) {
       strike.id = Definition::PlayerAttackSpecificID::Chip_Judgement;
@@ -487,8 +493,15 @@ void NotDie() {
   auto& player = *Global::questPlayer;
   if (!chips || player.GetCurrentHP() > 0) return;
   if (auto& avoiders = chips->deathAvoiders; !avoiders.empty()) {
-    const auto [slot, recovers] = avoiders.back();
-    avoiders.pop_back();
+    const auto isMadeForIt = [](const auto& one) {
+      const BattleChip* chip = At(one.slot);
+      return chip && (chip->data->Static.Function == FunctionID::AvoidDeath ||
+                      chip->data->Static.Function == FunctionID::CLPowerUp_ShieldAttack_RecoverHPCP);
+    };
+    const auto found = std::ranges::find_if(avoiders, isMadeForIt);
+    const auto first = found == avoiders.end() ? avoiders.begin() : found;
+    const auto [slot, recovers] = *first;
+    avoiders.erase(first);
     player.SetHPLimit(1);
     BattleChip* chip = At(slot);
     if (chip && chip->data->Static.Function == FunctionID::LimitAtkPowerUp_AvoidDeath) {
@@ -502,10 +515,9 @@ void NotDie() {
   }
   for (BattleChip& chip : chips->chips) {
     auto& guts = chip.links.guts;
-    const auto fit =
-        std::find_if(guts.begin(), guts.end(), [&](float percent) { return percent <= chips->suffered.percentOfHP; });
-    if (fit == guts.end()) continue;
-    guts.erase(fit);
+    const auto ready = std::ranges::find(guts, LinkSkills::ReadyGuts);
+    if (ready == guts.end()) continue;
+    guts.erase(ready);
     return player.SetHPLimit(1);
   }
 }
@@ -637,6 +649,13 @@ void SetAbilityParticleEffect(Definition::TergetID target, ChipEffectRegister::E
     const bool isInReach = !isNear || enemy.GetPlayerDistance(player->entityAdapter.GetRadius()) <= 6;
     if (!enemy.IsParts() && !enemy.IsStealth() && isInReach) show(enemy.object);
   });
+}
+void Ail(EnemyActBase& enemy, Type ailment) {
+  enemy.SetAbnormalStatus(ToStatusID(ailment), 100);
+  SetAbilityParticleEffect(Definition::TergetID::Terget, ChipEffectRegister::Event::Damage);
+  if (BattleCommonSE* sounds = GameSystem::battleCommonSE)
+    sounds->NoteOnEnemyDamage(enemy.GetTargetCursorTransform()->Position(),
+                              BattleUtility::eHitmarkType::eDamageBomTarget);
 }
 void ShowDamageOfAll() {
   const PlayerActBattle* player = Actor::ActBattle(Actor::ID::Player);

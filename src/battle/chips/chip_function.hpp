@@ -126,6 +126,7 @@ void EndPATELinkSkills(ChipSlot);
 
 // Effects
 void SetAbilityParticleEffect(Definition::TergetID, ChipEffectRegister::Event);
-void ShowDamageOfAll();  // a single effect, before the player
+void ShowDamageOfAll();                                                   // a single effect, before the player
+void Ail(EnemyActBase& target, Definition::FunctionParamTypeID ailment);  // in any case, with effect and sound
 
 }  // namespace ChipFunction

@@ -5,12 +5,13 @@
 #include "battle/chips/battle_chip.hpp"
 #include "definitions/function_id.hpp"
 
-// What the player sees and hears when a chip starts.
-enum class ChipShow { ByType, Attack, Defence, DamageCut, Heal, Other, CutCP, Weapon, Nothing };  // by what T1 raises
+// What the player sees and hears when a chip starts. ByType: by what T1 raises.
+enum class ChipShow { ByType, Attack, Defence, DamageCut, Heal, Other, CutCP, Weapon, Against, Nothing };
 
 // Something that running chips may answer.
 struct ChipNews {
-  enum class Of { Hit, Action, Chip, Defeat, Damage, Recovery };  // of the player; another chip that starts
+  // Of the player; Count: of hits, more than once where chips wait for any. Chip: another one that starts.
+  enum class Of { Hit, Count, Action, Chip, Defeat, Damage, Recovery };
   Of of;
   bool isFirst = false, isJustAttack = false, isNormalAttack = false;  // of a hit; the first one of its attack
   const BattleChip* chip = nullptr;
@@ -30,7 +31,8 @@ struct ChipScript {
   enum class Rivalry { None, DamageCut, MaximumCP, Shield };
   Rivalry rivalry = Rivalry::None;
   float (*strength)(const BattleChip&) = nullptr;
-  std::optional<BattleAudioSpeaker::Cue> cue{};  // instead of the one that goes with the show
+  std::optional<BattleAudioSpeaker::Cue> cue{};  // instead of the one that goes with the show,
+  void (*sound)(const BattleChip&) = nullptr;    // or what depends on its types
 };
 
 const ChipScript* FindChipScript(Definition::FunctionID function);

@@ -26,7 +26,9 @@ struct LinkSkills {
   };
   std::vector<Regeneration> regenerations;
 
-  std::vector<float> guts;  // each survives one deadly hit that comes at this percentage of HP, or above
+  // Each survives one deadly hit, once some hit has found this percentage of HP or more.
+  std::vector<float> guts;
+  static constexpr float ReadyGuts = -1e9f;
   float damageCut = 0, avoidance = 0, shield = 0;  // the shield's is a ratio of all HP
   float weakPointElement = 0;                      // for the elements against which the target is weak
 

@@ -78,8 +78,7 @@ void StoreSkills::Buy(const Product& product) {
     case ScoreBoost: scoreBoost_ = std::max(scoreBoost_, P1); break;
     default: break;
   }
-  ChipFunction::SetAbilityParticleEffect(Definition::TergetID::Player, ChipEffectRegister::Event::UpAttack);
-  BattleChips::Play(BattleAudioSpeaker::Cue::PlayerChipAttackUp);
+  BattleChips::ShowStrength();
 }
 
 void StoreSkills::Update(float seconds) {

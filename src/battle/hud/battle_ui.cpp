@@ -212,6 +212,7 @@ void BattleUI::PlayGearmaidCutIn(int gearmaidID) {
 void BattleUI::PlayFriendCutIn() {
   if (Global::quest->IsEnableShowBattleCutIn) parts_->cutIns->PlayFriend();
 }
+bool BattleUI::IsPlayFriendCutIn() const { return parts_->cutIns->IsPlayingFriend(); }
 void BattleUI::StopGearmaidCutIn() { parts_->cutIns->Stop(); }
 bool BattleUI::IsPlayGearmaidCutIn() const { return parts_->cutIns->IsPlayingGearmaid(); }
 void BattleUI::PlayEnemyGearmaidDirection(int enemyID) {

@@ -70,6 +70,7 @@ class BattleUI : public Component {
   // Pictures of the companions and of the friend, who share one place.
   void PlayGearmaidCutIn(int gearmaidID);
   void PlayFriendCutIn();
+  bool IsPlayFriendCutIn() const;
   void StopGearmaidCutIn();
   bool IsPlayGearmaidCutIn() const;  // of a companion of the player's
   void PlayEnemyGearmaidDirection(int enemyID);

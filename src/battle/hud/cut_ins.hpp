@@ -26,6 +26,7 @@ class CutIns : public Floating {
   void SetVoiceVolume(float volume);  // of whoever is speaking
   bool IsPlaying() const { return playing_.IsRunning(); }
   bool IsPlayingGearmaid() const { return IsPlaying() && isGearmaid_; }
+  bool IsPlayingFriend() const { return IsPlaying() && filming_.IsRunning(); }
 
  private:
   using OrderTicket = ResourceWareHouse::OrderTicket;

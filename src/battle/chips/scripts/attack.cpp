@@ -4,6 +4,7 @@
 
 #include "battle/actor/actor.hpp"
 #include "battle/actor/player_act_battle.hpp"
+#include "battle/chips/chip_function.hpp"
 #include "battle/chips/scripts/words.hpp"
 #include "definitions/global.hpp"
 #include "state/global_quest_player.hpp"
@@ -29,12 +30,14 @@ void UpByFirstUse(BattleChip& c) {
   BattleChips& all = *BattleChips::Current();
   if (const BattleChip* attack = all.strike.attacker ? all.At(all.strike.spAttack) : nullptr) UpByUse(c, *attack);
 }
-// Each weak point of the target up to a limit of its own.
+// Each weak point of the target up to a limit of its own. What an element lacks in room, those after it don't get.
 void RaiseWeakPoints(BattleChip& c, float by, float most) {
   for (const auto element : ChipUtility::elements) {
     const Type type = ToType(element);
-    const float more = most > 0 ? std::min(by, most - c.RaisedBy(type)) : by;
-    if (BattleChips::IsWeakPoint(element) && more > 0) c.Raise(type, more);
+    const float left = most > 0 ? most - c.RaisedBy(type) : by;
+    if (!BattleChips::IsWeakPoint(element) || left <= 0) continue;
+    by = std::min(by, left);
+    c.Raise(type, by);
   }
 }
 // From the sum of elements, up to P3 of it.
@@ -65,12 +68,23 @@ void UpWhile(BattleChip& c, bool isSo) {
 const ChipScripts attackScripts{
     // The player's attacks
     {ID::AtkPowerUp_ReductHp,
-     {.start = [](BattleChip& c) { c.Up(Attack, c.P1); },
-      .mayStart = [](const BattleChip& c) { return PercentOfHP() >= c.P3; },
+     {.start =
+          [](BattleChip& c) {
+            const int ability = c.data->Dynamic.AbilityID;
+            c.Up(Attack, c.P1);
+            BattleChips::Play(PlayerChipAttackUp);
+            if (ability == 31101 || ability == 31102) return;
+            ChipFunction::SetAbilityParticleEffect(c.data->Static.Terget, ChipEffectRegister::Event::UpAttack);
+          },
+      .show = ChipShow::Nothing,
+      .mayStart = [](const BattleChip& c) { return c.IsSupportKind() || PercentOfHP() >= c.P3; },
       .end = [](BattleChip& c) { c.Pay(Type::HP, c.P3); }}},
-    {ID::NumberOfAttrPowerUp, {[](BattleChip& c) {
-       c.Up(Attack, std::pow(c.P2 / 100, c.Count({c.T2, c.G1.type, c.G2.type}, false)) * c.P1);
-     }}},
+    {ID::NumberOfAttrPowerUp,
+     {.start =
+          [](BattleChip& c) {
+            c.Up(Attack, std::pow(c.P2 / 100, c.Count({c.T2, c.G1.type, c.G2.type}, false)) * c.P1);
+          },
+      .sound = SoundElement<&BattleChip::T2>}},
     {ID::WeaponPowerUp_AutoRecoverHP,
      {[](BattleChip& c) {
         c.Up(Attack, c.Wields({c.T1, c.G1.type, c.G2.type}) ? c.P1 : 0);
@@ -80,11 +94,13 @@ const ChipScripts attackScripts{
         if (c.Get(Attack) > 0) Recover(c, c.P3, c.P2);
       }}},
     {ID::AtkPowerUp_DisableAbnormal,
-     {[](BattleChip& c) {
-        c.Up(Attack, c.P1);
-        c.ResistAilments({c.T2, c.G2.type});
-      },
-      ChipShow::Heal}},
+     {.start =
+          [](BattleChip& c) {
+            c.Up(Attack, c.P1);
+            c.ResistAilments({c.T2, c.G2.type});
+          },
+      .show = ChipShow::Heal,
+      .cue = PlayerChipRecoverHP}},
     {ID::WeakPointAttrPowerUp_ReduceCP,
      {[](BattleChip& c) {
         c.Up(WeakPoint, c.P2, Weak(c, c.T2));
@@ -92,7 +108,9 @@ const ChipScripts attackScripts{
       },
       ChipShow::CutCP}},
     {ID::AttrAtkPowerUp,
-     {[](BattleChip& c) { c.Up(Attack, c.P1 + c.Element(c.T1) * c.P2 / (c.P3 != 0 ? c.P3 : 1)); }, ChipShow::ByType}},
+     {.start = [](BattleChip& c) { c.Up(Attack, c.P1 + c.Element(c.T1) * c.P2 / (c.P3 != 0 ? c.P3 : 1)); },
+      .show = ChipShow::ByType,
+      .sound = SoundElement<&BattleChip::T1>}},
     {ID::AtkPowerUp_BelowParamAtkPowerUp,
      {.follow = [](BattleChip& c) { UpWhile(c, IsOneAt(c, std::less_equal<float>())); }}},
     {ID::AtkPowerUp_AboveParamAtkPowerUp,
@@ -556,6 +574,7 @@ const ChipScripts attackScripts{
       ChipShow::CutCP}},
     {ID::AtkPowerUp_AutoRecoverCP_RacePowerUp,
      {[](BattleChip& c) {
+        c.BeDueIn(c.P3, Often);
         c.Up(Attack, c.P3);
         c.Up(ChipRace, c.P1 * BattleChips::Current()->Children(c.T1));
       },
@@ -603,8 +622,11 @@ const ChipScripts attackScripts{
       .rivalry = Rivalry::Shield,
       .strength = P3}},
     {ID::TimeAtkPowerUp_AddDamage,
-     {[](BattleChip& c) { c.Up(AddDamage, c.P1 * c.Count({c.T1})); }, ChipShow::Nothing,
-      [](BattleChip& c) { Grow(c, TimeAttack, c.P2, c.P3); }}},
+     {[](BattleChip& c) {
+        c.BeDueIn(c.P3, Growing);
+        c.Up(AddDamage, c.P1 * c.Count({c.T1}));
+      },
+      ChipShow::Nothing, [](BattleChip& c) { Grow(c, TimeAttack, c.P2, c.P3); }}},
     {ID::BaseStrengthen_SpPowerUp_AutoRecoverCP,
      {.show = ChipShow::Other,
       .each = [](BattleChip& c) { Recover(c, Often, 0, std::ceil(c.P3 / 100)); },

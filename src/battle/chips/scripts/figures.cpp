@@ -3,6 +3,7 @@
 
 #include "battle/actor/actor.hpp"
 #include "battle/actor/player_act_battle.hpp"
+#include "battle/chips/chip_function.hpp"
 #include "battle/chips/scripts/words.hpp"
 #include "definitions/global.hpp"
 #include "state/global_quest_player.hpp"
@@ -53,7 +54,7 @@ const ChipScripts figureScripts{
           [](BattleChip& c) {
             if (!c.IsDue(c.P3)) return;
             RaiseAll(c);
-            c.ShowGrowth(std::min(c.run.State++, 2));
+            c.ShowGrowth(std::min(c.run.State++, 2), c.T1);
           }}},
     {ID::CompensationStrengthen,
      {.start =
@@ -65,18 +66,23 @@ const ChipScripts figureScripts{
           },
       .show = ChipShow::ByType,
       .cue = PlayerChipForce18}},
-    {ID::AttrStrengthen, {RaiseAll, ChipShow::ByType}},
-    {ID::AttrDoubling, {[](BattleChip& c) {
-       Double(c, {c.T1, c.P1});
-       Double(c, c.G1);
-       Double(c, c.G2);
-     }}},
+    {ID::AttrStrengthen, {.start = RaiseAll, .sound = SoundRaise<&BattleChip::T1>}},
+    {ID::AttrDoubling,
+     {.start =
+          [](BattleChip& c) {
+            Double(c, {c.T1, c.P1});
+            Double(c, c.G1);
+            Double(c, c.G2);
+          },
+      .sound = SoundRaise<&BattleChip::T1>}},
     {ID::ParamUp_AttrStrengthen,
-     {[](BattleChip& c) {
-        RaiseAll(c);
-        c.Raise(c.T2, c.P2);
-      },
-      ChipShow::ByType}},
+     {.start =
+          [](BattleChip& c) {
+            RaiseAll(c);
+            c.Raise(c.T2, c.P2);
+          },
+      .show = ChipShow::ByType,
+      .sound = SoundRaise<&BattleChip::T2>}},
     {ID::ParamUp_MotionUp,
      {[](BattleChip& c) {
         RaiseAll(c);
@@ -104,11 +110,13 @@ const ChipScripts figureScripts{
             c.RaiseTo({{c.T1, part(c.P1)}, {c.G1.type, part(c.G1.value)}, {c.G2.type, part(c.G2.value)}});
           }}},
     {ID::ParamUp_WeakPointAttrUp,
-     {[](BattleChip& c) {
-        RaiseAll(c);
-        c.Raise(Type::WeakPointElement, c.P2);
-      },
-      ChipShow::ByType}},
+     {.start =
+          [](BattleChip& c) {
+            RaiseAll(c);
+            c.Raise(Type::WeakPointElement, c.P2);
+          },
+      .show = ChipShow::ByType,
+      .sound = Silence}},
     {ID::AttrKindParamUp,
      {[](BattleChip& c) {
         const float kinds = c.Count({Type::ElementKind});
@@ -124,11 +132,15 @@ const ChipScripts figureScripts{
       },
       ChipShow::ByType}},
     {ID::ParamUp_AutoRecoverHP_ReductHP,
-     {[](BattleChip& c) {
-        RaiseAll(c);
-        c.Pay(Type::HP, c.P3, true);
-      },
-      ChipShow::Heal, [](BattleChip& c) { Recover(c, 120, c.P2); }}},
+     {.start =
+          [](BattleChip& c) {
+            c.BeDueIn(c.P3, 120);
+            RaiseAll(c);
+            c.Pay(Type::HP, c.P3, true);
+          },
+      .show = ChipShow::Heal,
+      .each = [](BattleChip& c) { Recover(c, 120, c.P2); },
+      .sound = SoundRaise<&BattleChip::T1>}},
     {ID::ParamUp_ContinuousParamUp,
      {.start =
           [](BattleChip& c) {
@@ -149,11 +161,14 @@ const ChipScripts figureScripts{
           [](BattleChip& c) {
             c.RaiseTo({{c.T1, Fade(c.P1, c.P2, c.P3)}, {c.G1.type, Fade(c.G1.value, c.G2.value, c.G3)}});
           }}},
-    {ID::AttrConversion, {[](BattleChip& c) {
-       RaiseToStrongest(c, c.T1);
-       RaiseToStrongest(c, c.G1.type);
-       RaiseToStrongest(c, c.G2.type);
-     }}},
+    {ID::AttrConversion,
+     {.start =
+          [](BattleChip& c) {
+            RaiseToStrongest(c, c.T1);
+            RaiseToStrongest(c, c.G1.type);
+            RaiseToStrongest(c, c.G2.type);
+          },
+      .sound = Silence}},
     {ID::ParamUp_EffectiveRace, {[](BattleChip& c) {
        c.Raise(Type::Attack, c.P1 * c.Count({c.T1}) + c.P3);
        c.Up(Race, c.P2, Second(On::Race, c));
@@ -182,7 +197,8 @@ const ChipScripts figureScripts{
             c.RecoverHP(c.P1);
           },
       .show = ChipShow::Heal,
-      .mayStart = [](const BattleChip& c) { return IsIll() || c.MayRecoverHP(); }}},
+      .mayStart = [](const BattleChip& c) { return c.IsSupportKind() || IsIll() || c.MayRecoverHP(); },
+      .sound = Silence}},
     {ID::AutoRecoverHP, {.show = ChipShow::Heal, .each = [](BattleChip& c) { Recover(c, c.P3, c.P1); }}},
     {ID::AutoRecoverHP_DisableDown,
      {[](BattleChip& c) { c.Set(DownInvalidity); }, ChipShow::Heal, [](BattleChip& c) { Recover(c, c.P3, c.P1); }}},
@@ -192,8 +208,10 @@ const ChipScripts figureScripts{
     {ID::RecoverHP_RecoverCP,
      {.start =
           [](BattleChip& c) {
-            if (c.MayRecoverHP()) BattleChips::ShowRecovery(ChipEffectRegister::Event::UpHeal);
-            if (c.MayRecoverCP()) BattleChips::ShowRecovery(ChipEffectRegister::Event::UpOther);
+            using enum ChipEffectRegister::Event;
+            const bool heals = c.MayRecoverHP(), refreshes = c.MayRecoverCP();
+            BattleChips::ShowRecovery(heals ? UpHeal : UpOther);
+            if (heals && refreshes) ChipFunction::SetAbilityParticleEffect(Definition::TergetID::Player, UpOther);
             c.RecoverHP(c.P1);
             c.RecoverCP(c.P2);
           },
@@ -236,11 +254,19 @@ const ChipScripts figureScripts{
             const BattleChip* chip = all.At(all.started);
             return chip && (chip->data->Static.EndTiming == Definition::EndTimingID::TimeProgress ||
                             chip->data->Static.EndTiming == Definition::EndTimingID::Slide);
-          }}},
+          },
+      .sound = Silence}},
 
     // Against the player's enemies
     {ID::CriticalUp, {[](BattleChip& c) { c.Up(Critical, c.P1); }}},
-    {ID::WeaknessHitDamageUp, {.start = [](BattleChip& c) { c.Up(WeakHit, c.P1); }, .cue = PlayerChipForce18}},
+    {ID::WeaknessHitDamageUp,
+     {.start =
+          [](BattleChip& c) {
+            for (std::size_t i = 0; i < 3; ++i)
+              c.weakHit[i] = std::trunc(
+                  c.Value(std::array{Type::AttackStrike, Type::AttackFireArm, Type::AttackTech}[i]) * c.P1 / 100);
+          },
+      .cue = PlayerChipForce18}},
     {ID::GrantAbnormal,
      {[](BattleChip& c) {
         c.infliction = {c.T1, AttackType::Attack};
@@ -255,10 +281,16 @@ const ChipScripts figureScripts{
       ChipShow::Weapon}},
     {ID::AddDamage,
      {[](BattleChip& c) {
-        const bool isNamed = ToRace(c.T1) != Definition::EnemyRace::None || c.T1 == Type::AllRaces;
-        const Type race = isNamed ? c.T1 : TypeOf(c.timings[0]);  // whose hit has started it
-        const ChipCondition when{On::Race, {race, c.G1.type, c.G2.type}};
-        c.Up(AddDamage, c.P1, race != Type::Dummy ? when : ChipCondition{});
+        // Whom its types name, and only those whose hit may start it.
+        const Type struck = TypeOf(c.data->Static.PutTiming);
+        ChipCondition when{On::Race};
+        std::ranges::copy_if(std::array{c.T1, c.G1.type, c.G2.type}, when.types.begin(),
+                             [](Type type) { return ToRace(type) != Definition::EnemyRace::None; });
+        const bool isAny = when.types[0] == Type::Dummy;
+        if (struck == Type::Dummy)
+          c.Up(AddDamage, c.P1, isAny ? ChipCondition{} : when);
+        else if (isAny || std::ranges::count(when.types, struck) > 0)
+          c.Up(AddDamage, c.P1, {On::Race, {struck}});
       },
       ChipShow::Nothing}},
     {ID::DiscoverAddDamage,
@@ -267,14 +299,15 @@ const ChipScripts figureScripts{
         c.Up(AddDamage, c.P3 != 0 ? std::min(more, c.P3) : more);
       },
       ChipShow::Nothing}},
-    {ID::EffectiveRace, {[](BattleChip& c) { c.Up(Race, c.P1 + c.P2 * c.L(), First(On::Race, c)); }, ChipShow::Other}},
-    {ID::ExceptionEffectiveRace, {[](BattleChip& c) { c.Up(Race, c.P1, Any(On::OtherRace, c)); }, ChipShow::Other}},
+    {ID::EffectiveRace,
+     {[](BattleChip& c) { c.Up(Race, c.P1 + c.P2 * c.L(), First(On::Race, c)); }, ChipShow::Against}},
+    {ID::ExceptionEffectiveRace, {[](BattleChip& c) { c.Up(Race, c.P1, Any(On::OtherRace, c)); }, ChipShow::Against}},
     {ID::EffectiveRaceOffense_Defense,
      {[](BattleChip& c) {
         c.Up(Race, c.P1 + c.P3 * c.L(), Any(On::Race, c));
         c.Up(DamageCut, c.P2, Any(On::Race, c));
       },
-      ChipShow::Other}},
+      ChipShow::Against}},
     {ID::EffectiveRace_ParamUp, {[](BattleChip& c) {
        c.Up(Race, c.P1, First(On::Race, c));
        c.Raise(c.T2, c.P2);
@@ -291,11 +324,13 @@ const ChipScripts figureScripts{
        c.Up(Avoidance, c.P2);
        c.Up(MotionSpeed, c.P3);
      }}},
-    {ID::EffectiveAbnormal, {[](BattleChip& c) { c.Up(Ailment, c.P1, Ailments(c)); }, ChipShow::Other}},
+    {ID::EffectiveAbnormal, {[](BattleChip& c) { c.Up(Ailment, c.P1, Ailments(c)); }, ChipShow::Against}},
     {ID::GrantAbnormal_EffectiveAbnormal, {[](BattleChip& c) { c.Up(Ailment, c.P1, Ailments(c)); }, ChipShow::Nothing}},
     {ID::EffectiveAbnormal_AutoRecoverHP,
-     {[](BattleChip& c) { c.Up(Ailment, c.P1, Ailments(c)); }, ChipShow::Heal,
-      [](BattleChip& c) { Recover(c, c.P3, c.P2); }}},
+     {.start = [](BattleChip& c) { c.Up(Ailment, c.P1, Ailments(c)); },
+      .show = ChipShow::Heal,
+      .each = [](BattleChip& c) { Recover(c, c.P3, c.P2); },
+      .cue = PlayerChipAttackUp}},
     {ID::EffectiveAbnormal_PTStrengthen, {[](BattleChip& c) {
        c.Up(Ailment, c.P1, Ailments(c));
        c.Up(SpAttack, c.P2, Second(On::Chip, c));
@@ -366,11 +401,20 @@ const ChipScripts figureScripts{
     {ID::DamageBom, {.show = ChipShow::Nothing}},
     {ID::AttrDamageBom, {.show = ChipShow::Nothing}},
     {ID::AbnormalDamageBom, {.show = ChipShow::Nothing}},
-    {ID::AttrDamageBom_ParamUp, {[](BattleChip& c) { c.Raise(Type::Attack, c.P3); }}},
+    {ID::AttrDamageBom_ParamUp,
+     {[](BattleChip& c) {
+        c.Raise(Type::Attack, c.P3);
+        BattleChips::Play(PlayerChipAttackUp);
+      },
+      ChipShow::Nothing}},
     {ID::AttrDamageBom_ReductHP,
      {.show = ChipShow::Nothing, .mayStart = [](const BattleChip& c) { return PercentOfHP() > c.P3; }}},
     {ID::AttrDamageBom_DamageParamUp,
-     {[](BattleChip& c) { c.Raise(Type::Attack, c.P3 * (100 - PercentOfHP()) / 100); }}},
+     {[](BattleChip& c) {
+        c.Raise(Type::Attack, c.P3 * (100 - PercentOfHP()) / 100);
+        BattleChips::Play(PlayerChipAttackUp);
+      },
+      ChipShow::Nothing}},
 
     // What these do is the character's own action.
     {ID::SpecialAction,

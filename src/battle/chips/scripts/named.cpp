@@ -7,7 +7,6 @@
 #include "base/number.hpp"
 #include "battle/actor/actor.hpp"
 #include "battle/actor/player_act_battle.hpp"
-#include "battle/battle_common_se.hpp"
 #include "battle/chips/chip_function.hpp"
 #include "battle/chips/scripts/words.hpp"
 #include "battle/game_system.hpp"
@@ -68,7 +67,8 @@ void HelpByElements(BattleChip& c) {
 // A wheel is turned: what it shows counts while the chip works, and decides what comes then.
 void StopWheel(BattleChip& c) {
   const auto& player = *Global::questPlayer;
-  if (c.run.Param1 >= 90 && (c.T1 == Type::HP || c.T1 == Type::CP)) {
+  const bool hasSome = c.T1 == Type::HP ? player.GetCurrentHP() > 1 : c.T1 == Type::CP;
+  if (c.run.Param1 >= 90 && hasSome) {
     c.Pay(c.T1, c.T1 == Type::HP ? 50 : std::ceil(static_cast<float>(player.GetCurrentCP()) / 2), true);
     return BattleChips::Play(PlayerChipRouletteFailed);
   }
@@ -93,11 +93,7 @@ void DoAnything(BattleChip& c, int what) {
       return soundHealed();
     case 1: return c.Raise(Type::WeakPointElement, 39);
     case 2:
-      if (!target) return;
-      target->SetAbnormalStatus(ToStatusID(c.T2), 100);
-      ChipFunction::SetAbilityParticleEffect(Definition::TergetID::Terget, ChipEffectRegister::Event::Damage);
-      if (BattleCommonSE* sounds = GameSystem::battleCommonSE)
-        sounds->NoteOnEnemyDamage(target->GetTargetCursorTransform()->Position(), eHitmarkType::eDamageBomTarget);
+      if (target) ChipFunction::Ail(*target, c.T2);
       return;
     case 3: c.RecoverHP(9); return soundHealed();
     case 4: return c.RecoverCP(9);
@@ -162,15 +158,14 @@ void HelpByRarity(BattleChip& c, bool isForHP) {
 bool HasChild(const BattleChip& c, Type type) { return c.Children(type) > 0; }
 void HelpByChildElements(BattleChip& c) {
   if (HasChild(c, Type::Fire)) c.StartOthers();
-  if (HasChild(c, Type::Ice)) c.RaiseMaximum(Type::HP, c.P3);
+  c.RaiseMaximum(Type::HP, c.P3 * c.Children(Type::Ice));
   if (HasChild(c, Type::Thunder)) {
     c.Up(Critical, c.P3);
     c.Up(CPRecoverySpeed, 100);
   }
   if (HasChild(c, Type::Wind)) c.Up(Avoidance, c.P3);
-  if (HasChild(c, Type::Light)) c.RaiseMaximum(Type::CPPlus, c.P3);
-  const float strongest = c.StrongestElement();
-  if (HasChild(c, Type::Dark)) c.Raise(Type::WeakPointElement, strongest * c.P3 / 100);
+  c.RaiseMaximum(Type::CPPlus, c.P3 * c.Children(Type::Light));
+  c.Raise(Type::WeakPointElement, c.StrongestElement() * c.P3 / 100 * c.Children(Type::Dark));
 }
 // The more chips start beside it, the more it does.
 void JoinOthers(BattleChip& c, const ChipNews& news) {
@@ -178,7 +173,7 @@ void JoinOthers(BattleChip& c, const ChipNews& news) {
   float& part = news.chip->IsSupportKind() ? c.run.Param6 : c.run.Param1;
   part = news.chip->IsSupportKind() ? std::min(part + 5, 30.0f) : std::min(part + 10, 50.0f);
   c.Up(ChipActive, c.P1 + c.run.Param1 + c.run.Param6);
-  c.ShowGrowth();
+  BattleChips::Play(PlayerChipAttackUp);
   if (news.chip->E() != Type::Dummy && c.RaisedMaximum(news.chip->E()) < 50) c.RaiseMaximum(news.chip->E(), 5, false);
   switch (++c.run.State) {
     case 1: return c.Resist(Type::ResistHitStopAndDown);
@@ -199,11 +194,12 @@ void GrowByConsumption(BattleChip& c) {
   if (reaches(90)) c.Set(AlwaysJustAttack);
   if (reaches(120)) c.Up(DamageCut, 50);
   if (reaches(150)) c.Raise(Type::AllElement, 100);
-  if (passes(20)) c.Add(BoostedSpAttack, 10, c.P1 + c.P2, {On::Chip, {Type::PATE}});
+  if (passes(20) && c.run.Param1 + 10 <= c.P2)
+    c.Up(BoostedSpAttack, c.P1 + (c.run.Param1 += 10), {On::Chip, {Type::PATE}});
   if (passes(30) && c.run.Param2 < 60) {
     c.run.Param2 += 5;
     c.RaiseMaximum(Type::WeakPointElement, 5);
-    c.ShowGrowth();
+    BattleChips::ShowStrength();
   }
   if (passes(200)) c.run.Timer = 10;
   if (c.run.Timer <= 0) return;
@@ -211,10 +207,10 @@ void GrowByConsumption(BattleChip& c) {
   Recover(c, 5, 0, c.P3);
 }
 void CountDeeds(BattleChip& c, const ChipNews& news) {
-  if (news.of == Of::Hit && ++c.run.State == 10000) {
+  if (news.of == Of::Count && ++c.run.State == 10000) {
     c.Up(Attack, c.P1 + c.P3);
     c.Set(BestProbability, 70);
-    c.ShowGrowth();
+    BattleChips::ShowStrength();
   }
   if (news.of != Of::Defeat || !Global::quest->IsSurvivalBattle()) return;
   const int count = To<int>(++c.run.Param1);
@@ -279,6 +275,7 @@ const ChipScripts namedScripts{
      }}},
     {ID::CLPowerUp_CLDamageCut_CLStageSssistance,
      {[](BattleChip& c) {
+        c.BeDueIn(c.P3, Often);
         c.Up(ClassLevel, c.P1 + c.P2 * Level());
         c.Up(DamageCut, c.P3 * Level() / 100);
         HelpByLevel(c);
@@ -449,7 +446,7 @@ const ChipScripts namedScripts{
           },
       .heeds =
           [](BattleChip& c, const ChipNews& news) {
-            if (news.of == Of::Defeat) Reward(c, c.T2, c.P3 * c.ChildrenOfClass());
+            for (float i = news.of == Of::Defeat ? c.ChildrenOfClass() : 0; i > 0; --i) Reward(c, c.T2, c.P3);
           }}},
     {ID::EnergyPowerUp_Avoid_HPStageSssistance,
      {[](BattleChip& c) {
@@ -649,6 +646,7 @@ const ChipScripts namedScripts{
     {ID::ActiveChipPowerUp_MaxAttrUp_LinkSlotRaceEffects,
      {.start =
           [](BattleChip& c) {
+            c.BeDueIn(c.P3, 500);
             c.Up(ChipActive, c.P1);
             c.Up(CPRecoveryChance, HasChild(c, Type::Gearmaid) ? c.P2 : 0);
             if (HasChild(c, Type::Character)) c.absorption = {2, 3};
@@ -671,6 +669,7 @@ const ChipScripts namedScripts{
             if (c.run.State < 5 && c.IsDue(Growing)) {
               ++c.run.State;
               c.RaiseMaximum(c.E(), c.P3);
+              ChipFunction::SetAbilityParticleEffect(Definition::TergetID::Player, ChipEffectRegister::Event::UpAttack);
             }
           },
       .follow = [](BattleChip& c) { c.Up(ElementValue, c.P1 + c.Element(c.E()) / 100 * c.P2); },

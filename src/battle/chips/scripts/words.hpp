@@ -34,6 +34,17 @@ inline ChipCondition Own(On on, const BattleChip& c) { return {on, {c.E(), c.T1,
 ChipCondition Weak(const BattleChip& c, Type element);
 ChipCondition Weakness(Type element, On on = On::Weakness);
 
+// What is heard when they start.
+inline void Silence(const BattleChip&) {}
+template <Type BattleChip::*figure>
+void SoundRaise(const BattleChip& c) {
+  if (const auto cue = BattleChips::CueOfRaise(c.*figure)) BattleChips::Play(*cue);
+}
+template <Type BattleChip::*element>
+void SoundElement(const BattleChip& c) {
+  BattleChips::PlayElement(c.*element);
+}
+
 void RaiseAll(BattleChip& c);
 void RaiseUpTo(BattleChip& c, BattleChip::Param by, float most, float& sum);  // further and further, up to a sum
 float Fade(float value, float step, float left);                              // with each step away from the target
@@ -46,7 +57,7 @@ template <float (*percent)(const BattleChip&)>
 void UpAfterRecovery(BattleChip& c, const ChipNews& news) {
   if (news.of != Of::Recovery || c.Get(AfterRecovery) > 0) return;
   c.Up(AfterRecovery, percent(c));
-  c.ShowGrowth();
+  BattleChips::ShowStrength();
 }
 
 constexpr float Often = 245, Growing = 150;  // frames of 1/50 second
