@@ -646,8 +646,8 @@ void SetAbilityParticleEffect(Definition::TergetID target, ChipEffectRegister::E
   const bool isNear = target == TergetID::PlayerCircumference;
   if (target != TergetID::AllEnemy && !isNear) return;
   TargetCollection::Current().EachLiving([&](EnemyActBase& enemy) {
-    const bool isInReach = !isNear || enemy.GetPlayerDistance(player->entityAdapter.GetRadius()) <= 6;
-    if (!enemy.IsParts() && !enemy.IsStealth() && isInReach) show(enemy.object);
+    const bool isMeant = isNear ? enemy.GetPlayerDistance(player->entityAdapter.GetRadius()) <= 6 : !enemy.IsParts();
+    if (isMeant && !enemy.IsStealth()) show(enemy.object);
   });
 }
 void Ail(EnemyActBase& enemy, Type ailment) {
