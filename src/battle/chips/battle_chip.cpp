@@ -143,6 +143,7 @@ void BattleChip::Start(bool isCaused) {
   Announce(isCaused);
   CountStart();
   all.Tell({.of = ChipNews::Of::Chip, .chip = this});
+  const ChipShow show = script->shows ? script->shows(*this) : script->show;
   if (script->start) script->start(*this);
   if (script->follow) script->follow(*this);
   switch (const float strength = script->strength ? script->strength(*this) : 0; script->rivalry) {
@@ -154,7 +155,7 @@ void BattleChip::Start(bool isCaused) {
       break;
     case ChipScript::Rivalry::None: break;
   }
-  if (script->show != ChipShow::Nothing) Show();
+  if (show != ChipShow::Nothing) Show(show);
   if (player && HasSign()) player->Appear(ParticleEffectManager::Category::Chip, "SpecialVessaSign");
   if (ailment.type != Type::Dummy) Ail();
 }
@@ -211,7 +212,7 @@ void BattleChip::CountStart() const {
   counts.UseBombChipCount += Checker::IsBombChip(*data);
 }
 
-void BattleChip::Show() const {
+void BattleChip::Show(ChipShow show) const {
   using enum ChipEffectRegister::Event;
   using Cue = BattleAudioSpeaker::Cue;
   struct Look {
@@ -232,14 +233,14 @@ void BattleChip::Show() const {
                      {UpOther, Cue::PlayerChipCpCut},
                      {UpOther, Cue::PlayerChipWeapon},
                      {UpOther, Cue::PlayerChipAttackUp}};
-  const auto& [event, cue] = looks[static_cast<std::size_t>(script->show)];
+  const auto& [event, cue] = looks[static_cast<std::size_t>(show)];
   auto& [isCausing, areShown] = BattleChips::Current()->causing;
   if (isCausing && !Once(areShown[static_cast<std::size_t>(event)])) return;
   ChipFunction::SetAbilityParticleEffect(data->Static.Terget, event);
   if (script->sound) return script->sound(*this);
   if (const auto sound = script->cue ? script->cue : cue)
     BattleChips::Play(*sound);
-  else if (const PlayerActBattle* player = Player(); player && script->show != ChipShow::ByType)
+  else if (const PlayerActBattle* player = Player(); player && show != ChipShow::ByType)
     player->PlayOnce("HealItem");
 }
 

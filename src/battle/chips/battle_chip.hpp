@@ -12,6 +12,7 @@
 #include "model/chip_user_data.hpp"
 
 struct ChipScript;
+enum class ChipShow;
 
 // What a running chip has in force, as a number for each kind. 0.25 stands for a quarter more.
 enum class ChipEffect {
@@ -235,7 +236,7 @@ class BattleChip {
   bool IsOver();
   void Announce(bool isCaused) const;
   void CountStart() const;
-  void Show() const;
+  void Show(ChipShow show) const;
   bool HasSign() const;
   void Ail() const;
 

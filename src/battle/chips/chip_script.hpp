@@ -31,8 +31,9 @@ struct ChipScript {
   enum class Rivalry { None, DamageCut, MaximumCP, Shield };
   Rivalry rivalry = Rivalry::None;
   float (*strength)(const BattleChip&) = nullptr;
-  std::optional<BattleAudioSpeaker::Cue> cue{};  // instead of the one that goes with the show,
-  void (*sound)(const BattleChip&) = nullptr;    // or what depends on its types
+  std::optional<BattleAudioSpeaker::Cue> cue{};    // instead of the one that goes with the show,
+  void (*sound)(const BattleChip&) = nullptr;      // or what depends on its types
+  ChipShow (*shows)(const BattleChip&) = nullptr;  // in place of show, where it depends on the chip
 };
 
 const ChipScript* FindChipScript(Definition::FunctionID function);

@@ -2,6 +2,7 @@
 #include <cmath>
 #include <functional>
 
+#include "base/change.hpp"
 #include "battle/actor/actor.hpp"
 #include "battle/actor/player_act_battle.hpp"
 #include "battle/chips/chip_function.hpp"
@@ -58,6 +59,11 @@ bool IsOneAt(const BattleChip& c, Compare compares) {
     if (one.type != Type::Dummy && compares(now, one.value)) return true;
   }
   return false;
+}
+bool WieldsAny(const BattleChip& c) { return c.Wields({c.T1, c.T2, c.G1.type, c.G2.type}); }
+bool MayRecoverCPSoon(const BattleChip& c) { return c.IsActiveKind() || c.MayRecoverCP(); }
+ChipShow ShowMaximum(const BattleChip& c) {
+  return c.T2 == Type::CP || c.T2 == Type::CPPlus ? ChipShow::Other : ChipShow::Attack;
 }
 void UpWhile(BattleChip& c, bool isSo) {
   c.Up(Attack, c.P3 + (isSo ? c.P1 : 0));
@@ -166,13 +172,19 @@ const ChipScripts attackScripts{
        c.Raise(c.T2, c.P2);
      }}},
     {ID::AutoRecoverHP_BaseStrengthen,
-     {[](BattleChip& c) {
-        c.Up(BasePower, c.Wields({c.T1, c.G1.type, c.G2.type}) ? c.P2 : 0);
-      },
-      ChipShow::Heal,
-      [](BattleChip& c) {
-        if (c.Get(BasePower) > 0) Recover(c, c.P3, c.P1);
-      }}},
+     {.start =
+          [](BattleChip& c) {
+            c.run.State = c.Wields({c.T1, c.G1.type, c.G2.type});
+            c.Up(BasePower, c.run.State != 0 ? c.P2 : 0);
+          },
+      .each =
+          [](BattleChip& c) {
+            if (c.run.State != 0) Recover(c, c.P3, c.P1);
+          },
+      .shows =
+          [](const BattleChip& c) {
+            return c.P1 != 0 && c.Wields({c.T1, c.G1.type, c.G2.type}) ? ChipShow::Heal : ChipShow::Attack;
+          }}},
     {ID::AtkPowerUp_DamageCut,
      {[](BattleChip& c) {
         c.Up(Attack, c.P1 * c.N1());
@@ -263,10 +275,7 @@ const ChipScripts attackScripts{
       .show = ChipShow::Nothing,
       .heeds =
           [](BattleChip& c, const ChipNews& news) {
-            if (IsThirdAction(c, news)) {
-              RaiseUpTo(c, {c.T1, c.P1}, c.P2, c.run.Param1);
-              RaiseUpTo(c, c.G1, c.G2.value, c.run.Param2);
-            }
+            if (IsThirdAction(c, news)) RaiseFurther(c, {c.T1, c.P1}, c.P2, c.G1, c.G2.value);
           }}},
     {ID::AtkPowerUp_TimeExtension, {[](BattleChip& c) {
        c.Up(Attack, c.P1 * c.N1());
@@ -309,27 +318,26 @@ const ChipScripts attackScripts{
      {.start = [](BattleChip& c) { c.Up(Attack, c.P1 * c.N1()); },
       .heeds =
           [](BattleChip& c, const ChipNews& news) {
-            if (IsThirdAction(c, news)) {
-              RaiseUpTo(c, {c.T2, c.P2}, c.P3, c.run.Param1);
-              RaiseUpTo(c, c.G2, c.G3, c.run.Param2);
-            }
+            if (IsThirdAction(c, news)) RaiseFurther(c, {c.T2, c.P2}, c.P3, c.G2, c.G3);
           }}},
     {ID::ContinuousParamUp_MotionUp,
      {.start = [](BattleChip& c) { c.Up(MotionSpeed, c.P3); },
       .heeds =
           [](BattleChip& c, const ChipNews& news) {
-            if (IsThirdAction(c, news)) {
-              RaiseUpTo(c, {c.T1, c.P1}, c.P2, c.run.Param1);
-              RaiseUpTo(c, c.G1, c.G2.value, c.run.Param2);
-            }
+            if (IsThirdAction(c, news)) RaiseFurther(c, {c.T1, c.P1}, c.P2, c.G1, c.G2.value);
           }}},
     {ID::AddDamage_RecoverHP_RecoverCP,
-     {[](BattleChip& c) {
-        c.Up(AddDamage, c.P3);
-        c.RecoverHP(c.P1);
-        c.RecoverCPSoon(c.P2);
-      },
-      ChipShow::Heal}},
+     {.start =
+          [](BattleChip& c) {
+            c.Up(AddDamage, c.P3);
+            c.RecoverHP(c.P1);
+            c.RecoverCPSoon(c.P2);
+          },
+      .shows =
+          [](const BattleChip& c) {
+            if (c.P1 != 0 && c.MayRecoverHP()) return ChipShow::Heal;
+            return c.P2 != 0 && MayRecoverCPSoon(c) ? ChipShow::Other : ChipShow::Nothing;
+          }}},
     {ID::PTStrengthen_Avoid, {[](BattleChip& c) {
        c.Up(SpAttack, c.P1 + c.P2 * c.L(), Second(On::Chip, c));
        c.Up(Avoidance, c.P3);
@@ -411,10 +419,14 @@ const ChipScripts attackScripts{
        c.Up(Attack, c.P1 * c.N1());
        c.Up(TwoName, c.T2 == Type::Dominater ? c.P2 : 0, {On::Dominater});
      }}},
-    {ID::WeakPointAttrPowerUp_MaximumParamUp, {[](BattleChip& c) {
-       c.Up(WeakPoint, c.P1, Weak(c, c.T1));
-       c.RaiseMaximum(c.T2, c.P2);
-     }}},
+    {ID::WeakPointAttrPowerUp_MaximumParamUp,
+     {.start =
+          [](BattleChip& c) {
+            c.Up(WeakPoint, c.P1, Weak(c, c.T1));
+            c.RaiseMaximum(c.T2, c.P2);
+          },
+      .sound = Silence,
+      .shows = [](const BattleChip& c) { return c.T2 == Type::HP ? ChipShow::Heal : ShowMaximum(c); }}},
     {ID::AtkPowerUp_AttrPTPowerUp, {[](BattleChip& c) {
        const ChipCondition when{On::OfElement, {c.E(), c.T1, c.T2, c.G1.type, c.G2.type}};
        c.Up(Attack, c.P1);
@@ -425,11 +437,12 @@ const ChipScripts attackScripts{
        c.Set(AlwaysJustAttack);
      }}},
     {ID::AtkPowerUp_RecoverHP,
-     {[](BattleChip& c) {
-        c.Up(Attack, c.P2 + c.P1 * c.N1());
-        c.RecoverHP(c.P3);
-      },
-      ChipShow::Heal}},
+     {.start =
+          [](BattleChip& c) {
+            c.Up(Attack, c.P2 + c.P1 * c.N1());
+            c.RecoverHP(c.P3);
+          },
+      .shows = [](const BattleChip& c) { return c.MayRecoverHP() ? ChipShow::Heal : ChipShow::Attack; }}},
     {ID::AtkPowerUp_ChipUsePowerUp,
      {.start =
           [](BattleChip& c) {
@@ -450,12 +463,14 @@ const ChipScripts attackScripts{
        c.Up(AddDamageUp, c.P3 + c.P2 * c.N2());
      }}},
     {ID::AtkPowerUp_ReduceCP_DisableAbnormal,
-     {[](BattleChip& c) {
-        c.Up(Attack, c.P1);
-        c.Up(ReduceCP, c.P2);
-        if (c.Wields({c.T1, c.T2, c.G1.type, c.G2.type})) c.ResistAilments({Type::Abnormal});
-      },
-      ChipShow::CutCP}},
+     {.start =
+          [](BattleChip& c) {
+            c.Up(Attack, c.P1);
+            c.Up(ReduceCP, c.P2);
+            if (WieldsAny(c)) c.ResistAilments({Type::Abnormal});
+          },
+      .sound = [](const BattleChip& c) { BattleChips::Play(WieldsAny(c) ? PlayerChipRecoverHP : PlayerChipCpCut); },
+      .shows = [](const BattleChip& c) { return WieldsAny(c) ? ChipShow::Heal : ChipShow::CutCP; }}},
     {ID::AtkPowerUp_DamageCut_PTStrengthen,
      {[](BattleChip& c) {
         c.Up(Attack, c.P1);
@@ -465,7 +480,10 @@ const ChipScripts attackScripts{
       ChipShow::DamageCut}},
     {ID::TimeAtkPowerUp_DamageCut,
      {[](BattleChip& c) { c.Up(DamageCut, c.P3 * c.N1()); }, ChipShow::Defence,
-      [](BattleChip& c) { Grow(c, TimeAttack, c.P1, c.P2); }}},
+      [](BattleChip& c) {  // by whole percents
+        const float now = c.Get(TimeAttack) * 100;
+        Grow(c, TimeAttack, std::nearbyint(now + c.P1) - now, c.P2);
+      }}},
     {ID::AtkPowerUp_AutoRecoverHP_DisableDown,
      {[](BattleChip& c) {
         c.Up(Attack, c.P1 * c.N1());
@@ -536,7 +554,7 @@ const ChipScripts attackScripts{
       },
       ChipShow::Heal, [](BattleChip& c) { Recover(c, Often, c.P2); }}},
     {ID::WeaponAttrPowerUp_EffectiveRace, {[](BattleChip& c) {
-       c.Up(WeaponElement, c.P1, Own(On::Weapon, c));
+       c.Up(WeaponElement, c.P1, OwnWeapon(c));
        c.Up(Race, c.P2, Second(On::Race, c));
      }}},
     {ID::AtkPowerUp_DamageCut_LinkSlotPowerUp,
@@ -547,12 +565,16 @@ const ChipScripts attackScripts{
       },
       ChipShow::DamageCut}},
     {ID::AtkPowerUp_RecoverHP_RecoverCP,
-     {[](BattleChip& c) {
-        c.Up(Attack, c.P1 * c.N1());
-        c.RecoverHP(c.P2);
-        c.RecoverCPSoon(c.P3);
-      },
-      ChipShow::Heal}},
+     {.start =
+          [](BattleChip& c) {
+            c.Up(Attack, c.P1 * c.N1());
+            c.RecoverHP(c.P2);
+            c.RecoverCPSoon(c.P3);
+          },
+      .shows =
+          [](const BattleChip& c) {
+            return c.MayRecoverHP() || MayRecoverCPSoon(c) ? ChipShow::Heal : ChipShow::Attack;
+          }}},
     {ID::AddDamage_AddDamageUp, {[](BattleChip& c) {
        c.Up(AddDamage, c.P1);
        c.Up(AddDamageUp, c.P3 + c.P2 * c.N2());
@@ -563,9 +585,9 @@ const ChipScripts attackScripts{
             c.Up(AddDamage, c.P2);
             c.Up(Race, c.P1, First(On::Race, c));
           },
-      .show = ChipShow::Defence,
       .rivalry = Rivalry::Shield,
-      .strength = P3}},
+      .strength = P3,
+      .shows = ShowWith<ChipShow::Defence, P3>}},
     {ID::AddDamage_ReduceCP,
      {[](BattleChip& c) {
         c.Up(AddDamage, c.P1 + c.P2 * c.L());
@@ -605,13 +627,17 @@ const ChipScripts attackScripts{
           [](BattleChip& c, const ChipNews& news) {
             if (!IsJustAttack(news)) return;
             c.T2 == Type::WeakPointElement ? RaiseWeakPoints(c, c.P2, c.P3)
-                                           : RaiseUpTo(c, {c.T2, c.P2}, c.P3, c.run.Param1);
+                                           : void(RaiseUpTo(c, {c.T2, c.P2}, c.P3, c.run.Param1));
           }}},
-    {ID::WeaponAttrPowerUp_MaximumParamUp, {[](BattleChip& c) {
-       const float count = c.T1 == Type::AbilityLevel ? c.L() : c.N1();
-       c.Up(WeaponElement, c.P3 + c.P1 * count, Own(On::Weapon, c));
-       c.RaiseMaximum(c.T2, c.P2);
-     }}},
+    {ID::WeaponAttrPowerUp_MaximumParamUp,
+     {.start =
+          [](BattleChip& c) {
+            const float count = c.T1 == Type::AbilityLevel ? c.L() : c.N1();
+            c.Up(WeaponElement, c.P3 + c.P1 * count, OwnWeapon(c));
+            c.RaiseMaximum(c.T2, c.P2);
+          },
+      .sound = SoundRaise<&BattleChip::T2>,
+      .shows = ShowMaximum}},
     {ID::AttrDamagePowerUp_Shield_Avoid,
      {.show = ChipShow::Defence,
       .follow =
@@ -675,13 +701,13 @@ const ChipScripts attackScripts{
             if (IsJustAttack(news) && ++c.run.State % 3 == 0) c.Recover(c.T2, c.P2);
           }}},
     {ID::BaseStrengthen_SpPowerUp_AutoRecoverHP,
-     {.show = ChipShow::Heal,
-      .each = [](BattleChip& c) { Recover(c, Often, c.P3); },
+     {.each = [](BattleChip& c) { Recover(c, Often, c.P3); },
       .follow =
           [](BattleChip& c) {
             c.Up(BasePower, c.P1);
             UpByElement(c);
-          }}},
+          },
+      .shows = ShowWith<ChipShow::Heal, P3>}},
     {ID::AtkPowerUp3_SpPowerUp_AutoRecoverHP,
      {.show = ChipShow::Heal,
       .each = [](BattleChip& c) { Recover(c, Often, c.P3); },
@@ -781,7 +807,7 @@ const ChipScripts attackScripts{
      }}},
     {ID::AttrPowerUp_AutoRecoverHP, {UpByElementValue, ChipShow::Heal, [](BattleChip& c) { Recover(c, Often, 5); }}},
     {ID::AttrPowerUp_AutoRecoverCP,
-     {UpByElementValue, ChipShow::Other, [](BattleChip& c) { Recover(c, Often, 0, 5); }}},
+     {UpByElementValue, ChipShow::Against, [](BattleChip& c) { Recover(c, Often, 0, 5); }}},
     {ID::PTStrengthen_TriProbabilityUp, {[](BattleChip& c) {
        c.Up(SpAttack, c.P1 + c.P2 * c.L(), {On::Chip, {Type::PATE}});
        c.Set(Probability, c.P3 * c.N1());
@@ -791,13 +817,13 @@ const ChipScripts attackScripts{
           [](BattleChip& c) {
             c.Raise(c.T1, c.P1);
             c.AvoidDeath();
+            c.Set(Aura, PercentOfHP() <= c.P2);
           },
-      .follow =
+      .each =
           [](BattleChip& c) {
-            const bool isBad = PercentOfHP() <= c.P2;
-            c.Up(Adversity, isBad ? c.P3 : 0);
-            c.Set(Aura, isBad);
-          }}},
+            if (Changes(c.run.State, PercentOfHP() <= c.P2 ? 1 : 0) && c.run.State != 0) c.ShowGrowth();
+          },
+      .follow = [](BattleChip& c) { c.Up(Adversity, PercentOfHP() <= c.P2 ? c.P3 : 0); }}},
     {ID::WPAttrPowerUp_BossPowerUp_SpParamUp, {[](BattleChip& c) {
        if (c.N2() > 0) c.Up(WeakPoint, c.P1 + (IsBossOrTower() ? c.P2 * c.N2() : 0), Weak(c, c.T1));
        if (c.Children(c.E()) == 0) return;
@@ -823,13 +849,15 @@ const ChipScripts attackScripts{
       .rivalry = Rivalry::Shield,
       .strength = [](const BattleChip& c) { return c.P3 * c.N2(); }}},
     {ID::EAttrPowerUp_MaxAttrUp_AutoRecoverHP,
-     {[](BattleChip& c) {
-        const float more = c.P1 * c.N1();
-        c.Up(EquipmentAttr, c.Has({c.T2, c.G2.type}) ? c.P2 : 0);
-        c.RaiseMaximum(c.T1, more);
-        c.RaiseMaximum(c.G1.type, more);
-      },
-      ChipShow::Heal, [](BattleChip& c) { Recover(c, Often, c.P3); }}},
+     {.start =
+          [](BattleChip& c) {
+            const float more = c.P1 * c.N1();
+            c.Up(EquipmentAttr, c.Has({c.T2, c.G2.type}) ? c.P2 : 0);
+            c.RaiseMaximum(c.T1, more);
+            c.RaiseMaximum(c.G1.type, more);
+          },
+      .each = [](BattleChip& c) { Recover(c, Often, c.P3); },
+      .shows = ShowWith<ChipShow::Heal, P3>}},
     {ID::ConsecutivePowerUp_Avoid,
      {.start =
           [](BattleChip& c) {

@@ -150,10 +150,7 @@ const ChipScripts figureScripts{
       .show = ChipShow::ByType,
       .heeds =
           [](BattleChip& c, const ChipNews& news) {
-            if (IsThirdAction(c, news)) {
-              RaiseUpTo(c, {c.T2, c.P2}, c.P3, c.run.Param1);
-              RaiseUpTo(c, c.G2, c.G3, c.run.Param2);
-            }
+            if (IsThirdAction(c, news)) RaiseFurther(c, {c.T2, c.P2}, c.P3, c.G2, c.G3);
           }}},
     {ID::DistanceParamUp,
      {.show = ChipShow::ByType,
@@ -173,12 +170,17 @@ const ChipScripts figureScripts{
        c.Raise(Type::Attack, c.P1 * c.Count({c.T1}) + c.P3);
        c.Up(Race, c.P2, Second(On::Race, c));
      }}},
-    {ID::AttrConversion_MaximumParamUp_EffectiveQuest, {[](BattleChip& c) {
-       const float strongest = c.StrongestElement();
-       c.Raise(Type::WeakPointElement, strongest * (c.P1 + c.L()) / 100);
-       c.RaiseMaximum(c.T1, c.P2 + c.L());
-       if (IsQuest(c.T2) || IsQuest(c.G2.type)) c.Up(Quest2, c.P3);
-     }}},
+    {ID::AttrConversion_MaximumParamUp_EffectiveQuest,
+     {.start =
+          [](BattleChip& c) {
+            const float strongest = c.StrongestElement();
+            c.Raise(Type::WeakPointElement, strongest * (c.P1 + c.L()) / 100);
+            c.RaiseMaximum(c.T1, c.P2 + c.L());
+            if (!IsQuest(c.T2) && !IsQuest(c.G2.type)) return;
+            c.Up(Quest2, c.P3);
+            BattleChips::Play(PlayerChipAttackUp);
+          },
+      .sound = Silence}},
 
     // HP and CP
     {ID::RecoverHP,
@@ -350,13 +352,14 @@ const ChipScripts figureScripts{
        c.Up(ElementDamage, c.P2 * BattleChips::Current()->Children(c.E()), {On::Weakness, {c.E()}});
      }}},
     {ID::AtkGrantAb_EffectiveAb_AbCounter,
-     {[](BattleChip& c) {
-        c.infliction = {c.T2, AttackType::Attack, c.P3};
-        c.counter = {.ailment = c.T2, .chance = c.P3};
-        c.Up(Ailment, c.P1, Ailments(c));
-        c.Up(DamageCut, c.P2, {On::Ailment, {c.T1}});
-      },
-      ChipShow::Defence}},
+     {.start =
+          [](BattleChip& c) {
+            c.infliction = {c.T2, AttackType::Attack, c.P3};
+            c.counter = {.ailment = c.T2, .chance = c.P3};
+            c.Up(Ailment, c.P1, Ailments(c));
+            c.Up(DamageCut, c.P2, {On::Ailment, {c.T1}});
+          },
+      .shows = ShowWith<ChipShow::Defence, P2>}},
     {ID::ConstantTimeDamage,
      {.show = ChipShow::Nothing,
       .each =

@@ -80,22 +80,22 @@ void StopWheel(BattleChip& c) {
   }
   BattleChips::Play(hasWon ? PlayerChipRouletteHit : PlayerChipRouletteStop);
 }
+void SoundHealed(const BattleChip&) {
+  if (const PlayerActBattle* player = Actor::ActBattle(Actor::ID::Player)) player->PlayOnce("HealItem");
+}
 // What chance brings, the more the higher the ability's level.
 void DoAnything(BattleChip& c, int what) {
   const PlayerActBattle* player = Actor::ActBattle(Actor::ID::Player);
   EnemyActBase* target = player ? player->GetSelfTargetEnemy() : nullptr;
-  const auto soundHealed = [&] {
-    if (player) player->PlayOnce("HealItem");
-  };
   switch (what) {
     case 0:
       c.RecoverHP(950 / static_cast<float>(std::max(Global::questPlayer->GetMaximumHP(), 1)));  // 9 HP
-      return soundHealed();
+      return SoundHealed(c);
     case 1: return c.Raise(Type::WeakPointElement, 39);
     case 2:
       if (target) ChipFunction::Ail(*target, c.T2);
       return;
-    case 3: c.RecoverHP(9); return soundHealed();
+    case 3: c.RecoverHP(9); return SoundHealed(c);
     case 4: return c.RecoverCP(9);
     case 5: return c.Strike(Type::Attack, 1500, 1e8f, eHitmarkType::eBullet, true);
     case 6: return c.Strike(Type::Attack, 4500, 5e8f, eHitmarkType::eBullet);
@@ -104,7 +104,7 @@ void DoAnything(BattleChip& c, int what) {
       if (Calc::GetIRandom(0, 99) <= 5) {
         c.RecoverHP(50);
         c.RecoverCP(50);
-        soundHealed();
+        SoundHealed(c);
       }
   }
 }
@@ -144,6 +144,14 @@ void HelpByAbility(BattleChip& c) {
   if (level >= 50) c.Raise(Type::WeakPointElement, c.P3);
   const float step = static_cast<float>((level >= 5) + (level >= 20) + (level >= 40));
   if (IsSuchQuest(c)) c.Up(Quest, c.P1 + step * c.P2 * level);
+}
+// Ten times; what comes then begins as soon as it would have grown again.
+bool IsGrowing(BattleChip& c) {
+  const float most = c.P1 + 10 * c.P2;
+  if (c.Get(OverTime2) >= most / 100) return false;
+  Grow(c, OverTime2, c.P2, most);
+  if (c.Get(OverTime2) >= most / 100) c.BeDueIn(Growing, Often);
+  return true;
 }
 // The fewer chips there are of its element, the more.
 void HelpByRarity(BattleChip& c, bool isForHP) {
@@ -202,9 +210,10 @@ void GrowByConsumption(BattleChip& c) {
     BattleChips::ShowStrength();
   }
   if (passes(200)) c.run.Timer = 10;
-  if (c.run.Timer <= 0) return;
-  c.run.Timer -= Clock::Delta();
-  Recover(c, 5, 0, c.P3);
+  if (RunsOut(c.run.Timer, Clock::Delta())) c.run.Param3 = 0;
+  if (c.run.Timer <= 0 || !c.IsDue(5)) return;
+  c.RecoverCP(c.P3);
+  if (std::exchange(c.run.Param3, 1.0f) == 0) SoundHealed(c);
 }
 void CountDeeds(BattleChip& c, const ChipNews& news) {
   if (news.of == Of::Count && ++c.run.State == 10000) {
@@ -237,7 +246,12 @@ const ChipScripts namedScripts{
        const bool isDay = std::to_string(day).find(std::to_string(To<int>(c.P3))) != std::string::npos;
        c.Up(SpecificDay, c.P1 + (isHalf || isDay ? c.P2 : 0));
      }}},
-    {ID::SpPowerUp2_DamageBom, {[](BattleChip& c) { Up2(c, c.P1); }}},
+    {ID::SpPowerUp2_DamageBom,
+     {[](BattleChip& c) {
+        Up2(c, c.P1);
+        BattleChips::ShowStrength();  // whomever the bomb is meant for
+      },
+      ChipShow::Nothing}},
     {ID::EAttrPowerUp_ActiveChipUse, {[](BattleChip& c) {
        const float count = c.Has({c.E(), c.T1, c.T2}) ? c.Count({c.E(), c.T1, c.T2}) : 0;
        c.Up(EquipmentAttr, count > 0 ? c.P1 + c.P2 * count : 0);
@@ -323,15 +337,18 @@ const ChipScripts namedScripts{
        Up2(c, c.P1);
        c.StartOthers();
      }}},
-    {ID::SpPowerUp3_BossCoeffUp_Disable, {[](BattleChip& c) {
-       Up3(c, c.P1 + (IsBoss() ? c.P2 * c.Count({c.E()}) : 0));
-       c.Resist(c.T2);
-     }}},
+    {ID::SpPowerUp3_BossCoeffUp_Disable,
+     {.start =
+          [](BattleChip& c) {
+            Up3(c, c.P1 + (IsBoss() ? c.P2 * c.Count({c.E()}) : 0));
+            c.Resist(c.T2);
+          },
+      .shows = [](const BattleChip& c) { return c.T2 != Type::Dummy ? ChipShow::Defence : ChipShow::Attack; }}},
     {ID::SpPowerUp2_Shield,
      {.start = [](BattleChip& c) { Up2(c, c.P1 + c.P2 * c.L()); },
-      .show = ChipShow::Defence,
       .rivalry = Rivalry::Shield,
-      .strength = P3}},
+      .strength = P3,
+      .shows = ShowWith<ChipShow::Defence, P3>}},
     {ID::RandomPowerUp,
      {.start =
           [](BattleChip& c) {
@@ -346,11 +363,19 @@ const ChipScripts namedScripts{
         c.Up(Map, IsMap(c.T2) || IsMap(c.G2.type) ? c.P2 : 0);
       },
       ChipShow::Attack, [](BattleChip& c) { Recover(c, Often, 0, std::ceil(c.P3 / 100)); }}},
-    {ID::SpPowerUp3_EffectiveRace_MaxAttrUp, {[](BattleChip& c) {
-       Up3(c, c.P1);
-       c.Up(Race, c.P2, Second(On::Race, c));
-       c.RaiseMaximum(c.E(), c.P3);
-     }}},
+    {ID::SpPowerUp3_EffectiveRace_MaxAttrUp,
+     {.start =
+          [](BattleChip& c) {
+            Up3(c, c.P1);
+            c.Up(Race, c.P2, Second(On::Race, c));
+            c.RaiseMaximum(c.E(), c.P3);
+          },
+      .sound =
+          [](const BattleChip& c) {
+            if (c.T1 == Type::AttrDamageCoeff || c.T1 == Type::AtkPowerUpCoeff || c.T1 == Type::AtkPowerUp3Coeff ||
+                c.T2 == Type::AllRaces)
+              BattleChips::Play(PlayerChipAttackUp);
+          }}},
     {ID::SpPowerUp2_ReduceCP_AutoRecoverCP,
      {[](BattleChip& c) {
         Up2(c, c.P1);
@@ -379,7 +404,14 @@ const ChipScripts namedScripts{
             c.Up(Compensation, c.P2);
             c.Pay(c.T1, c.P1);
           },
-      .end = [](BattleChip& c) { Reward(c, c.T2, c.P3); }}},
+      .end =
+          [](BattleChip& c) {
+            if (c.T2 != Type::CP) return Reward(c, c.T2, c.P3);
+            if (!c.MayRecoverCP()) return;
+            c.RecoverCP(c.P3);
+            ChipFunction::SetAbilityParticleEffect(Definition::TergetID::Player, ChipEffectRegister::Event::UpOther);
+            BattleChips::Play(PlayerChipCpCut);
+          }}},
     {ID::PTStrengthen_TimeExtension_Disable, {[](BattleChip& c) {
        c.Up(SpAttackElement, c.P1 + c.P2 * c.L(), Own(On::OfElement, c));
        c.Set(Seconds, std::trunc(c.P3));
@@ -391,15 +423,15 @@ const ChipScripts namedScripts{
             Up2(c, c.P1);
             c.RecoverCPSoon(c.P3);
           },
-      .show = ChipShow::Defence,
       .rivalry = Rivalry::Shield,
-      .strength = P2}},
+      .strength = P2,
+      .shows = ShowWith<ChipShow::Defence, P2>}},
     {ID::SpPowerUp3_ShieldCounter,
      {.start = [](BattleChip& c) { c.counter = {.power = 1, .limit = 1e7f}; },
-      .show = ChipShow::Defence,
       .follow = [](BattleChip& c) { Up3(c, c.P1 + c.P2 * c.N2()); },
       .rivalry = Rivalry::Shield,
-      .strength = P3}},
+      .strength = P3,
+      .shows = ShowWith<ChipShow::Defence, P3>}},
     {ID::OverTimePowerUp_Disable,
      {[](BattleChip& c) {
         c.Up(OverTime, c.P1);
@@ -407,12 +439,13 @@ const ChipScripts namedScripts{
       },
       ChipShow::Attack, [](BattleChip& c) { Grow(c, OverTime, c.P2, c.P1 + c.P3); }}},
     {ID::SpPowerUp2_DamageCut_AvoidDeath,
-     {[](BattleChip& c) {
-        Up2(c, c.P1);
-        c.Up(DamageCut, c.P2);
-        c.AvoidDeath();
-      },
-      ChipShow::Defence}},
+     {.start =
+          [](BattleChip& c) {
+            Up2(c, c.P1);
+            c.Up(DamageCut, c.P2);
+            c.AvoidDeath();
+          },
+      .shows = ShowWith<ChipShow::Defence, P2>}},
     {ID::RacePowerUp_TriProbabilityUp_ReduceCP, {[](BattleChip& c) {
        const float others = c.Has({c.T1, c.G1.type, c.T2, c.G2.type}) ? c.Count({c.T1, c.G1.type, c.T2, c.G2.type}) : 0;
        c.Up(ChipRace, c.P1 + c.P2 * (c.CountOfKind() + others));
@@ -441,7 +474,7 @@ const ChipScripts namedScripts{
           [](BattleChip& c) {
             const bool isMore = Global::quest->IsBossBattle || Global::quest->IsSurvivalBattle();
             const float count = c.CountOwn();
-            c.Up(WeaponElement, c.P1 + (isMore ? c.P2 * count : 0), Own(On::Weapon, c));
+            c.Up(WeaponElement, c.P1 + (isMore ? c.P2 * count : 0), OwnWeapon(c));
             c.Up(DamageCut, 10 * count);
           },
       .heeds =
@@ -461,10 +494,10 @@ const ChipScripts namedScripts{
       }}},
     {ID::CurrentReductHP_StrengthenAdversity_Shield,
      {.start = [](BattleChip& c) { c.Pay(Type::HP, c.P1, true); },
-      .show = ChipShow::Defence,
       .follow = [](BattleChip& c) { c.Up(Adversity, PercentOfHP() < 101 - c.P1 ? c.P2 : 0); },
       .rivalry = Rivalry::Shield,
-      .strength = P3}},
+      .strength = P3,
+      .shows = ShowWith<ChipShow::Defence, P2>}},
     {ID::QuestPowerUp_AvoidDeath, {[](BattleChip& c) {
        c.Up(Quest, IsSuchQuest(c) ? c.P1 + c.P2 * c.L() : 0);
        c.AvoidDeath();
@@ -503,28 +536,36 @@ const ChipScripts namedScripts{
             Up3(c, c.P1);
             c.Up(DamageCut, c.P2);
           },
-      .show = ChipShow::Defence,
       .heeds =
           [](BattleChip& c, const ChipNews& news) {
             if (news.of == Of::Damage) Reward(c, c.T2, c.P3);
-          }}},
+          },
+      .shows = ShowWith<ChipShow::Defence, P2>}},
     {ID::SpPowerUp3_ConstantTimeDamage,
      {[](BattleChip& c) { UpNamed(c, c.P1); }, ChipShow::Attack,
       [](BattleChip& c) {
         if (c.IsDue(Growing)) c.Strike(c.T2, c.P2, c.P3 * 10000, eHitmarkType::eGranz);
       }}},
     {ID::SpPowerUp2_DamageCut_ReduceCP,
-     {[](BattleChip& c) {
-        Up2(c, c.P1);
-        c.Up(DamageCut, c.P2);
-        c.Up(ReduceCP, c.P3);
-      },
-      ChipShow::Defence}},
-    {ID::WeakPointAttrPowerUp_MaxAttrUp_ParamUp, {[](BattleChip& c) {
-       c.Up(WeakPoint, c.P1, Weak(c, c.T1));
-       c.RaiseMaximum(c.E(), c.P2);
-       c.Raise(c.T2, c.P3);
-     }}},
+     {.start =
+          [](BattleChip& c) {
+            Up2(c, c.P1);
+            c.Up(DamageCut, c.P2);
+            c.Up(ReduceCP, c.P3);
+          },
+      .shows = ShowWith<ChipShow::Defence, P2>}},
+    {ID::WeakPointAttrPowerUp_MaxAttrUp_ParamUp,
+     {.start =
+          [](BattleChip& c) {
+            c.Up(WeakPoint, c.P1, Weak(c, c.T1));
+            c.RaiseMaximum(c.E(), c.P2);
+            c.Raise(c.T2, c.P3);
+          },
+      .shows =
+          [](const BattleChip& c) {
+            const bool isSeen = c.P2 != 0 || c.T2 == Type::WeakPointElement || c.T2 == Type::AllElement;
+            return isSeen ? ChipShow::Attack : ChipShow::Nothing;
+          }}},
     {ID::SpPowerUp2_HPCPMaximumParamUp, {[](BattleChip& c) {
        Up2Weak(c, c.P1);
        c.RaiseMaximum(Type::HP, c.P2);
@@ -583,8 +624,10 @@ const ChipScripts namedScripts{
       },
       ChipShow::Attack,
       [](BattleChip& c) {
-        const float most = c.P1 + 10 * c.P2;
-        c.Get(OverTime2) < most / 100 ? void(Grow(c, OverTime2, c.P2, most)) : Recover(c, Often, 10, 10);
+        if (IsGrowing(c) || !c.IsDue(Often) || (!c.MayRecoverHP() && !c.MayRecoverCP())) return;
+        c.RecoverHP(10);
+        c.RecoverCP(10);
+        BattleChips::ShowRecovery(ChipEffectRegister::Event::UpHeal);
       }}},
     {ID::PTStrengthen_EventPowerUp_Shield_Avoid,
      {.start =
@@ -608,11 +651,7 @@ const ChipScripts namedScripts{
       },
       ChipShow::Attack,
       [](BattleChip& c) {
-        const float most = c.P1 + 10 * c.P2;
-        if (c.Get(OverTime2) < most / 100)
-          Grow(c, OverTime2, c.P2, most);
-        else if (c.IsDue(Often))
-          c.Strike(Type::Attack, 1500, 1e8f, eHitmarkType::eSlash, true);
+        if (!IsGrowing(c) && c.IsDue(Often)) c.Strike(Type::Attack, 1500, 1e8f, eHitmarkType::eSlash, true);
       }}},
     {ID::SpPowerUp3_CoeffUp_AvoidDeath_DamageRecover,
      {.start =
@@ -622,7 +661,7 @@ const ChipScripts namedScripts{
           },
       .heeds =
           [](BattleChip& c, const ChipNews& news) {
-            if (news.of == Of::Damage && c.ChildrenOfClass() > 0) Reward(c, c.T2, c.P3);
+            for (float i = news.of == Of::Damage ? c.ChildrenOfClass() : 0; i > 0; --i) Reward(c, c.T2, c.P3);
           }}},
     {ID::ClassBonusPowerUp_ReduceCP_TriProbabilityUp_ChipDivision1, {[](BattleChip& c) {
        const float active = c.Count({Type::Active}), support = c.Count({Type::Support});
@@ -656,8 +695,9 @@ const ChipScripts namedScripts{
             if (std::exchange(c.run.Param5, 0.0f) > 0) {
               c.RecoverHP(100);
               c.RecoverCP(static_cast<float>(Global::questPlayer->GetMaximumCP()));
+              BattleChips::ShowRecovery(ChipEffectRegister::Event::UpHeal);
             }
-            if (!c.IsDue(500)) return;
+            if ((!HasChild(c, Type::Mag) && c.run.State < 5) || !c.IsDue(500)) return;
             if (HasChild(c, Type::Mag)) c.RecoverHP(c.P3);
             if (c.run.State >= 5) c.Strike(Type::Attack, 4500, 5e8f, eHitmarkType::eSlash);
           },
@@ -721,12 +761,13 @@ const ChipScripts namedScripts{
             c.absorption = {11, 11};
             c.Resist(c.T2);
           },
-      .show = ChipShow::Weapon,
+      .show = ChipShow::Defence,
       .each =
           [](BattleChip& c) {
             if (c.IsDue(c.P2)) c.Pay(c.T1, c.P3);
           },
-      .mayStart = [](const BattleChip& c) { return PercentOfHP() >= c.P3; }}},
+      .mayStart = [](const BattleChip& c) { return PercentOfHP() >= c.P3; },
+      .cue = PlayerChipWeapon}},
     {ID::OverTimePowerUp_DamageBom_LinkSlotReduceCP2,
      {[](BattleChip& c) {
         const float level = c.L();
@@ -738,12 +779,17 @@ const ChipScripts namedScripts{
       ChipShow::Attack,
       [](BattleChip& c) {
         Grow(c, OverTime, c.P2, c.P1 + c.P3);
-        c.run.Timer += Clock::Delta();
-        if (c.run.Timer < 11) return;
-        c.run.Timer = 0;
-        const int strikes = 1 + (c.L() >= 11) + (c.L() >= 33) + (c.L() >= 66);
-        for (int i = 0; i < strikes; ++i) c.Strike(Type::Attack, 1500, 1e8f, eHitmarkType::eBullet);
-        if (c.L() >= 99) c.Strike(Type::Attack, 1500, 1e8f, eHitmarkType::eBullet, true);
+        const float before = c.run.Timer, now = c.run.Timer += Clock::Delta();
+        const auto strike = [&](float level, float delay) {  // every 11 seconds, one after another
+          const auto count = [=](float time) { return std::floor(std::max(time - delay, 0.0f) / 11); };
+          if (c.L() >= level && count(now) > count(before))
+            c.Strike(Type::Attack, 1500, 1e8f, eHitmarkType::eBullet, level == 99);
+        };
+        strike(0, 0);
+        strike(11, 0.2f);
+        strike(33, 0.4f);
+        strike(66, 0.6f);
+        strike(99, 1);
       }}},
     {ID::SpPowerUp3_SpPowerUp3_LinkSlotAbilityType, {[](BattleChip& c) {
        const float count = BattleChips::Current()->WithChildAlike();
@@ -776,12 +822,14 @@ const ChipScripts namedScripts{
           },
       .mayStart = [](const BattleChip&) { return Global::questPlayer->GetCurrentHP() > 1; }}},
     {ID::CPMaximumParamUp_CPBoostPATE_RecoverCPUp_ConsumCPEffect,
-     {[](BattleChip& c) {
-        Global::chip->consumCP = 0;
-        c.RaiseMaximum(Type::CPPlus, 100);
-        c.Up(BoostedSpAttack, c.P1, {On::Chip, {Type::PATE}});
-      },
-      ChipShow::Attack, GrowByConsumption}},
+     {.start =
+          [](BattleChip& c) {
+            Global::chip->consumCP = 0;
+            c.RaiseMaximum(Type::CPPlus, 100);
+            c.Up(BoostedSpAttack, c.P1, {On::Chip, {Type::PATE}});
+          },
+      .each = GrowByConsumption,
+      .sound = SoundHealed}},
     {ID::AtkPowerUp_TriProbabilityUp_DefeatEffect_HitNumPowerUp,
      {.start =
           [](BattleChip& c) {

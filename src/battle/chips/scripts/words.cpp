@@ -25,12 +25,16 @@ void RaiseAll(BattleChip& c) {
   c.RaiseByCompanion();
 }
 
-void RaiseUpTo(BattleChip& c, BattleChip::Param by, float most, float& sum) {
+bool RaiseUpTo(BattleChip& c, BattleChip::Param by, float most, float& sum) {
   const float more = std::min(by.value, most - sum);
-  if (by.type == Type::Dummy || more <= 0) return;
+  if (by.type == Type::Dummy || more <= 0) return false;
   sum += more;
   c.Raise(by.type, more);
-  c.ShowGrowth();
+  return true;
+}
+void RaiseFurther(BattleChip& c, BattleChip::Param by, float most, BattleChip::Param companion, float mostOfIt) {
+  const bool isRaised = RaiseUpTo(c, by, most, c.run.Param1);
+  if (RaiseUpTo(c, companion, mostOfIt, c.run.Param2) || isRaised) c.ShowGrowth();
 }
 
 float Fade(float value, float step, float left) {

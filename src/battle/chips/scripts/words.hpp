@@ -30,11 +30,17 @@ inline ChipCondition First(On on, const BattleChip& c) { return {on, {c.T1, c.G1
 inline ChipCondition Second(On on, const BattleChip& c) { return {on, {c.T2, c.G2.type}}; }
 inline ChipCondition Any(On on, const BattleChip& c) { return {on, {c.T1, c.T2, c.G1.type, c.G2.type}}; }
 inline ChipCondition Own(On on, const BattleChip& c) { return {on, {c.E(), c.T1, c.G1.type, c.G2.type}}; }
+inline ChipCondition OwnWeapon(const BattleChip& c) { return {On::Weapon, {c.E(), c.T1, c.G1.type}}; }
 // Without an element of its own any weak point counts, or none is needed.
 ChipCondition Weak(const BattleChip& c, Type element);
 ChipCondition Weakness(Type element, On on = On::Weakness);
 
-// What is heard when they start.
+// What is seen when they start: only more strength where the ability lacks that figure.
+template <ChipShow show, float (*figure)(const BattleChip&)>
+ChipShow ShowWith(const BattleChip& c) {
+  return figure(c) != 0 ? show : ChipShow::Attack;
+}
+// What is heard then.
 inline void Silence(const BattleChip&) {}
 template <Type BattleChip::*figure>
 void SoundRaise(const BattleChip& c) {
@@ -46,8 +52,10 @@ void SoundElement(const BattleChip& c) {
 }
 
 void RaiseAll(BattleChip& c);
-void RaiseUpTo(BattleChip& c, BattleChip::Param by, float most, float& sum);  // further and further, up to a sum
-float Fade(float value, float step, float left);                              // with each step away from the target
+bool RaiseUpTo(BattleChip& c, BattleChip::Param by, float most, float& sum);  // further and further, up to a sum
+// The same for what the companion adds, and lets it be seen.
+void RaiseFurther(BattleChip& c, BattleChip::Param by, float most, BattleChip::Param companion, float mostOfIt);
+float Fade(float value, float step, float left);  // with each step away from the target
 
 inline bool IsThirdAction(BattleChip& c, const ChipNews& news) {
   return news.of == Of::Action && ++c.run.State % 3 == 0;
