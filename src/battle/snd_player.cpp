@@ -118,6 +118,15 @@ SndPlayer* SoundSet::Play(std::string_view sound, Vec3 position, int limit) {
   free->ReqPlay();
   return free;
 }
+SndPlayer* SoundSet::Restart(std::string_view sound, Vec3 position) {
+  for (auto& player : players_) {
+    if (!player || player->object->name != sound || !player->IsPlaying()) continue;
+    player->SetPosition(position);
+    player->ReqPlayFromScratch();
+    return player;
+  }
+  return Play(sound, position);
+}
 void SoundSet::StopFirst(std::string_view sound) {
   for (auto& player : players_)
     if (player && player->object->name == sound && player->IsPlaying()) return player->ReqStop();

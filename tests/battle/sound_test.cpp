@@ -84,6 +84,16 @@ TEST_F(SoundTest, ComeFromWhatACharacterHolds) {
   EXPECT_NE(sounds.Play("Weapon", {})->object, source->object->Parent()) << "no sound";
 }
 
+TEST_F(SoundTest, OfWeaponsBeginAgain) {
+  auto& sounds = *SceneObject::New("Character")->Add<SoundSet>();
+  SndPlayer* swing = sounds.Restart("Swing", {});
+  Wait(0.3f);
+  EXPECT_EQ(sounds.Restart("Swing", {}), swing);
+  Wait(0.02f);
+  EXPECT_TRUE(swing->IsPlaying());
+  EXPECT_LT(swing->Get<AudioSource>()->Time(), 0.1f);
+}
+
 TEST_F(SoundTest, OfHitsSoundAsOftenAsTheirLimitAllows) {
   auto& sounds = *SceneObject::New("CommonSE")->Add<BattleCommonSE>();
   EXPECT_EQ(GameSystem::battleCommonSE, &sounds);

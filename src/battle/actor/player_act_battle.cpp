@@ -63,7 +63,9 @@ Running PlayerActBattle::Play(std::string_view sound) const {
   return StopAtEnd(entityAdapter.Transform().GetOrAdd<SoundSet>()->Play(sound, entityAdapter.Node(Node::Spine)));
 }
 void PlayerActBattle::PlayOnce(std::string_view sound) const {
-  entityAdapter.Transform().GetOrAdd<SoundSet>()->Play(sound, entityAdapter.Node(Node::Spine));
+  auto* sounds = entityAdapter.Transform().GetOrAdd<SoundSet>();
+  const Vec3 here = entityAdapter.Node(Node::Spine);
+  sound.starts_with("05_item_") ? sounds->Restart(sound, here) : sounds->Play(sound, here);  // a weapon has one of each
 }
 
 PlayerActBattle::PlayerActBattle() = default;
