@@ -171,6 +171,8 @@ void WeaponInfo::Adjust(const std::string& name) {
   extra_ = {};
   const auto other = std::ranges::find_if(Others, [&](auto& one) { return Contains(name, one.model); });
   if (other != std::end(Others)) tidy_ = other->places;
+  hasCover_ = Type == WeaponType::Sword ? Contains(name, "01_026") || Contains(name, "01_032")
+                                        : Type == WeaponType::TwinDagger && other != std::end(Others);
   const auto row = Contents::Regulation::Database::GetInformation_WeaponAttachmentSetting(Type, name);
   if (!row) return;
   const auto set = [](auto& value, int wanted, int end) {
@@ -210,6 +212,7 @@ void WeaponInfo::UpdateAttach(const Node& nodes, bool isDrawn) {
   put(*object, false);
   for (auto& [model, place] : pieces_) {
     if (!model) continue;
+    if (hasCover_ && model->name.ends_with("_02")) model->SetActive(Type == WeaponType::Sword || !isDrawn);
     if (place == Back)
       Places[Quiver].Put(*model, nodes.Nodes[Node::BackAdd]);
     else
@@ -257,7 +260,13 @@ void WeaponInfo::Burn(bool isOn) {
   }
 }
 
+// Pairs of blades are traced together.
 void WeaponInfo::Trace(bool left, bool right) const {
+  using enum WeaponType;
+  if (Type == TwinDagger || Type == DoubleSaber || Type == Knuckle || Type == JetBoots || Type == DualBlade)
+    left = right = left || right;
+  else if (Type != WiredLance)
+    left = false;  // a sheath
   for (auto& [model, place] : pieces_)
     if (model && (place == Left ? left : place == Right && right)) EffectInstance::Request("BandTrace", model.Get());
 }

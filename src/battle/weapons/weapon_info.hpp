@@ -61,6 +61,7 @@ class WeaponInfo : public Component {
   std::array<Node::ID, 2> hands_{};
   std::array<int, 2> tidy_{};
   bool isAlwaysDrawn_ = false;
+  bool hasCover_ = false;  // a sword wears it always, daggers on the back
   struct {
     Handle<SceneObject> model;
     Node::ID node{};
