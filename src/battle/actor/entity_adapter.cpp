@@ -53,9 +53,10 @@ Vec3 EntityAdapter::Node(SkeletonNode::ID id) const {
   return node ? node->Position() : Transform().Position();
 }
 
-Vec3 EntityAdapter::Muzzle(bool isLeft) const {
-  const SceneObject* muzzle = weapon ? weapon->muzzles[isLeft].Get() : nullptr;
-  return muzzle ? muzzle->Position() : Node(isLeft ? SkeletonNode::LWeapon : SkeletonNode::RWeapon);
+SceneObject& EntityAdapter::MuzzleNode(bool isLeft) const {
+  SceneObject* muzzle = weapon ? weapon->muzzles[isLeft].Get() : nullptr;
+  if (!muzzle) muzzle = nodes.Nodes[isLeft ? SkeletonNode::LWeapon : SkeletonNode::RWeapon];
+  return muzzle ? *muzzle : Transform();
 }
 
 void EntityAdapter::Jump(float speed) {

@@ -48,8 +48,9 @@ class EntityAdapter {
   SceneObject& Transform() const;
   PlayerAnim& Anime() const;
   Vec3 Forward() const { return Transform().Rotation() * ::Forward; }
-  Vec3 Node(SkeletonNode::ID id) const;    // where it is; the character's place without a model
-  Vec3 Muzzle(bool isLeft = false) const;  // of a gun, or the hand
+  Vec3 Node(SkeletonNode::ID id) const;                // where it is; the character's place without a model
+  SceneObject& MuzzleNode(bool isLeft = false) const;  // of a gun, or the hand
+  Vec3 Muzzle(bool isLeft = false) const { return MuzzleNode(isLeft).Position(); }
   static constexpr float GetRadius() { return 0.3f; }
   static constexpr float GetDamageHeight() { return 1; }
   void Jump(float speed);

@@ -228,19 +228,6 @@ constexpr L Beam[]{
     {.kind = L::Line, .cell = L::Beam, .isHeld = true, .flicker = 0.25f, .from = {1}},
     {.kind = L::Line, .cell = L::Beam, .isHeld = true, .shade = {2}, .size = {0.4f}, .flicker = 0.3f, .from = {1}},
     {.cell = L::Core, .isHeld = true, .size = {2}, .flicker = 0.3f}};
-// Out of a weapon, which lies along -z of a hand.
-constexpr Vec3 Barrel{180, 0, 0};
-constexpr L BeamOfWeapon[]{
-    {.kind = L::Line, .cell = L::Beam, .isHeld = true, .flicker = 0.25f, .tilt = Barrel, .from = {1}},
-    {.kind = L::Line,
-     .cell = L::Beam,
-     .isHeld = true,
-     .shade = {2},
-     .size = {0.4f},
-     .flicker = 0.3f,
-     .tilt = Barrel,
-     .from = {1}},
-    {.cell = L::Core, .isHeld = true, .size = {2}, .flicker = 0.3f}};
 constexpr L Flame[]{{.kind = L::Line, .cell = L::Flame, .seconds = 0.25f, .each = 0.08f, .size = {0.7f}, .grown = {1}},
                     {.cell = L::Core, .isHeld = true, .size = {0.9f}, .flicker = 0.3f}};
 constexpr L Opening[]{
@@ -365,7 +352,7 @@ constexpr Kind kinds[]{
     {"Sign Target Mark Guide Trap", Sign, {.size = 2}},
     {"EN1705_Beam_Muzzle", Beam, {.size = 0.3f, .length = 8}},
     {"Muzzle Muzl Mazzle", Muzzle, {.size = 0.4f, .length = 1.4f}},
-    {"Launcher_PA11_LaserBeam BulletBow_PA10_Bullet", BeamOfWeapon, {.size = 0.2f, .length = 20}},
+    {"Launcher_PA11_LaserBeam BulletBow_PA10_Bullet", Beam, {.size = 0.2f, .length = 20}},
     {"Laser Lazer Beam Line Wire", Beam, {.size = 0.2f, .length = 8}},
     {"Charge Chage Absorb Suction", Charge},
     {"Spark Beam_Hit Laser_Hit LightSpear_Hit", Sparks},

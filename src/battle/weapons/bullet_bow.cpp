@@ -181,11 +181,12 @@ struct Beam : PhotonArt {
   Sequence Run() override {
     co_await Cue("ShootStart");
     hum = actor->Play("05_item_bow_pa10");
-    beam = Loop("BulletBow_PA10_Bullet", Node::LWeapon);
-    while (Target() && strikes == 0 && !Take("ShootEnd")) co_await NextStep;
+    beam.Show(*actor, "BulletBow_PA10_Bullet");
+    for (; Target() && strikes == 0 && !Take("ShootEnd"); co_await NextStep) beam.Aim(*actor, 40);
     Section(1, true);
-    while (Target() && strikes < Most) co_await NextStep;
-    hum = beam = nullptr;
+    for (; Target() && strikes < Most; co_await NextStep) beam.Aim(*actor, 40);
+    hum = nullptr;
+    beam.Hide();
     isOver = true;
     Section(2);
   }
@@ -197,7 +198,8 @@ struct Beam : PhotonArt {
 
   int strikes = 0;
   bool isOver = false;
-  Running hum, beam;
+  Running hum;
+  Ray beam;
 };
 
 struct SeekingArrows : Salvo {

@@ -100,12 +100,13 @@ struct Laser : PhotonArt {
     co_await Cue("ShootStart");
     charge = nullptr;
     isShooting = true;
-    beam = Loop("Launcher_PA11_LaserBeam", Node::RWeapon);
-    while (Target() && !Take("ShootStartEnd")) co_await NextStep;
+    beam.Show(*actor, "Launcher_PA11_LaserBeam");
+    for (; Target() && !Take("ShootStartEnd"); co_await NextStep) beam.Aim(*actor, 43);
     if (Target() && Pays(0)) Section(1, true);
-    while (Target() && Pays(GameSystem::GetGameDeltaSecond())) co_await NextStep;
+    for (; Target() && Pays(GameSystem::GetGameDeltaSecond()); co_await NextStep) beam.Aim(*actor, 43);
     isShooting = false;
-    beam = glow = hum = nullptr;
+    beam.Hide();
+    glow = hum = nullptr;
     OneShot("Launcher_PA11_LaserBeamEnd", Node::RWeapon);
     Section(2);
   }
@@ -116,7 +117,8 @@ struct Laser : PhotonArt {
   double owed = 0;
   int partnerCP = 100;
   bool isShooting = false;
-  Running charge, glow, beam, hum;
+  Running charge, glow, hum;
+  Ray beam;
 };
 
 // One explosion after another on whom the rocket has struck.
@@ -180,7 +182,7 @@ struct Carrier : Projectile {
   using Projectile::Projectile;
   void OnLaunch(SceneObject* projectile) override {
     Projectile::OnLaunch(projectile);
-    flare = Loop("Launcher_PA04_BulletFlare", projectile);
+    flare = FadingLoop("Launcher_PA04_BulletFlare", projectile);
     OneShot("Launcher_PA04_Muzzle", place);
   }
   void Hit(EnemyActBase&, uint32_t) override {}

@@ -1,6 +1,8 @@
 #include "battle/weapons/shots.hpp"
 
+#include "battle/actor/player_act_battle.hpp"
 #include "battle/effects/effect_instance.hpp"
+#include "definitions/global.hpp"
 #include "enemies/enemy_act_base.hpp"
 
 void Burst::Begin() {
@@ -22,6 +24,21 @@ void Projectile::OnEnd(Vec3 end, bool) {
   if (!burst) return;
   Follow(burst, end, struck);
   burst->isJustAttack &= hasSkilledBurst;
+}
+
+void Ray::Show(const PlayerActBattle& by, std::string_view effect) {
+  ParticleEffectManager* effects = Global::particleEffectManager;
+  if (!effects) return;
+  shown = effects->CreateLoop_Target({ParticleEffectManager::Category::PhotonArts, effect}, effects->None,
+                                     &by.entityAdapter.MuzzleNode(), {}, {}, {.DisableAttachRotation = true});
+  held = KillAtEnd(shown);
+}
+void Ray::Aim(const PlayerActBattle& by, float length) const {
+  const EnemyActBase* target = by.GetSelfTargetEnemy();
+  if (!shown || !target) return;
+  Vec3 way = by.entityAdapter.Forward() * length;
+  way.y = target->GetTargetCursorTransform()->Position().y - shown->object->Position().y;
+  shown->object->Rotation(Quat::Look(way));
 }
 
 void Salvo::Fire(const Shot& shot, Vec3 from, Quat turned, EnemyActBase* target, std::string_view effect) {

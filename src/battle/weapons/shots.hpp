@@ -65,6 +65,16 @@ struct Projectile : Attack, Flight::Rider {
   Running shown;
 };
 
+// A beam out of the muzzle. It points where the character does, and up or down to the target.
+struct Ray {
+  void Show(const PlayerActBattle& by, std::string_view effect);
+  void Aim(const PlayerActBattle& by, float length) const;  // in every frame
+  void Hide() { held = nullptr; }
+
+  Handle<EntityEffect> shown;
+  Running held;
+};
+
 // Bullets that seek the enemies. Whoever derives from it fires them in Begin.
 struct Salvo : Attack {
   Salvo(ID kind, const BattleUtility::HitForce& hits) : Attack({.count = 0, .life = Endless}), kind(kind) {
