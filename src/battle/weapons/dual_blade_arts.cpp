@@ -155,7 +155,7 @@ struct TwoStrikes : PhotonArt {
     }
   }
   void OnEvent(std::string_view event, int) override {
-    if (event == "PhotonBlade") blade = Loop("DualBlade_PA07_PhotonBlade", &Body());
+    if (event == "PhotonBlade") blade = Loop("DualBlade_PA07_PhotonBlade", Body().Position(), Body().Rotation());
     if (event == "End") blade = nullptr;
   }
   void Fire(int moment) override {
@@ -216,7 +216,7 @@ struct BladesAndBlast : WithBlades<PhotonArt> {
   }
   Sequence Run() override {
     co_await Cue("Start");
-    symbol = Loop("DualBlade_PA05_Start", &Body(), Up);
+    symbol = Loop("DualBlade_PA05_Start", Body().Position() + Up, Body().Rotation());
     for (; !Take("StartPBEscape"); co_await NextStep)
       if (actor->AskedAvoid() != ActID::Invalid) keptAvoid = actor->AskedAvoid();
     if (keptAvoid != ActID::Invalid) actor->actionParameter.cancel.ByAvoid = true;

@@ -3,6 +3,7 @@
 
 #include "battle/actor/player_act_battle.hpp"
 #include "battle/actor/player_anim.hpp"
+#include "battle/battle_cam.hpp"
 #include "battle/effects/effect_instance.hpp"
 #include "battle/game_system.hpp"
 #include "battle/techniques/sweep.hpp"
@@ -213,9 +214,14 @@ struct DashAndShots : BothForms {
                  {.mark = eHitmarkType::eStrike, .knockBack = knockBack, .wait = 0});
     TargetCollection::Current().EachLiving([&](EnemyActBase& enemy) {
       if (enemy.IsStealth() || enemy.m_bDisableDamage || !around.Reaches(Body(), enemy)) return;
-      if (HitOne(enemy, ID::GunSlash_PA11DamageR3A, Bullets(shotKnockBack)).m_DmgResultType !=
+      if (HitOne(enemy, ID::GunSlash_PA11DamageR3A, Bullets(shotKnockBack)).m_DmgResultType ==
           BattleUtility::eDamageResultType::eNoDamage)
-        struck[enemy.ManagedIndex] = Loop("GunSlash_PA11_Down01", enemy.GetTargetCursorTransform());
+        return;
+      // In front of the body, as the camera sees it.
+      const BattleCam* camera = GameSystem::battleCam;
+      const Vec3 place = enemy.GetTargetCursorTransform()->Position(),
+                 way = camera ? Normalize(camera->object->Position() - place) : Up;
+      struck[enemy.ManagedIndex] = Loop("GunSlash_PA11_Down01", place + way * enemy.GetDamageRadius(), Quat::Look(way));
     });
   }
 

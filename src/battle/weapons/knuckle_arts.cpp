@@ -198,7 +198,7 @@ struct ThrownFist : Charged {
   }
   void Fire(int) override {
     glow = {};
-    fist = Loop("Knuckle_PA10_Fist", Node::RWeapon);
+    fist = Loop("Knuckle_PA10_Fist", actor->entityAdapter.Node(Node::RWeapon), {});
     OneShot("Knuckle_PA10_Shock");
     OneShot("Knuckle_PA10_FistGlow", Node::RWeapon);
     EnemyActBase* target = Target() && actor->GetTargetEnemyDistance() < reach ? Target() : nullptr;

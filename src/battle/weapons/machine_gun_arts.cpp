@@ -102,11 +102,15 @@ struct DashAndRapidFire : Rolling {
   Sequence Run() override {
     co_await Cue("StartStep");
     const Vec3 middle = Up * (actor->entityAdapter.Node(Node::Spine) - Body().Position()).y;
-    const Running dash = Loop("TwinMachineGun_PA11_Dash", &Body(), middle),
-                  trail = Loop("TwinMachineGun_PA11_Trail", Node::Spine);
+    Running dash = FadingLoop("TwinMachineGun_PA11_Dash", &Body(), middle);
+    SceneObject* spine = actor->entityAdapter.nodes.Nodes[Node::Spine];
+    const Running trails[]{Loop("TwinMachineGun_PA11_Trail", spine, Forward * 0.5f),
+                           Loop("TwinMachineGun_PA11_Trail", spine, Forward * -0.5f)};
     Section(1, true);
     for (float left = way; !IsAnyoneIn(stop) && Approach(left, speed / 50);) co_await NextStep;
+    dash = nullptr;
     Section(2);
+    co_await Cue("DoubleRapidFireStart");
   }
   void Fire(int moment) override {
     const bool isFirst = moment <= 2;

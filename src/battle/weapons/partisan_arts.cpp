@@ -96,7 +96,7 @@ struct ThrustRush : PhotonArt {
     Guard(cut);
     co_await Cue("AttackStart");
     Section(1, true);
-    glow = Loop("Partizan_PA11_ThrustLoop", &Body(), {0, 1, 1});
+    glow = FadingLoop("Partizan_PA11_ThrustLoop", &Body(), {0, 1, 1});
     for (int thrusts = 0;; co_await NextStep) {
       if (Take("ThrustAttackStart")) ++thrusts;
       if (Take("Start_ShiftAttack") && thrusts >= repeats) break;

@@ -156,18 +156,21 @@ void PhotonArt::Shake(float power, float frames) const {
 
 void PhotonArt::OneShot(std::string_view effect) const { OneShot(effect, Body().Position()); }
 void PhotonArt::OneShot(std::string_view effect, Vec3 place) const { ShowOnce(effect, place, Body().Rotation()); }
-void PhotonArt::OneShot(std::string_view effect, Vec3 offset, Vec3 degrees) const {
+void PhotonArt::OneShot(std::string_view effect, Vec3 offset, Vec3 degrees, const EffectOption& option) const {
   const Quat turn = Body().Rotation();
-  ShowOnce(effect, Body().Position() + turn * offset, turn * Quat::Euler(degrees));
+  ShowOnce(effect, Body().Position() + turn * offset, turn * Quat::Euler(degrees), option);
 }
-void PhotonArt::ShowOnce(std::string_view effect, Vec3 place, Quat turn) const {
+void PhotonArt::ShowOnce(std::string_view effect, Vec3 place, Quat turn, const EffectOption& option) const {
   if (ParticleEffectManager* effects = Global::particleEffectManager)
-    effects->CreateOneShot_Direct(Key(effect), effectLabel, place, turn);
+    effects->CreateOneShot_Direct(Key(effect), effectLabel, place, turn, option);
+}
+void PhotonArt::OneShot(std::string_view effect, SceneObject& followed, Vec3 offset, Vec3 degrees,
+                        const EffectOption& option) const {
+  if (ParticleEffectManager* effects = Global::particleEffectManager)
+    effects->CreateOneShot_Target(Key(effect), effectLabel, &followed, offset, degrees, option);
 }
 void PhotonArt::OneShot(std::string_view effect, Node::ID bone) const {
-  ParticleEffectManager* effects = Global::particleEffectManager;
-  SceneObject* target = actor->entityAdapter.nodes.Nodes[bone];
-  if (effects && target) effects->CreateOneShot_Target(Key(effect), effectLabel, target);
+  if (SceneObject* target = actor->entityAdapter.nodes.Nodes[bone]) OneShot(effect, *target, {}, {}, {});
 }
 Running PhotonArt::Loop(std::string_view effect, SceneObject* target, Vec3 offset) const {
   ParticleEffectManager* effects = Global::particleEffectManager;
@@ -176,6 +179,16 @@ Running PhotonArt::Loop(std::string_view effect, SceneObject* target, Vec3 offse
 }
 Running PhotonArt::Loop(std::string_view effect, Node::ID bone) const {
   return Loop(effect, actor->entityAdapter.nodes.Nodes[bone]);
+}
+Running PhotonArt::Loop(std::string_view effect, Vec3 place, Quat turn) const {
+  ParticleEffectManager* effects = Global::particleEffectManager;
+  return effects ? KillAtEnd(effects->CreateLoop_Direct(Key(effect), effects->None, place, turn)) : nullptr;
+}
+Running PhotonArt::FadingLoop(std::string_view effect, SceneObject* target, Vec3 offset,
+                              const EffectOption& option) const {
+  ParticleEffectManager* effects = Global::particleEffectManager;
+  if (!effects || !target) return nullptr;
+  return FadeAtEnd(effects->CreateLoop_Target(Key(effect), effects->None, target, offset, {}, option));
 }
 Running PhotonArt::Span(std::string_view effect, Node::ID from, SceneObject* to) const {
   ParticleEffectManager* effects = Global::particleEffectManager;

@@ -10,6 +10,7 @@
 #include "battle/actor/entity_adapter.hpp"
 #include "battle/battle_utility.hpp"
 #include "battle/directivity.hpp"
+#include "battle/effects/entity_effect.hpp"
 #include "battle/effects/running.hpp"
 #include "battle/weapons/fan.hpp"
 #include "battle/weapons/sequence.hpp"
@@ -114,9 +115,15 @@ class PhotonArt {
   void OneShot(std::string_view effect) const;  // where the character is
   void OneShot(std::string_view effect, Node::ID bone) const;
   void OneShot(std::string_view effect, Vec3 place) const;
-  void OneShot(std::string_view effect, Vec3 offset, Vec3 degrees) const;  // seen from the character
+  void OneShot(std::string_view effect, Vec3 offset, Vec3 degrees,
+               const EffectOption& option = {}) const;  // seen from the character
+  void OneShot(std::string_view effect, SceneObject& followed, Vec3 offset, Vec3 degrees,
+               const EffectOption& option) const;
   Running Loop(std::string_view effect, SceneObject* target, Vec3 offset = {}) const;
   Running Loop(std::string_view effect, Node::ID bone) const;
+  Running Loop(std::string_view effect, Vec3 place, Quat turn) const;  // it stays there
+  Running FadingLoop(std::string_view effect, SceneObject* target, Vec3 offset = {},
+                     const EffectOption& option = {}) const;  // it does not vanish at once
   Running Span(std::string_view effect, Node::ID from, SceneObject* to) const;
 
   const Falloff* falloff = nullptr;  // of its shots
@@ -124,7 +131,7 @@ class PhotonArt {
   BattleUtility::Directivity from;   // of its hits; none: from the character
 
  private:
-  void ShowOnce(std::string_view effect, Vec3 place, Quat turn) const;
+  void ShowOnce(std::string_view effect, Vec3 place, Quat turn, const EffectOption& option = {}) const;
   PlayerHit MakeHit(ID hit, const HitForce& force);
 
   Definition::AttackInfo info_;

@@ -3,12 +3,15 @@
 #include "base/number.hpp"
 #include "battle/actor/player_act_battle.hpp"
 #include "battle/actor/player_anim.hpp"
+#include "battle/battle_cam.hpp"
 #include "battle/effects/effect_instance.hpp"
+#include "battle/effects/particle_effect_manager.hpp"
 #include "battle/game_system.hpp"
 #include "battle/weapons/photon_art.hpp"
 #include "battle/weapons/shots.hpp"
 #include "battle/weapons/weapon_info.hpp"
 #include "content/regulation_database.hpp"
+#include "definitions/global.hpp"
 #include "enemies/enemy_act_base.hpp"
 #include "enemies/target_collection.hpp"
 
@@ -48,7 +51,10 @@ struct BurstFire : PhotonArt {
 
 // Everybody in front, and near.
 struct FanBlast : PhotonArt {
-  FanBlast() { canBeAvoided = false; }
+  FanBlast() {
+    canBeAvoided = false;
+    leavesEffects = true;
+  }
 
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_AssaultRifle04(id);
@@ -89,7 +95,8 @@ struct HoverBarrage : PhotonArt {
     boostFor = row->MoveAccel_EffectiveTime;
   }
   void OnEvent(std::string_view event, int) override {
-    if (event == "Aura_Begin") aura = Loop("AssaultRifle_PA09C_Loop", &Body());
+    if (event == "Aura_Begin")
+      aura = FadingLoop("AssaultRifle_PA09C_Loop", &Body(), {}, {.DisableAttachRotation = true});
     if (event == "Aura_End") aura = nullptr;
   }
 
@@ -107,7 +114,7 @@ struct HoverBarrage : PhotonArt {
       if (turn.avoid != avoid) continue;
       way = turn.way;
       boosted = boostFor;
-      OneShot("AssaultRifle_PA09C_Boost", Up, turn.jet);
+      OneShot("AssaultRifle_PA09C_Boost", Body(), Up, turn.jet, {.DelayTime = 0.1f});
       Section(turn.clip, true);
     }
   }
@@ -134,7 +141,7 @@ struct HoverBarrage : PhotonArt {
         ++shots;
         NextHit();
         Shoot(ID::Rifle_PA9CA, Bullets(knockBack));
-        OneShot("AssaultRifle_PA09C_Muzzle", actor->entityAdapter.Muzzle());
+        OneShot("AssaultRifle_PA09C_Muzzle", actor->entityAdapter.MuzzleNode(), {}, {}, {.DelayTime = 0.1f});
         actor->PlayOnce("05_item_a_rifle_n");
         wait += interval;
       }
@@ -237,27 +244,54 @@ struct HomingEmission : PhotonArt {
     return chosen;
   }
 
+  struct Mark {
+    Handle<EnemyActBase> enemy;
+    Handle<EntityEffect> shown;
+    Running held;
+  };
+  void MarkNext(EnemyActBase* enemy) {
+    ParticleEffectManager* effects = Global::particleEffectManager;
+    EntityEffect* shown =
+        effects && enemy
+            ? effects->CreateLoop_Direct({ParticleEffectManager::Category::PhotonArts, "AssaultRifle_PA05_Target"},
+                                         effects->None, enemy->GetTargetCursorTransform()->Position(), {})
+            : nullptr;
+    marks.push_back({enemy, shown, KillAtEnd(shown)});
+    actor->PlayOnce("05_item_a_rifle_pa5_rock");
+  }
+  // They show in front of the bodies: a part of the way to the camera, which grows every ten metres.
+  void PlaceMarks() {
+    static constexpr float parts[]{0.3f, 0.35f, 0.4f, 0.5f, 0.65f, 0.7f, 0.8f};
+    const BattleCam* camera = GameSystem::battleCam;
+    for (auto& [enemy, shown, held] : marks) {
+      if (!enemy) held = nullptr;
+      if (!enemy || !shown || !camera) continue;
+      const Vec3 place = enemy->GetTargetCursorTransform()->Position(), eye = camera->object->Position();
+      const auto tens = std::min(static_cast<std::size_t>(Distance(place, eye) / 10), std::size(parts) - 1);
+      shown->object->Position(Lerp(place, eye, parts[tens]));
+    }
+  }
+
   Sequence Run() override {
     co_await Cue("SearchStart");
     const auto targets = Choose();
     PlayerAnim& anime = actor->entityAdapter.Anime();
     for (float time = 0; time <= searchFor && !Has("Shoot");) {
       time += GameSystem::GetGameDeltaSecond();
-      if (marks.size() < targets.size() && time * 30 > static_cast<float>(marks.size() + 1)) {
-        EnemyActBase* enemy = targets[marks.size()];
-        marks.push_back(enemy ? Loop("AssaultRifle_PA05_Target", enemy->GetTargetCursorTransform()) : nullptr);
-        actor->PlayOnce("05_item_a_rifle_pa5_rock");
-      }
+      if (marks.size() < targets.size() && time * 30 > static_cast<float>(marks.size() + 1))
+        MarkNext(targets[marks.size()]);
+      PlaceMarks();
       anime.SetCurAnimStatNormalizedTime(std::min(anime.GetCurAnimStatNormalizedTime(), 0.95f));
       co_await NextStep;
     }
     Section(1);
-    co_await Cue("Shoot");
-    OneShot("AssaultRifle_PA05_Muzzle", actor->entityAdapter.Muzzle());
+    for (; !Take("Shoot"); co_await NextStep) PlaceMarks();
+    OneShot("AssaultRifle_PA05_Muzzle", actor->entityAdapter.MuzzleNode(), {}, {}, {});
     Launch(New<SeekingBullets>(targets), actor->entityAdapter.Muzzle());
+    for (;; co_await NextStep) PlaceMarks();
   }
 
-  std::vector<Running> marks;
+  std::vector<Mark> marks;
 };
 
 }  // namespace

@@ -82,12 +82,9 @@ struct RoundSlash : PhotonArt {
     knockBack = row->KnockBackRate;
   }
 
-  void OnEvent(std::string_view event, int) override {
-    if (event == "Start") blade = Loop("Sword_PA05_Blade", Node::RWeapon);
-  }
-
   Sequence Run() override {
     co_await Cue("Start");
+    OneShot("Sword_PA05_Blade", Node::RWeapon);
     for (; !Take("End"); co_await NextStep) {
       if (!IsHitWindowOpen()) continue;
       const int moment = HitMoment();
@@ -95,8 +92,6 @@ struct RoundSlash : PhotonArt {
           {.knockBack = knockBack, .wait = 0});
     }
   }
-
-  Running blade;
 };
 
 // Dashes to the target and strikes it twice.
@@ -180,8 +175,8 @@ struct CounterStance : PhotonArt {
     OneShot(!isHit        ? "Sword_PA11_R_Locus01"
             : number <= 3 ? "Sword_PA11_R_Locus01_Extend"
                           : "Sword_PA11_R_Locus03",
-            Up * lines[number].height, lines[number].degrees);
-    OneShot("Sword_PA11_Light");
+            Up * lines[number].height, lines[number].degrees, {.Speed = 1.2f});
+    OneShot("Sword_PA11_Light", {}, {}, {.Speed = 1.2f});
     actor->PlayOnce(isHit ? "05_item_sword_pa11_done_-3dB" : "05_item_sword_pa11_done");
   }
 
@@ -191,7 +186,7 @@ struct CounterStance : PhotonArt {
       return;
     isHit = true;
     Guard(cut - cutOnceHit);
-    OneShot("Sword_PA11_Counter02");
+    OneShot("Sword_PA11_Counter02", {}, {}, {.Speed = 1.2f});
     actor->PlayOnce("05_item_sword_pa11");
   }
 

@@ -11,9 +11,9 @@ using enum ActorPartial::SkeletonNode::ID;
 constexpr int Body = -1, Muzzle = -2, LeftMuzzle = -3;  // besides the bones
 constexpr int Any = -1;                                 // number
 
-// It goes with its place, or stays there and is turned like the character. Drawn ones are the game's own: they stay, or
-// show on the ground below.
-enum Way { On, At, Drawn, DrawnBelow };
+// It goes with its place, or stays there and is turned like the character. Upright ones go with it but never turn, and
+// those Ahead keep the character's first turn. Drawn ones are the game's own: they stay, or show on the ground below.
+enum Way { On, Upright, Ahead, At, Drawn, DrawnBelow };
 
 struct ClipEffect {
   std::string_view event;
@@ -179,18 +179,18 @@ constexpr ClipEffect Effects[]{
     {"Eff_JetBoots_PA03_ChargeEnd", Any, "JetBoots_PA03_Charge_End", On, Spine},
     {"Eff_JetBoots_PA03_ChargeSecond", Any, "JetBoots_PA03_Charge_Second", On, Spine},
     {"Eff_JetBoots_PA03_Loucus", Any, "JetBoots_PA03_Locus01", On, Spine},
-    {"Eff_JetBoots_PA03_Slash", 1, "JetBoots_PA03_Slash01", At, Spine, {}, {15, 95, 0}},
-    {"Eff_JetBoots_PA03_Slash", 2, "JetBoots_PA03_Slash01", At, Spine, {}, {15, -105, 0}},
-    {"Eff_JetBoots_PA03_Slash", 3, "JetBoots_PA03_Slash01", At, Spine, {}, {20, 100, 0}},
-    {"Eff_JetBoots_PA03_Slash", 4, "JetBoots_PA03_Slash01", At, Spine, {}, {0, -90, 0}},
-    {"Eff_JetBoots_PA03_MoveSpin", Any, "JetBoots_PA03_Spin01", On, Spine},
-    {"Eff_JetBoots_PA03_Spin", Any, "JetBoots_PA03_Spin01_Short", On},
+    {"Eff_JetBoots_PA03_Slash", 1, "JetBoots_PA03_Slash01", Ahead, Spine, {}, {15, 95, 0}},
+    {"Eff_JetBoots_PA03_Slash", 2, "JetBoots_PA03_Slash01", Ahead, Spine, {}, {15, -105, 0}},
+    {"Eff_JetBoots_PA03_Slash", 3, "JetBoots_PA03_Slash01", Ahead, Spine, {}, {20, 100, 0}},
+    {"Eff_JetBoots_PA03_Slash", 4, "JetBoots_PA03_Slash01", Ahead, Spine, {}, {0, -90, 0}},
+    {"Eff_JetBoots_PA03_MoveSpin", Any, "JetBoots_PA03_Spin01", Upright, Spine},
+    {"Eff_JetBoots_PA03_Spin", Any, "JetBoots_PA03_Spin01_Short", Upright},
     {"Eff_JetBoots_PA03_Zan", Any, "JetBoots_PA03_Zan", At, Body, {}, {-90, 0, 0}},
     {"Eff_JetBoots_PA03_Impact", Any, "JetBoots_PA03_Impact01", At, Body, {0, 2.5f, 1}},
     {"Eff_JetBoots_PA03_Kick", Any, "JetBoots_PA03_Kick01", At, Body, {0, 2, 0}},
-    {"Eff_JetBoots_PA04_Charge", Any, "JetBoots_PA04_Charge", On, Spine},
+    {"Eff_JetBoots_PA04_Charge", Any, "JetBoots_PA04_Charge", Upright, Spine},
     {"Eff_JetBoots_PA04_Charge", Any, "JetBoots_PA04_ChargeBurst", On},
-    {"Eff_JetBoots_PA04_Ring", Any, "JetBoots_PA04_Ring", On, Spine},
+    {"Eff_JetBoots_PA04_Ring", Any, "JetBoots_PA04_Ring", Upright, Spine},
     {"Eff_JetBoots_PA04_KickAura", Any, "JetBoots_PA04_KickAura", On, RFoot},
     {"Eff_JetBoots_PA04_KickShock", Any, "JetBoots_PA04_KickShock", At, Spine},
 
@@ -224,10 +224,10 @@ void Show(const ClipEffect& shown, const ActorPartial::EntityAdapter& body, int 
   if (!effects) return;
   const ParticleEffectManager::ResourceKey key{ParticleEffectManager::Category::PhotonArts, shown.effect};
   SceneObject* followed = shown.place == Body ? &body.Transform() : body.nodes.Nodes[bone].Get();
-  if (shown.way == On && followed)
-    effects->CreateOneShot_Target(key, label, followed, shown.offset, shown.degrees);
-  else
-    effects->CreateOneShot_Direct(key, label, place, turned);
+  if (shown.way == At || !followed) return void(effects->CreateOneShot_Direct(key, label, place, turned));
+  EffectOption option{.DisableAttachRotation = shown.way != On};
+  if (shown.way == Ahead) option.InitialRotation = turn.ToEuler();
+  effects->CreateOneShot_Target(key, label, followed, shown.offset, shown.degrees, option);
 }
 }  // namespace
 
