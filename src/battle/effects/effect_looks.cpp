@@ -347,7 +347,7 @@ struct Kind {
   EffectRow::Usual usual = {};
 };
 constexpr Kind kinds[]{
-    {"AssaultRifle_PA05_Target", Locked, {.size = 0.6f}},
+    {"AssaultRifle_PA05_Target", Locked, {.size = 0.4f}},
     {"GunSlash_PA11_Down01", Struck, {.size = 0.4f}},
     {"Sign Target Mark Guide Trap", Sign, {.size = 2}},
     {"EN1705_Beam_Muzzle", Beam, {.size = 0.3f, .length = 8}},

@@ -165,7 +165,9 @@ struct ThrownFist : Charged {
 
   Sequence Run() override {
     co_await Cue("Start");
-    glow = {Loop("Knuckle_PA10_Charge02", Node::RWeapon), Loop("Knuckle_PA10_Charge01_Start", Node::Spine), nullptr};
+    const auto& bones = actor->entityAdapter.nodes.Nodes;
+    glow = {FadingLoop("Knuckle_PA10_Charge02", bones[Node::RWeapon]),
+            FadingLoop("Knuckle_PA10_Charge01_Start", bones[Node::Spine]), nullptr};
     co_await Cue("ChargeBegin");
     BattleCommonSE* sounds = GameSystem::battleCommonSE;
     if (sounds) sounds->NoteOnPlayerCharge(Body().Position());
@@ -175,10 +177,11 @@ struct ThrownFist : Charged {
       co_await NextStep;
       step = GameSystem::GetGameDeltaSecond();
       if (time >= readyAfter || time + step < readyAfter) continue;
-      glow[2] = Loop("Knuckle_PA10_Charge01_End", Node::Spine);
+      glow[2] = FadingLoop("Knuckle_PA10_Charge01_End", bones[Node::Spine]);
       OneShot("Knuckle_PA10_Charge01_Finish", Node::Spine);
       SoundReady();
     }
+    glow = {};
     if (sounds) sounds->NoteOffPlayerCharge();
     Section(2);
   }
@@ -197,7 +200,6 @@ struct ThrownFist : Charged {
     return drawn < percent ? FallingFist::Small : FallingFist::Middle;
   }
   void Fire(int) override {
-    glow = {};
     fist = Loop("Knuckle_PA10_Fist", actor->entityAdapter.Node(Node::RWeapon), {});
     OneShot("Knuckle_PA10_Shock");
     OneShot("Knuckle_PA10_FistGlow", Node::RWeapon);

@@ -78,7 +78,7 @@ struct Laser : PhotonArt {
     if (actor->config.EnableFriendCPMax) partnerCP = row->FriendCPMax;
   }
   void OnEvent(std::string_view event, int) override {
-    if (event == "Charge_Start") charge = Loop("Launcher_PA11_LaserCharge", Node::RWeapon);
+    if (event == "Charge_Start") charge = Loop("Launcher_PA11_LaserCharge", &actor->entityAdapter.MuzzleNode());
     if (event == "Charge_End") charge = nullptr;
     if (event == "SE_Luncher_PA11_Start") hum = actor->Play("05_item_launcher_pa11");
     if (event == "SE_Luncher_PA11_Shoot") hum = actor->Play("05_item_launcher_pa11_2");
@@ -107,7 +107,7 @@ struct Laser : PhotonArt {
     isShooting = false;
     beam.Hide();
     glow = hum = nullptr;
-    OneShot("Launcher_PA11_LaserBeamEnd", Node::RWeapon);
+    OneShot("Launcher_PA11_LaserBeamEnd", actor->entityAdapter.MuzzleNode(), {}, {}, {});
     Section(2);
   }
   void Fire(int) override {

@@ -111,8 +111,10 @@ struct ChargedDash : PhotonArt {
   }
 
   void OnEvent(std::string_view event, int) override {
-    if (event == "Start") charge = Loop("Sword_PA09_Charge_Loop", Node::Spine);
-    if (event == "ChargeFinish") ready = Loop("Sword_PA09_Charge_End", Node::Spine);
+    SceneObject* spine = actor->entityAdapter.nodes.Nodes[Node::Spine];
+    const EffectOption upright{.DisableAttachRotation = true};
+    if (event == "Start") charge = FadingLoop("Sword_PA09_Charge_Loop", spine, {}, upright);
+    if (event == "ChargeFinish") ready = FadingLoop("Sword_PA09_Charge_End", spine, {}, upright);
     if (event == "AttackStart") dashing = nullptr;
     if (BattleCommonSE* sounds = GameSystem::battleCommonSE) {
       const Vec3 here = actor->entityAdapter.Transform().Position();
