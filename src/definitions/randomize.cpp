@@ -1,5 +1,7 @@
 #include "definitions/randomize.hpp"
 
+#include <algorithm>
+
 #include "base/date_time.hpp"
 
 namespace Typedefine {
@@ -19,5 +21,14 @@ uint32_t randomize::Get() {
 randomize& randomize::systemrand() {
   static randomize shared(static_cast<uint32_t>(DateTime::Now().ticks));
   return shared;
+}
+
+int lots::GetLots(randomize& rand, bool remove) {
+  auto& [main, backup] = numerator;
+  const int slot = DrawSlot(rand.Get(), remove ? main : backup);
+  if (!remove || slot < 0) return slot;
+  --main[static_cast<std::size_t>(slot)];
+  if (std::ranges::count(main, 0u) == GetLength()) Restore();
+  return slot;
 }
 }  // namespace Typedefine

@@ -12,6 +12,7 @@
 #include "battle/game_system.hpp"
 #include "content/regulation_database.hpp"
 #include "definitions/global.hpp"
+#include "definitions/randomize.hpp"
 #include "enemies/enemy_act_parts.hpp"
 #include "enemies/enemy_assets.hpp"
 #include "enemies/enemy_maker.hpp"
@@ -535,14 +536,9 @@ bool EnemyScript::TakeReserved() {
 }
 
 Flow* EnemyScript::Draw(std::initializer_list<std::pair<Flow*, int>> lots) {
-  int sum = 0;
-  for (auto& [flow, weight] : lots) sum += weight;
-  int place = sum > 0 ? Calc::GetIRandom(0, sum - 1) : 0;
-  for (auto& [flow, weight] : lots) {
-    place -= weight;
-    if (place < 0) return flow;
-  }
-  return nullptr;
+  const auto number = static_cast<uint32_t>(Calc::GetIRandom());
+  const int drawn = Typedefine::DrawSlot(number, lots, &std::pair<Flow*, int>::second);
+  return drawn < 0 ? nullptr : lots.begin()[drawn].first;
 }
 
 // Nothing hurts the enemy meanwhile.

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "battle/ground.hpp"
+#include "definitions/accelerator_lerp.hpp"
 
 // How enemies move in special attacks, where StartDash isn't enough. Each is begun once and then says how far a frame
 // leads. Heights and ways on the ground are apart, so that both can be combined:
@@ -39,10 +40,11 @@ class VerticalMotion {
   }
   Vec3 Update(float seconds) {
     age_ += seconds;
-    const float part = IsEnd() ? 1 : age_ / seconds_, left = 1 - part;
-    const float done = type_ == Accelerate ? part * part : type_ == Deaccelerate ? 1 - left * left : part;
+    const double part = IsEnd() ? 1 : age_ / seconds_;
+    using namespace Typedefine::AcceleratorLerp;
+    const auto ease = type_ == Accelerate ? AccelerateLerp : DeaccelerateLerp;
     const float before = height_;
-    height_ = from_ + (to_ - from_) * done;
+    height_ = static_cast<float>(type_ == Constant ? Calc::Transit(part, from_, to_) : ease(from_, to_, part, 1));
     return Up * (height_ - before);
   }
   bool IsEnd() const { return age_ >= seconds_; }

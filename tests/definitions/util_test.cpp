@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "definitions/accelerator_lerp.hpp"
+#include "definitions/flag.hpp"
 #include "definitions/macro.hpp"
 #include "definitions/randomize.hpp"
 #include "definitions/singleton_component.hpp"
@@ -21,6 +23,20 @@ TEST(Timer, CountsWhatItsKindCounts) {
   EXPECT_EQ((--fixed).time, 0.5);
 }
 
+TEST(Flag, ShowsAnEdgeUntilItIsChecked) {
+  Typedefine::flag flag(true);
+  EXPECT_TRUE(flag.IsOn() && !flag.IsTrg());
+  flag.On();
+  EXPECT_FALSE(flag.IsTrg());
+  flag.Off();
+  flag.Off();
+  EXPECT_TRUE(!flag.IsOn() && flag.IsRel());
+  flag.Check();
+  EXPECT_FALSE(flag.IsRel());
+  flag.On();
+  EXPECT_TRUE(flag.IsTrg());
+}
+
 TEST(Randomize, GivesTheSameSequenceEverywhere) {
   Typedefine::randomize random(1);
   // Worked out by hand from the recurrences.
@@ -28,6 +44,28 @@ TEST(Randomize, GivesTheSameSequenceEverywhere) {
   EXPECT_EQ(random.Get(), 1125693140u);
   EXPECT_EQ(random.Range(0) + random.Range(5, 5), 0u);
   EXPECT_EQ(random.Get(), 2849326239u) << "an empty range draws nothing";
+}
+
+TEST(Lots, EmptiesAndRefillsTheBox) {
+  Typedefine::randomize random(7);
+  EXPECT_EQ(Typedefine::lots({0, 0, 0}).GetLots(random, true), -1);
+  EXPECT_EQ(Typedefine::lots({0, 5, 0}).GetLots(random), 1);
+  Typedefine::lots box({1, 2});
+  std::vector<int> drawn{box.GetLots(random, true), box.GetLots(random, true)};
+  EXPECT_EQ(box.numerator.main[0] + box.numerator.main[1], 1u);
+  drawn.push_back(box.GetLots(random, true));
+  EXPECT_THAT(drawn, testing::UnorderedElementsAre(0, 1, 1));
+  EXPECT_THAT(box.numerator.main, ElementsAre(1, 2));
+}
+
+TEST(AcceleratorLerp, EasesAndFindsTheTimeBack) {
+  using namespace Typedefine::AcceleratorLerp;
+  EXPECT_EQ(AccelerateLerp(0, 10, 0.5, 1), 2.5);
+  EXPECT_EQ(DeaccelerateLerp(0, 10, 0.5, 1), 7.5);
+  EXPECT_EQ(AccelerateLerp(0, 10, 3, 2), 10);
+  EXPECT_EQ(DeaccelerateLerp(0, 10, 0.5, 0), 7.5) << "no duration counts as one second";
+  EXPECT_EQ(GetAccelerateCurrentTime(10, 0, 7.5, 1), 0.5);
+  EXPECT_EQ(GetDeaccelerateCurrentTime(0, 10, 7.5, 1), 0.5);
 }
 
 TEST(Macro, ClampsAndRounds) {

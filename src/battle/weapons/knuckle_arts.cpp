@@ -8,6 +8,7 @@
 #include "battle/weapons/shots.hpp"
 #include "battle/weapons/weapon_param.hpp"
 #include "content/regulation_database.hpp"
+#include "definitions/randomize.hpp"
 #include "enemies/enemy_act_base.hpp"
 #include "engine/random.hpp"
 
@@ -189,15 +190,11 @@ struct ThrownFist : Charged {
   // The great one becomes likelier until it comes: in the fourth throw at the latest.
   int Draw() const {
     if (!actor->config.Lottery_Knuckle_PA10) return FallingFist::Great;
-    static constexpr int others[]{30, 20, 10, 0};  // percent, of each of the two
+    static constexpr uint32_t percent[][3]{{30, 30, 40}, {20, 20, 60}, {10, 10, 80}, {0, 0, 100}};
     int& missed = actor->actionParameter.MissedGreatFists;
-    const int percent = others[missed], drawn = Random::Range(0, 100);
-    if (drawn >= 2 * percent) {
-      missed = 0;
-      return FallingFist::Great;
-    }
-    ++missed;
-    return drawn < percent ? FallingFist::Small : FallingFist::Middle;
+    const int drawn = Typedefine::DrawSlot(static_cast<uint32_t>(Random::Range(0, 100)), percent[missed]);
+    missed = drawn == FallingFist::Great ? 0 : missed + 1;
+    return drawn;
   }
   void Fire(int) override {
     fist = Loop("Knuckle_PA10_Fist", actor->entityAdapter.Node(Node::RWeapon), {});
