@@ -1,5 +1,7 @@
 #include "battle/differential_anim_handler.hpp"
 
+#include <algorithm>
+
 namespace {
 const Vec3 InitialEuler{270, 0, 0};
 }
@@ -44,4 +46,14 @@ void DifferentialAnimHandler::Sample(float normalizedTime) {
 void DifferentialAnimHandler::Calculate(Vec3& position, Vec3& degrees, Quat rotation) const {
   position = state_ ? rotation * way_ : Vec3();
   degrees = state_ ? turn_ : Vec3();
+}
+
+DifferentialAnimHandler* Helper::GetShapeAndDifferentialAnimation(ClipPlayer*& shapeAnim, ClipPlayer*& differentialAnim,
+                                                                  const SceneObject& go) {
+  auto* handler = go.GetBelow<DifferentialAnimHandler>(true);
+  differentialAnim = handler ? handler->Get<ClipPlayer>() : nullptr;
+  const auto players = go.GetAllBelow<ClipPlayer>(true);
+  const auto shape = std::ranges::find_if(players, [&](auto* player) { return player != differentialAnim; });
+  shapeAnim = shape == players.end() ? nullptr : *shape;
+  return handler;
 }

@@ -24,3 +24,9 @@ class DifferentialAnimHandler : public Component {
   Pose now_;
   Vec3 way_, turn_;
 };
+
+namespace Helper {
+// The posture of a model and the clip players of both: the visible model's and the posture's. What it lacks is none.
+DifferentialAnimHandler* GetShapeAndDifferentialAnimation(ClipPlayer*& shapeAnim, ClipPlayer*& differentialAnim,
+                                                          const SceneObject& go);
+}  // namespace Helper

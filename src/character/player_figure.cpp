@@ -15,6 +15,7 @@
 #include "net/calls/files.hpp"
 #include "net/comm_handler.hpp"
 #include "resources/resource_downloader.hpp"
+#include "ui/helper.hpp"
 
 using Look = FigureConfiguration;
 using ResourceDatabase::PlayerMotionSkeleton;
@@ -76,7 +77,7 @@ void Tinge(SceneObject& model, PlayerFigure::PartID id, const Look& look) {
   const auto lightest = static_cast<float>(std::max({x, y, z, 1}));
   const float scale = std::max(1 / 255.0f, darkest / lightest);
   const Color color{static_cast<float>(x) * scale, static_cast<float>(y) * scale, static_cast<float>(z) * scale};
-  for (auto* renderer : model.GetAllBelow<MeshRenderer>(true)) renderer->material.color = color;
+  Helper::SetRenderColor(model.GetAllBelow<MeshRenderer>(true), color);
 }
 
 // The outer wear covers parts of the body, whose names end in their numbers.
@@ -326,11 +327,9 @@ bool PlayerFigure::IsVisiblePlayer(ChangeReason reason) const {
 }
 
 void PlayerFigure::Render() {
-  for (auto& part : parts_) {
-    SceneObject* model = part.model.Get();
-    if (!model) continue;
-    for (auto* renderer : model->GetAllBelow<MeshRenderer>(true)) renderer->Enabled(isRendered_ && shown_);
-  }
+  for (auto& part : parts_)
+    if (SceneObject* model = part.model.Get())
+      Helper::EnableRender(model->GetAllBelow<MeshRenderer>(true), isRendered_ && shown_);
 }
 
 void PlayerFigure::SetRenderAlpha(float alpha) {

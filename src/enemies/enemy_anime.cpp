@@ -7,12 +7,12 @@
 #include "content/regulation_database.hpp"
 #include "enemies/enemy_assets.hpp"
 #include "engine/clock.hpp"
-#include "ui/frame.hpp"
+#include "ui/helper.hpp"
 
 void EnemyAnime::Init(SceneObject& enemy) {
-  posture_ = enemy.GetBelow<DifferentialAnimHandler>(true);
-  for (auto* player : enemy.GetAllBelow<ClipPlayer>(true))
-    if (!player_ && !player->Get<DifferentialAnimHandler>()) player_ = player;
+  ClipPlayer *model, *posture;
+  posture_ = Helper::GetShapeAndDifferentialAnimation(model, posture, enemy);
+  player_ = model;
   if (player_) player_->Stop();
 }
 
@@ -39,11 +39,9 @@ void EnemyAnime::Play(std::string_view name, bool isOnce, float speed) {
   }
   const WrapMode wrapMode = clip->isLooping && !isOnce ? WrapMode::Loop : WrapMode::ClampForever;
   const bool isSame = state_ == clip->state && state_->wrapMode == wrapMode;
-  const float fade = isWithoutFade_ || isSame ? 0 : Frame::FrameToSecond(5);
+  const float fade = isWithoutFade_ || isSame ? 0 : 5;  // frames
   isWithoutFade_ = false;
-  state_ = player_->Play(name, fade);
-  state_->time = 0;
-  state_->wrapMode = wrapMode;
+  state_ = Helper::InterpolateAnimation(*player_, name, fade, wrapMode);
   speed_ = clip->speed * speed;
   rate_ = clip->rate;
   if (posture_) posture_->UpdateAnim(name, wrapMode);

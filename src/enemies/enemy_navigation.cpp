@@ -8,6 +8,7 @@
 #include "definitions/calc.hpp"
 #include "definitions/global.hpp"
 #include "enemies/target_collection.hpp"
+#include "ui/math_func.hpp"
 
 namespace {
 SceneObject* PlayerObject() {
@@ -42,8 +43,7 @@ constexpr float No = std::numeric_limits<float>::infinity();
 
 int EnemyNavigation::SearchNearAliveEnemy(Vec3 from) {
   return First([&](EnemyActBase& enemy) {
-    const Vec3 way = enemy.object->Position() - from;
-    return enemy.IsParts() || enemy.IsStealth() ? No : Dot(way, way);
+    return enemy.IsParts() || enemy.IsStealth() ? No : MathFunc::SqDistance(enemy.object->Position(), from);
   });
 }
 

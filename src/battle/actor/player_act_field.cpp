@@ -1,21 +1,11 @@
 #include "battle/actor/player_act_field.hpp"
 
 #include <algorithm>
-#include <array>
 
 #include "base/change.hpp"
 #include "battle/actor/entity_player.hpp"
 #include "ui/frame.hpp"
-
-namespace {
-// The curve through four points, of which it runs from the second (rate 0) to the third (rate 1).
-Vec3 CatmullRom(const std::array<Vec3, 4>& source, float rate) {
-  float t = rate, t2 = t * t, t3 = t2 * t;
-  return (source[0] * (2 * t2 - t3 - t) + source[1] * (3 * t3 - 5 * t2 + 2) + source[2] * (4 * t2 - 3 * t3 + t) +
-          source[3] * (t3 - t2)) *
-         0.5f;
-}
-}  // namespace
+#include "ui/math_func.hpp"
 
 PointPath::PointPath(std::vector<Vec3> points) : points_(std::move(points)) {
   for (std::size_t i = 0; i < points_.size(); ++i)
@@ -35,8 +25,8 @@ Vec3 PointPath::Between(float rate, bool isCurved) const {
   const auto [segment, part] = Find(rate);
   const auto at = [&](std::size_t point) { return points_[std::min(point, points_.size() - 1)]; };
   if (!isCurved || points_.size() == 2) return Lerp(at(segment), at(segment + 1), part);
-  return CatmullRom({at(segment - std::min<std::size_t>(segment, 1)), at(segment), at(segment + 1), at(segment + 2)},
-                    part);
+  return MathFunc::CatmullRom<Vec3>(
+      {at(segment - std::min<std::size_t>(segment, 1)), at(segment), at(segment + 1), at(segment + 2)}, part);
 }
 
 Vec3 PointPath::Direction(float rate) const {

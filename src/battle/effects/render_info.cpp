@@ -1,18 +1,10 @@
 #include "battle/effects/render_info.hpp"
 
-#include <algorithm>
 #include <cmath>
 
 #include "base/change.hpp"
-#include "base/text.hpp"
 #include "definitions/calc.hpp"
-
-namespace {
-// A renderer's own copy of a material is named with that suffix.
-bool IsNamed(const Material& material, std::string_view name) {
-  return Replace(material.name, " (Instance)", "") == name;
-}
-}  // namespace
+#include "ui/helper.hpp"
 
 void RenderInfo::ManualInit() {
   if (!Once(isInitialized_)) return;
@@ -28,10 +20,8 @@ void RenderInfo::ManualInit() {
     if (renderer->material.name.find("_A") != std::string::npos) renderer->material.renderQueue = Material::Transparent;
   }
   for (const MovingTexture& texture : textures)
-    if (const auto found = std::ranges::find_if(
-            renderers, [&](auto* renderer) { return IsNamed(renderer->material, texture.material); });
-        found != renderers.end())
-      moving_.push_back({*found, &texture});
+    if (MeshRenderer* renderer = Helper::SearchMaterial(renderers, texture.material))
+      moving_.push_back({renderer, &texture});
   KeepOneDecoration();
 }
 

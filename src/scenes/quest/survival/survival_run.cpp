@@ -1,7 +1,5 @@
 #include "scenes/quest/survival/survival_run.hpp"
 
-#include <cmath>
-
 #include "base/change.hpp"
 #include "battle/actor/actor.hpp"
 #include "battle/actor/player_act_battle.hpp"
@@ -21,6 +19,7 @@
 #include "state/global_quest.hpp"
 #include "state/global_quest_player.hpp"
 #include "state/global_system.hpp"
+#include "ui/math_func.hpp"
 
 namespace {
 using Definition::StoreSkillID;
@@ -45,7 +44,7 @@ bool IsLasting(int number) {
 Vec3 DegreesToPlayer(Vec3 from) {
   const auto& player = Global::playerManager->playerCharacter;
   const Vec3 way = (player ? player->object->Position() : Vec3()) - from;
-  return {0, std::atan2(way.x, way.z) / DegreesToRadians, 0};
+  return {0, MathFunc::AngleY(way) * RadiansToDegrees, 0};
 }
 }  // namespace
 
