@@ -1,6 +1,10 @@
 #include "resources/player_animation_naming.hpp"
 
 #include <algorithm>
+#include <set>
+
+#include "content/asset_bundle_database.hpp"
+#include "resources/player_animation_clips.hpp"
 
 namespace PlayerAnimationNaming {
 namespace {
@@ -78,12 +82,22 @@ constexpr Clips Classes[] = {SwordClass,    WiredLanceClass, PartizanClass,     
                              KnuckleClass,  GunSlashClass,   AssaultRifleClass, LauncherClass,   TwinMachineGunClass,
                              RodClass,      TalisClass,      WandClass,         KatanaClass,     BulletBowClass,
                              JetBootsClass, DualBladeClass};
+constexpr Clips Weapons[] = {
+    SwordWeaponAnimationName,          WiredLanceWeaponAnimationName,   PartizanWeaponAnimationName,
+    TwinDaggerWeaponAnimationName,     DoubleSaberWeaponAnimationName,  KnuckleWeaponAnimationName,
+    GunSlashWeaponAnimationName,       AssaultRifleWeaponAnimationName, LauncherWeaponAnimationName,
+    TwinMachineGunWeaponAnimationName, RodWeaponAnimationName,          TalisWeaponAnimationName,
+    WandWeaponAnimationName,           KatanaWeaponAnimationName,       BulletBowWeaponAnimationName,
+    JetBootsWeaponAnimationName,       DualBladeWeaponAnimationName};
+
+Clips Of(std::span<const Clips> sets, WeaponType weapon) {
+  const int place = static_cast<int>(weapon);
+  return place >= 0 && place < std::ssize(sets) ? sets[static_cast<std::size_t>(place)] : Clips();
+}
 }  // namespace
 
-Clips ClassClips(WeaponType weapon) {
-  const int place = static_cast<int>(weapon);
-  return place >= 0 && place < std::ssize(Classes) ? Classes[place] : Clips();
-}
+Clips ClassClips(WeaponType weapon) { return Of(Classes, weapon); }
+Clips WeaponClips(WeaponType weapon) { return Of(Weapons, weapon); }
 
 std::string GetAnimationName(Skeleton skeleton, Gender gender, std::string_view clip) {
   const bool isFemale = gender == Gender::Female;
@@ -92,6 +106,11 @@ std::string GetAnimationName(Skeleton skeleton, Gender gender, std::string_view 
 std::string GetDefaultAnimationName(Skeleton skeleton, Gender gender, std::string_view clip) {
   return GetAnimationName(skeleton, gender, (gender == Gender::Female ? "cf00_" : "cm00_") + std::string(clip));
 }
+std::string GetCustomAnimationName(Skeleton skeleton, Gender gender, CustomAnimationID id) {
+  const auto row = Contents::AssetBundle::Database::GetInformation_PlayerAnimationCustom(
+      skeleton, gender, ResourceDatabase::PlayerMotionRole::Skinning, static_cast<int>(id));
+  return row ? row->Filename : "";
+}
 
 std::string ConvertDifferentialAnimationName(std::string_view name) {
   std::string converted(name);
@@ -99,5 +118,22 @@ std::string ConvertDifferentialAnimationName(std::string_view name) {
   if (first == std::string_view::npos) return converted;
   const std::size_t second = std::min(name.find('_', first + 1), name.size());
   return converted.replace(first + 1, second - first - 1, "mov");
+}
+
+bool IsDrawWeapon(std::string_view name) {
+  // What the clips of classes and weapons begin with.
+  static const std::set<std::string_view> armed = [] {
+    std::set<std::string_view> words;
+    for (auto sets : {std::span(Classes), std::span(Weapons)})
+      for (Clips clips : sets)
+        for (std::string_view clip : clips) words.insert(clip.substr(0, clip.find('_')));
+    return words;
+  }();
+  for (int part = 0; part < 2; ++part) {
+    const std::size_t end = name.find('_');
+    if (end == std::string_view::npos) return false;
+    name.remove_prefix(end + 1);
+  }
+  return armed.contains(name.substr(0, name.find('_')));
 }
 }  // namespace PlayerAnimationNaming

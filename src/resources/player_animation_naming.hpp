@@ -13,13 +13,45 @@ namespace PlayerAnimationNaming {
 using Skeleton = ResourceDatabase::PlayerMotionSkeleton;
 using Definition::Gender, Definition::WeaponType;
 
-// All clips of the class that uses the weapon, without their figure.
+// All clips of the class that uses the weapon and of the weapon itself, without their figure.
 using Clips = std::span<const std::string_view>;
 Clips ClassClips(WeaponType weapon);
+Clips WeaponClips(WeaponType weapon);
+
+// The places of a class's clips. Classes with long guns roll where others step aside.
+enum class StepClassAnimationID {
+  Idle,
+  JumpFall,
+  JumpLanding,
+  Move,
+  Damage,
+  Skill,
+  StepFront,
+  StepBack,
+  StepLeft,
+  StepRight,
+  Idle_veltrane
+};
+enum class RollClassAnimationID {
+  Idle,
+  JumpFall,
+  JumpLanding,
+  Move,
+  DiverollFront,
+  DiverollBack,
+  DiverollLeft,
+  DiverollRight,
+  Damage,
+  BulletChange,
+  Idle_veltrane
+};
 
 std::string GetDefaultAnimationName(Skeleton skeleton, Gender gender, std::string_view clip);
 std::string GetAnimationName(Skeleton skeleton, Gender gender, std::string_view clip);  // of a class or weapon
+enum class CustomAnimationID { FinishMove };  // those that the catalogue of downloads names; none for what it lacks
+std::string GetCustomAnimationName(Skeleton skeleton, Gender gender, CustomAnimationID id);
 
 // The clip that moves the figure's place while the named one moves its limbs.
 std::string ConvertDifferentialAnimationName(std::string_view name);
+bool IsDrawWeapon(std::string_view name);  // those of a class or weapon have it in the hands
 }  // namespace PlayerAnimationNaming

@@ -7,6 +7,7 @@
 #include "definitions/system_error.hpp"
 #include "resources/player_animation_naming.hpp"
 #include "ui/frame.hpp"
+#include "ui/helper.hpp"
 
 using A = ActorAnimation::AnimationID;
 using W = Definition::WeaponType;
@@ -127,6 +128,7 @@ const PlayerAnim::Motion& PlayerAnim::CurrentMotion() {
   motion.name = areCommon_ ? PlayerAnimationNaming::GetDefaultAnimationName(skeleton_, gender_, clip)
                            : PlayerAnimationNaming::GetAnimationName(skeleton_, gender_, clip);
   motion.way = PlayerAnimationNaming::ConvertDifferentialAnimationName(motion.name);
+  motion.isDraw = PlayerAnimationNaming::IsDrawWeapon(motion.name);
   return motion;
 }
 
@@ -136,23 +138,19 @@ bool PlayerAnim::Start(WrapMode wrapMode) {
   if (!player_) return false;
   const Motion& motion = CurrentMotion();
   player_->Add(motion.name);
-  state_ = player_->Play(motion.name, Frame::FrameToSecond(5));
-  state_->time = 0;
-  state_->wrapMode = wrapMode;
+  state_ = Helper::InterpolateAnimation(*player_, motion.name, 5, wrapMode);
   lance_ = weapon_ == W::WiredLance ? &LanceClip::Of(motion.name) : nullptr;
   if (weaponPlayer_) {
     const std::string clip(lance_->name);
     weaponPlayer_->Add(clip);
-    weaponState_ = weaponPlayer_->Play(clip, Frame::FrameToSecond(5));
-    weaponState_->time = 0;
-    weaponState_->wrapMode = wrapMode;
+    weaponState_ = Helper::InterpolateAnimation(*weaponPlayer_, clip, 5, wrapMode);
   }
   SetAnimSpeedRatioEdit(SpeedOf(weapon_, id_, place_));
   if (posture_) {
     posture_->Get<ClipPlayer>()->Add(motion.way);
     posture_->UpdateAnim(motion.way, wrapMode);
   }
-  isDraw_ = !areCommon_;  // clips of a class or weapon have it in the hands
+  isDraw_ = motion.isDraw;
   return true;
 }
 
@@ -160,9 +158,11 @@ float PlayerAnim::GetLanceReach(bool isLeft) const {
   return lance_ && state_ ? lance_->Reach(isLeft, state_->time) : 0;
 }
 
-bool PlayerAnim::IsPlaying() const {
-  return state_ && (state_->wrapMode == WrapMode::Loop || state_->time < state_->Length());
+bool PlayerAnim::CanAvoidCancel(float frame) const {
+  return state_ && Frame::AnimationKeyFrameToSecond(frame) <= state_->time;
 }
+
+bool PlayerAnim::IsPlaying() const { return Helper::IsAnimationPlaying(state_); }
 
 void PlayerAnim::CalcDiffernce(Vec3& position, Vec3& degrees, Quat rotation) {
   position = degrees = {};

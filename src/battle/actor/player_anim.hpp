@@ -46,7 +46,7 @@ class PlayerAnim {
   void SetAnimSpeedRatioEdit(float ratio) { clipSpeed_ = speed_ = ratio; }
   float GetAnimSpeedRatioEdit() const { return clipSpeed_; }
   void SetAnimSpeedRatio(float ratio) { speed_ = ratio; }
-  bool CanAvoidCancel(float frame) const { return state_ && frame <= state_->time * 30; }  // frames of the designers
+  bool CanAvoidCancel(float frame) const;  // frames of the designers
   // An event of a clip that is about to be replaced no longer counts.
   bool IsAnimationEventPermission(const ClipState& state) const {
     return next_ == AnimationID::Invalid && state_ == &state;
@@ -71,6 +71,7 @@ class PlayerAnim {
   // What the figure calls a clip. Made once for each.
   struct Motion {
     std::string name, way;
+    bool isDraw = false;
   };
   const Motion& CurrentMotion();
   std::map<std::pair<bool, std::string_view>, Motion> motions_;
