@@ -2,7 +2,6 @@
 
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
-#include "engine/clock.hpp"
 #include "resources/main_audio.hpp"
 
 void BattleRaidResultUI::InitBattleResult(ClearEvaluate evaluate) {
@@ -18,17 +17,14 @@ void BattleRaidResultUI::InitBattleResult(ClearEvaluate evaluate) {
   balloon_.name->text = GetString_UI("miravel");
   balloon_.comment->text = GetString_UI(row.comment);
   Global::mainAudio->System_InterfacePopupWindowAppearance();
-  step_ = Step::Caption;
-  timer_ = 0;
+  step_ = Typedefine::Sequence(Step::Caption);
 }
 
 void BattleRaidResultUI::OnTap() {
-  if (step_ == Step::End) return;
-  step_ = step_ == Step::Caption ? Step::Comment : Step::End;
-  timer_ = 0;
+  if (!IsUISequenceEnd()) step_.Next(step_.Current + 1);
 }
 
 void BattleRaidResultUI::OnFrame() {
-  timer_ += Clock::Delta();
-  if (timer_ > 1) OnTap();
+  step_.Update();
+  if (step_.Timer.time > 1) OnTap();
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/declared.hpp"
 #include "engine/text_mesh.hpp"
+#include "framework/state/sequence.hpp"
 
 // How the battle against a raid boss went, and what the guide says to it. A touch goes on to the next step.
 class BattleRaidResultUI : public Component {
@@ -9,7 +10,7 @@ class BattleRaidResultUI : public Component {
 
   void InitBattleResult(ClearEvaluate evaluate);
   void OnTap();
-  bool IsUISequenceEnd() const { return step_ == Step::End; }
+  bool IsUISequenceEnd() const { return step_.Current == Step::End; }
 
   void OnFrame() override;
 
@@ -21,6 +22,5 @@ class BattleRaidResultUI : public Component {
     using Group::Group;
     Child<TextMesh> name{this, "Name"}, comment{this, "Comment"};
   } balloon_{this, "Balloon"};
-  Step step_ = Step::End;
-  float timer_ = 0;  // seconds
+  Typedefine::Sequence step_{Step::End};
 };
