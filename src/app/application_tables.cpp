@@ -14,6 +14,7 @@
 #include "engine/audio.hpp"
 #include "engine/clip_player.hpp"
 #include "engine/scenes.hpp"
+#include "framework/platform/noah_handler.hpp"
 #include "framework/platform/pnote_client.hpp"
 #include "framework/scene/boot_scene.hpp"
 #include "framework/scene/fade_manager.hpp"
@@ -168,6 +169,7 @@ void RegisterTemplates() {
   Add<EnemyManager>("Prefabs/EnemyManager");
   Add<BGSave>("Prefabs/BGSave");
   Add<WebViewManager>("Prefabs/WebViewManager");
+  Add<NoahHandler>("Prefabs/Noah");
   Add<Pnote::PnoteClient>("Prefabs/Pnote");
   Add<StoryResourcesManager>("Prefabs/StoryResourcesManager");
   Add<DummyText>("Prefabs/DummyText");

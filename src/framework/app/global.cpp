@@ -201,6 +201,7 @@ void Global::AnyInitializeSingleton() {
   AddService(enemyManager, "Prefabs", "EnemyManager");
   AddService(bgSave, "Prefabs", "BGSave");
   AddService(webViewManager, "Prefabs", "WebViewManager");
+  AddStaticObject("Prefabs", "Noah");
   AddStaticObject("Prefabs", "Pnote");
   AddService(storyResourcesManager, "Prefabs", "StoryResourcesManager");
   AddStaticObject("Prefabs", "DummyText");
