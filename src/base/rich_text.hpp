@@ -34,6 +34,8 @@ class RichText {
     yellow,
   };
 
+  static std::string Bold(std::string_view text) { return Format("<b>{0}</b>", text); }
+  static std::string Italic(std::string_view text) { return Format("<i>{0}</i>", text); }
   static std::string Color(std::string_view text, std::string_view color) {
     return Format("<color=\"{0}\">{1}</color>", color, text);
   }

@@ -40,7 +40,14 @@ void WebView::LoadURL(const std::string& address) {
     page_.scripts.push_back(address.substr(script.size()));
     return;
   }
-  page_.address = address;
+  history_.resize(history_.empty() ? 0 : place_ + 1);
+  history_.push_back(address);
+  Show(history_.size() - 1);
+}
+
+void WebView::Show(std::size_t place) {
+  place_ = place;
+  page_.address = history_[place];
   request_.emplace(WebCall{.url = page_.address});
   PlatformFeed::Send(PlatformMessage::CallOnLoaded, page_.address);
 }
@@ -55,6 +62,15 @@ void WebView::SetAllowedDomain(std::string address) { page_.allowedDomain = std:
 void WebView::SetNoticeURL(std::string address) { page_.noticeAddress = std::move(address); }
 void WebView::SetMargins(int left, int top, int right, int bottom) { page_.margins = {left, top, right, bottom}; }
 void WebView::SetVisibility(bool isVisible) { page_.isVisible = isVisible; }
+
+bool WebView::CanGoBack() const { return place_ > 0; }
+bool WebView::CanGoForward() const { return place_ + 1 < history_.size(); }
+void WebView::GoBack() {
+  if (CanGoBack()) Show(place_ - 1);
+}
+void WebView::GoForward() {
+  if (CanGoForward()) Show(place_ + 1);
+}
 
 void WebView::SendKeyEventCode(int code) { page_.keys += "[" + std::to_string(code) + "]"; }
 void WebView::SendKeyEventCharacter(const std::string& character) { page_.keys += character; }

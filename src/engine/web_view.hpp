@@ -19,6 +19,10 @@ class WebView : public EngineObject {
   void SetNoticeURL(std::string address);                     // is reported instead of opened
   void SetMargins(int left, int top, int right, int bottom);  // pixels from the edges of the screen
   void SetVisibility(bool isVisible);
+  bool CanGoBack() const;
+  bool CanGoForward() const;
+  void GoBack();
+  void GoForward();
   void SendKeyEventCode(int code);
   void SendKeyEventCharacter(const std::string& character);
 
@@ -36,6 +40,10 @@ class WebView : public EngineObject {
   std::string Text() const;
 
  private:
+  void Show(std::size_t place);
+
   Page page_;
+  std::vector<std::string> history_;
+  std::size_t place_ = 0;
   std::optional<WebRequest> request_;
 };

@@ -4,6 +4,7 @@
 
 TEST(RichText, WrapsTextsInMarkup) {
   std::pair<std::string, std::string> cases[] = {
+      {RichText::Bold(""), "<b></b>"},
       {RichText::Color("a", RichText::darkblue), "<color=\"darkblue\">a</color>"},
       {RichText::Color("a", RichText::yellow), "<color=\"yellow\">a</color>"},
       {RichText::Color("a", static_cast<int>(0xff0000ff)), "<color=\"#ff0000ff\">a</color>"},

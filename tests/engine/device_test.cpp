@@ -81,12 +81,18 @@ TEST_F(DeviceTest, TheDeviceAnswersRunningListenersWithTheNextFrame) {
   EXPECT_THAT(hidden->heard, IsEmpty());
 }
 
-TEST_F(DeviceTest, AWebPageRunsScripts) {
+TEST_F(DeviceTest, AWebPageKeepsItsHistory) {
   WebView view(false);
   EXPECT_EQ(WebView::Current(), &view);
   for (auto* address : {"a", "b", "javascript:x()"}) view.LoadURL(address);
   EXPECT_EQ(view.Shown().address, "b");
   EXPECT_THAT(view.Shown().scripts, ElementsAre("x()"));
+  view.GoBack();
+  EXPECT_EQ(view.Shown().address, "a");
+  EXPECT_FALSE(view.CanGoBack());
+  EXPECT_TRUE(view.CanGoForward());
+  view.LoadURL("c");
+  EXPECT_FALSE(view.CanGoForward());
 }
 
 TEST(PlatformTest, TheDeviceKeepsItsIdentifier) {

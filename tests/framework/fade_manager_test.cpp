@@ -42,9 +42,9 @@ TEST(FadeManagerTest, FollowsTheSizeOfTheScreen) {
   auto scale = [&](int order) { return fades->object->GetAllBelow<FadeObject>(true)[order]->object->localScale; };
   EXPECT_NEAR(scale(0).x, 1137.78f, 0.01f);
   EXPECT_FLOAT_EQ(scale(0).y, 640);
-  fades->SetScale(1, false);
+  fades->SetScale(1, {10, 20, 1});
   Screen::Size(960, 960);
   engine.Frame(0.1f);
   EXPECT_FLOAT_EQ(scale(0).y, 960);
-  EXPECT_FLOAT_EQ(scale(1).y, 640);
+  EXPECT_FLOAT_EQ(scale(1).y, 20);
 }

@@ -22,6 +22,16 @@ void FadeManager::CreateFade(int order, SceneObject* fade) {
   SetScale(order, true);
 }
 
+void FadeManager::DeleteFade(int order) {
+  Fade(order).object->Destroy();
+  fadeOrder_.erase(order);
+}
+
+void FadeManager::SetScale(int order, Vec3 scale) {
+  Fade(order).object->localScale = scale;
+  Fade(order).IsAutoScreenSize = false;
+}
+
 void FadeManager::SetScale(int order, bool isAutoScreenSize) {
   float ratio = Typedefine::Macro::Ratio2D(Global::W, Global::H) * Screen::Height() / Binding::GetSafeArea().height;
   Vec3& scale = Fade(order).object->localScale;

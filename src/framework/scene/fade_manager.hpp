@@ -11,8 +11,11 @@ class FadeManager : public Component {
   static constexpr int DefaultFades = 4;
 
   void CreateFade(int order, SceneObject* fade);
+  void DeleteFade(int order);
 
   void SetPosition(int order, Vec3 position) { Fade(order).object->localPosition = position; }
+  void SetRotation(int order, Quat rotation) { Fade(order).object->localRotation = rotation; }
+  void SetScale(int order, Vec3 scale);             // the mask stops following the screen's size
   void SetScale(int order, bool isAutoScreenSize);  // covers the screen now, and from now on if asked
 
   void MaskOn(int order, Color color, Texture* texture = nullptr) { Fade(order).MaskOn(color, texture); }
