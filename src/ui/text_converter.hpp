@@ -32,3 +32,18 @@ class TextConverter : public Component {
 class BuiltInTextConverter : public TextConverter {
   std::string ConvertedText() const override;
 };
+
+// The texts of such screens that aren't the game's, by their keys.
+struct Localization {
+  Dictionary<std::string, std::string> stringMap;
+
+  static Localization& Instance() {
+    static Localization instance;
+    return instance;
+  }
+  Localization& Add(const std::string& key, const std::string& value) {
+    stringMap.Add(key, value);
+    return *this;
+  }
+  const std::string* Get(const std::string& key) const { return stringMap.Find(key); }  // none when it is missing
+};
