@@ -204,6 +204,16 @@ TaskOf<CommHandler::Ending> CommHandler::CoSendInOrder(Ref<ApiRun> run) {
   co_return ending;
 }
 
+TaskOf<CommResult> CommHandler::CoDummyAPI(int result) {
+  const Turn turn(*this);
+  while (!turn.IsDue()) co_await NextFrame();
+  ApiForm form(login);
+  form.Add("CLIENTVERSION", "1000");
+  WebCall call{.url = URL::CurrentAsyncAPI + "CheckVersion", .form = form.Result()};
+  const Answer answer = co_await CoAccess(std::move(call), 0);
+  co_return answer.isSuccessful ? CommResult{.ID = result} : NoAnswer();
+}
+
 TaskOf<CommHandler::Ending> CommHandler::CoSend(Ref<ApiRun> run) {
   auto& [sync, async] = run->names;
   const ApiRoad& road = run->road;

@@ -112,7 +112,12 @@ class CommHandler : public CommControl {
   void CloseWindowCommError(Action callback = nullptr);
   void ForceDispose();  // closes what is open
 
-  void SetCurrentWindowPos(Vec3 position);  // of the communicating window
+  // Has this result whatever the server says, if it can be reached: to see what a screen makes of it.
+  TaskOf<CommResult> CoDummyAPI(int result);
+
+  // Where the communicating window lies, and the layer on which it opens the next time. False while it is open.
+  void SetCurrentWindowPos(Vec3 position);
+  bool SetCommWindowLayerName(const std::string& layerName);
 
   // A screen that covers the display while it calls says so here: an error uncovers it first, a repeated call covers it
   // again.

@@ -101,6 +101,8 @@ struct CommWindow {
   }
 };
 
+constexpr std::string_view DefaultLayer = "Forward2D";
+
 void LockQuickMenu(bool isLocked) {
   if (Global::quickMenu) Global::quickMenu->SetMessageLock(isLocked);
 }
@@ -115,9 +117,10 @@ struct CommHandler::Windows {
       : now(owner, "WindowCommNow"), error(owner, "WindowCommError"), loading(owner, "WindowLoading") {
     for (CommWindow* window : {&now, &error, &loading}) {
       window->motions->object->localPosition = {0, 0, -2000};
-      window->motions->object->Layer(Layers::Number("Forward2D"));
+      window->motions->object->Layer(Layers::Number(DefaultLayer));
     }
     now.OnClosed = [this] {
+      now.motions->object->Layer(Layers::Number(DefaultLayer));
       now.isHidden = false;
       LockQuickMenu(false);
     };
@@ -168,6 +171,12 @@ void CommHandler::ForceDispose() {
 }
 
 void CommHandler::SetCurrentWindowPos(Vec3 position) { windows_->now.motions->object->localPosition = position; }
+
+bool CommHandler::SetCommWindowLayerName(const std::string& layerName) {
+  if (IsOpenWindowCommNow()) return false;
+  windows_->now.motions->object->Layer(Layers::Number(layerName));
+  return true;
+}
 
 Task CommHandler::CoOpenWindow(Ref<AnyRun> run, WindowBasicText text) {
   CommWindow& window = windows_->now;

@@ -10,6 +10,7 @@
 #include "definitions/global.hpp"
 #include "definitions/system_error.hpp"
 #include "engine/engine.hpp"
+#include "engine/local_server.hpp"
 #include "engine/scenes.hpp"
 #include "framework/scene/scene.hpp"
 #include "net/calls/account.hpp"
@@ -214,6 +215,15 @@ TEST_F(StandInTest, AnUnansweredPurchaseIsRepeatedAndCountsOnce) {
   EXPECT_THAT(server->served, ElementsAre("AddACAsync", "AddACAsync", "AddACAsync", "GetPopByUserNoAsync"));
   EXPECT_EQ(purchases, 1);
   EXPECT_EQ(questions, 2);
+}
+
+TEST_F(StandInTest, ADummyCallHasTheResultThatIsAskedFor) {
+  EXPECT_EQ(Await(Comm().CoDummyAPI(507)).ID, ResultID::FAILED_RETRYOVER) << "nobody answers";
+  const LocalServer other([](auto&) { return ServerAnswer{.body = "whatever"}; });
+  URL::CurrentAsyncAPI = other.Url();
+  EXPECT_EQ(Await(Comm().CoDummyAPI(507)).ID, 507);
+  ASSERT_EQ(other.requests.size(), 1u);
+  EXPECT_EQ(other.requests[0].fields.at("CLIENTVERSION"), "1000");
 }
 
 TEST_F(StandInTest, AnErrorTakesThePlaceOfTheOtherWindows) {
