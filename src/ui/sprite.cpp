@@ -41,6 +41,11 @@ void Sprite::UpdateMesh(bool resize) {
   ResetUV();
 }
 
+void Sprite::ChangeColor(std::vector<Color> corners) {
+  color = corners.at(0);
+  renderer->mesh.colors = std::move(corners);
+}
+
 void Sprite::OnLateFrame() {
   Mesh& mesh = renderer->mesh;
   if (mesh.colors[0] != color) mesh.colors.assign(mesh.vertices.size(), color);

@@ -24,6 +24,7 @@ class Sprite : public Collision2D {
   void UpdateMesh(bool resize);        // the same; the object may also take the size of the rectangle
 
   void ChangeColor(Color newColor) { color = newColor; }
+  void ChangeColor(std::vector<Color> corners);  // left bottom, right bottom, left top, right top
   Color GetColor() const { return color; }
   void SetColor(Color newColor) { color = newColor; }
 

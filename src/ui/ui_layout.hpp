@@ -6,4 +6,7 @@
 class UILayout : public Component {
  public:
   Child<CMotion::Possession> motions{this, ""};
+
+  Task CoPlayIn() { return motions->CoPlay(0); }
+  Task CoPlayOut() { return motions->CoPlay(1); }
 };

@@ -21,6 +21,9 @@ class UIMeter : public Component, public PicturedText {
 
   void SetMeterMax(float max) { meterMax_ = max; }
   void SetMeterCurrent(float current) { curMeter_ = current; }
+  void AddCurrentMeter(float value) { curMeter_ = std::min(curMeter_ + value, meterMax_); }
+  void RemoveCurrentMeter(float value) { curMeter_ = std::max(curMeter_ - value, 0.0f); }
+  void ResetCurrentMeter() { curMeter_ = meterMax_; }
   float GetMeterMax() const { return meterMax_; }
   float GetCurrentMeter() const { return curMeter_; }
   float GetOldMeter() const { return oldMeter_; }  // the value that is seen

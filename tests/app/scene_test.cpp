@@ -54,6 +54,14 @@ TEST_F(SceneTest, AMessageWaitsOnceForEachParameterObject) {
   EXPECT_THAT(Current().received, ElementsAre("first", "item", "item", "answer"));
 }
 
+TEST_F(SceneTest, OnlyImportantMessagesSurviveAFlush) {
+  Scene::Message("a");
+  Scene::Message("b", {}, true);
+  Scene::RemoveMessage();
+  engine.Frame(0.016f);
+  EXPECT_THAT(Current().received, ElementsAre("b"));
+}
+
 TEST_F(SceneTest, TheFirstChangeWins) {
   Current().ChangeScene("Screen2", {.request = Scene::Request::OrderVessa});
   Current().ChangeScene("Screen3", {.request = Scene::Request::ReturnToTop});

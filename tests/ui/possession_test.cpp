@@ -93,9 +93,12 @@ TEST_F(PossessionTest, MotionsAddUpAndLeaveTheRestAlone) {
   Frames(30);
   EXPECT_THAT(object.localRotation.ToEuler(), Near(Vec3{0, 0, 180}));  // 270 and half of one turn back
   EXPECT_TRUE(player->CheckFinished());
+  player->Pause();
+  Frames(5);
+  EXPECT_THAT(object.localRotation.ToEuler(), Near(Vec3{0, 0, 180}));
 }
 
-TEST_F(PossessionTest, AMotionThatHasEndedLeavesItsObjectAlone) {
+TEST_F(PossessionTest, AMotionThatHasEndedStaysAtItsEndAndAfterAResetAtItsStart) {
   Possession* player = New({{GhostID::WindowSlideIn}});
   SceneObject& object = *player->object;
   player->Play();
@@ -104,6 +107,9 @@ TEST_F(PossessionTest, AMotionThatHasEndedLeavesItsObjectAlone) {
   object.localPosition.x = 5;
   Frames(1);
   EXPECT_EQ(object.localPosition.x, 5);
+  player->Reset();
+  Frames(2);
+  EXPECT_EQ(object.localPosition.x, 0);
 }
 
 TEST_F(PossessionTest, KnowsTheMotionsOfTheGame) {

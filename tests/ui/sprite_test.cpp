@@ -37,6 +37,10 @@ TEST_F(SpriteTest, ShowsItsColorInTheSameFrame) {
   sprite->color = {1, 0, 0, 0.5f};
   engine.Frame(0.1f);
   EXPECT_THAT(MeshOf(sprite).colors, testing::Each(sprite->color));
+  std::vector<Color> corners{{1, 0, 0}, {0, 1, 0}, {0, 0, 1}, {0, 0, 0}};
+  sprite->ChangeColor(corners);
+  engine.Frame(0.1f);
+  EXPECT_EQ(MeshOf(sprite).colors, corners);
 }
 
 TEST_F(SpriteTest, AnAtlasNamesItsParts) {

@@ -43,6 +43,10 @@ TEST_F(MeterTest, ShowsTheShareOfItsMaximum) {
   EXPECT_FLOAT_EQ(meter->Trail(), 0.2f);
   meter->StartMeter(10, 5);  // is not shortened twice
   EXPECT_FLOAT_EQ(sprite->texRightU, 0.5f);
+  meter->AddCurrentMeter(7);
+  EXPECT_EQ(meter->GetCurrentMeter(), 10);
+  meter->RemoveCurrentMeter(12);
+  EXPECT_EQ(meter->GetCurrentMeter(), 0);
 }
 
 TEST_F(MeterTest, DoesNotRepeatTheTextBesideIt) {

@@ -68,6 +68,7 @@ void Scene::OnWake() {
   itemIconManager = world2D->Add<ItemIconManager>();
   acChargeManager = world2D->Add<ACChargeManager>();
   bindingObserver = world2D->Add<BindingObserver>();
+  OnSceneAwakeing();
   CallAwake();
   if (auto* dummyText = DummyText::Instance()) dummyText->UpdateText();
   Run(monitor_.CoResolutionMonitor([this] { Typedefine::Macro::WORLD_2D_MAT(world2D, Global::W, Global::H); }));
@@ -132,18 +133,22 @@ bool Scene::CloseSystemDialog() {
   return true;
 }
 
-void Scene::Message(std::string_view message, Any parameter) {
-  if (scene) scene->Enqueue(message, std::move(parameter));
+void Scene::Message(std::string_view message, Any parameter, bool isImportant) {
+  if (scene) scene->Enqueue(message, std::move(parameter), isImportant);
+}
+
+void Scene::RemoveMessage() {
+  if (scene) std::erase_if(scene->messages, [](const QueuedMessage& message) { return !message.isImportant; });
 }
 
 void Scene::SystemMessage(std::string_view message) {
   if (scene) scene->AnswerSystemMessage(message);
 }
 
-void Scene::Enqueue(std::string_view text, Any parameter) {
+void Scene::Enqueue(std::string_view text, Any parameter, bool isImportant) {
   for (auto& waiting : messages)
     if (waiting.text == text && waiting.parameter.IsSame(parameter)) return;
-  messages.push_back({std::string(text), std::move(parameter)});
+  messages.push_back({std::string(text), std::move(parameter), isImportant});
 }
 
 void Scene::ProcessMessage() {
@@ -151,7 +156,7 @@ void Scene::ProcessMessage() {
   while (!messages.empty()) {
     QueuedMessage message = std::move(messages.front());
     messages.erase(messages.begin());
-    const auto& [text, parameter] = message;
+    const auto& [text, parameter, isImportant] = message;
     if (dialogManager->CallMessage(text, parameter)) continue;
     if (Global::system->tutorial.CallMessage(text, parameter)) continue;
     if (Global::quickMenu) {

@@ -40,8 +40,10 @@ class Scene : public Component, public ScreenState {
   static inline Rect safeArea;
   static bool IsIdle();  // no change, no call and no dialog keeps the screen from reacting to touch
 
-  // Queues a message for the current scene unless the same one, with the same parameter object, waits already.
-  static void Message(std::string_view message, Any parameter = {});
+  // Queues a message for the current scene unless the same one, with the same parameter object, waits already. An
+  // important message survives RemoveMessage.
+  static void Message(std::string_view message, Any parameter = {}, bool isImportant = false);
+  static void RemoveMessage();
   // Answered at once: the quit road and the exits after lost communication.
   static void SystemMessage(std::string_view message);
 
@@ -49,6 +51,7 @@ class Scene : public Component, public ScreenState {
   struct QueuedMessage {
     std::string text;
     Any parameter;
+    bool isImportant;
   };
   std::vector<QueuedMessage> messages;
 
@@ -63,6 +66,7 @@ class Scene : public Component, public ScreenState {
   void ChangeScene(std::string_view sceneName) { ChangeScene(sceneName, Change{}); }
 
   // What a screen overrides.
+  virtual void OnSceneAwakeing() {}  // before CallAwake, for what kinds of scenes share
   virtual void CallAwake() {}
   virtual void CallStart() {}
   virtual void CallUpdate() {}
@@ -92,7 +96,7 @@ class Scene : public Component, public ScreenState {
   std::string StateText() const override { return {}; }
 
  private:
-  void Enqueue(std::string_view message, Any parameter);
+  void Enqueue(std::string_view message, Any parameter, bool isImportant);
   void AnswerSystemMessage(std::string_view message);
   void AnswerBackKey();
   void ShowSystemError();

@@ -101,7 +101,7 @@ Task DialogManager::CoOpen() {
   } else {
     Scene::uiManager->enableLayer = Layers::Mask({"DialogWindow", "DialogClipping", "Forward2D"});
   }
-  Scene::Message("UIDialogOpen");
+  Scene::Message("UIDialogOpen", {}, true);
 }
 
 bool DialogManager::IsAsking() const { return isOpen_ && dialog_.pattern->answer; }
@@ -140,7 +140,7 @@ void DialogManager::FinishClose(bool isForced) {
   Scene::uiManager->enableLayer = dialog_.layersBefore;
   if (!isForced) {
     closed_ = dialog_.pattern;
-    Scene::Message("UIDialogClose", dialog_.window ? dialog_.window->Answer() : Any());
+    Scene::Message("UIDialogClose", dialog_.window ? dialog_.window->Answer() : Any(), true);
     if (!std::exchange(isQuickMenuLockContinue_, false)) LockQuickMenu(false);
   }
   if (dialog_.window) dialog_.window->object->Destroy();

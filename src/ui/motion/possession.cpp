@@ -83,6 +83,10 @@ void Possession::Play(std::optional<int> index) {
   }
 }
 
+void Possession::Pause(std::optional<int> index) {
+  for (Ghost& ghost : Chosen(ghosts_, index)) ghost.isPlaying = ghost.isResting = true;
+}
+
 void Possession::Stop(std::optional<int> index) {
   for (Ghost& ghost : Chosen(ghosts_, index)) {
     ghost.isPlaying = ghost.isResting = false;
@@ -90,10 +94,19 @@ void Possession::Stop(std::optional<int> index) {
   }
 }
 
+void Possession::Reset(std::optional<int> index) {
+  for (Ghost& ghost : Chosen(ghosts_, index)) ghost.frame = 0;
+  Flush();
+}
+
 bool Possession::CheckFinished(std::optional<int> index) const {
   auto chosen = Chosen(ghosts_, index);
   return !(index && chosen.empty()) &&
          std::all_of(chosen.begin(), chosen.end(), [](auto& g) { return g.IsFinished(); });
+}
+
+bool Possession::CheckFinishedPlayingGhost() const {
+  return std::all_of(ghosts_.begin(), ghosts_.end(), [](auto& g) { return !g.isPlaying || g.IsFinished(); });
 }
 
 void Possession::SelectPlay(int index) {
