@@ -186,7 +186,10 @@ void BattleUI::CreateSupportChipActivateEffect(ChipSlot slot) {
   if (ChipPanel* chip = parts_->Chip(slot)) chip->Flash(0.4f);
 }
 void BattleUI::CreateUseChipMovementEffect(ChipSlot slot, int seconds) {
-  if (ChipPanel* chip = parts_->Chip(slot)) chip->ShowTime(seconds);
+  ChipPanel* chip = parts_->Chip(slot);
+  if (!chip) return;
+  chip->ShowTime(seconds);
+  chip->action = ChipActionID::Movement;
 }
 void BattleUI::SetUseChipMovementEffect(ChipSlot slot, int seconds, bool isOver) {
   if (ChipPanel* chip = parts_->Chip(slot); chip && chip->IsShowingTime())

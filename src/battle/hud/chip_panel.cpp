@@ -8,9 +8,9 @@
 #include "state/global_chip.hpp"
 
 namespace {
-constexpr float PushSeconds = 0.2f;
+constexpr float PushSeconds = 0.2f, FlareSeconds = 0.5f;
 constexpr int Endless = 9999;
-constexpr Color Dim{0.5f, 0.5f, 0.5f}, Bright, Glow{1, 0.9f, 0.45f};
+constexpr Color Dim{0.5f, 0.5f, 0.5f}, Bright, Glow{1, 0.9f, 0.45f}, Flare{1, 0.5f, 0.2f};
 }  // namespace
 
 void ChipPanel::Init(Slot slot) {
@@ -19,24 +19,26 @@ void ChipPanel::Init(Slot slot) {
   time_ = -1;
   look_.Forget();
   const auto chip = Global::chip->GetChipBaseData(slot);
-  object->SetActive(chip != nullptr);
-  if (chip) {
-    picture->Show(*chip);
-    awakening->Init(chip->Awakening, chip->IconID, *picture->object);
-    limited->InitChipLimitedIcon(Global::chip->GetLimitedEffectChipFunctionParam(slot), {});
+  isEmpty_ = !chip;
+  button->Enable(!isEmpty_);
+  limited->InitChipLimitedIcon(Global::chip->GetLimitedEffectChipFunctionParam(slot), {});
+  if (isEmpty_) {
+    picture->Clear();
+    picture->icon->ChangeColor(Dim);
+    awakening->Exit();
+    text->text = "Empty";
+    text->color = Dim;
+    return;
   }
-  isSupport_ = chip && chip->Dynamic.AbilityType == 2;
-  name_ = chip ? chip->Dynamic.AbilityName.empty() ? chip->Name : chip->Dynamic.AbilityName : "";
-}
-
-void ChipPanel::ShowTime(int seconds) {
-  time_ = seconds;
-  action = Action::Movement;
+  picture->Show(*chip);
+  awakening->Init(chip->Awakening, chip->IconID, *picture->object);
+  isSupport_ = chip->Dynamic.AbilityType == 2;
+  name_ = chip->Dynamic.AbilityName.empty() ? chip->Name : chip->Dynamic.AbilityName;
 }
 
 void ChipPanel::OnLateFrame() {
   EntityPlayer* player = Global::playerManager->playerCharacter;
-  if (!player) return;
+  if (!player || isEmpty_) return;
   const bool isPossible = ChipFunction::IsInit() && player->ActBattle.IsEnablePossibleEffect(slot_);
   switch (action) {
     case Action::Impossible:
@@ -50,15 +52,20 @@ void ChipPanel::OnLateFrame() {
       if (pushed_ >= PushSeconds) {
         action = Action::Movement;
         pushed_ = 0;
+        flare_ = FlareSeconds;
       }
       break;
     case Action::Movement:
       if (time_ < 0) action = Action::Impossible;
       break;
   }
-  flash_ -= GameSystem::IsPaused(GameSystem::Pause::EFFECT) ? 0 : Clock::Delta();
+  flash_ -= GameSystem::IsPaused(GameSystem::Pause::EFFECT) ? 0 : GameSystem::GetGameDeltaSecond();
+  flare_ -= Clock::Delta();
   const bool glows = flash_ > 0 || action == Action::Possible || action == Action::Push;
-  const Color color = glows ? Lerp(Bright, Glow, Hud::Blink(0, 1)) : action == Action::Movement ? Bright : Dim;
+  const Color color = flare_ > 0                   ? Lerp(Bright, Flare, flare_ / FlareSeconds)
+                      : glows                      ? Lerp(Bright, Glow, Hud::Blink(0, 1))
+                      : action == Action::Movement ? Bright
+                                                   : Dim;
   picture->icon->ChangeColor(color);
   text->color = color;
   Write();

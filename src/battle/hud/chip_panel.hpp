@@ -7,14 +7,17 @@
 #include "ui/ui_chip_limited_icon.hpp"
 
 // The button of a chip: its picture, what it is called and costs, and whether it can be used. It glows as long
-// as it can, and shows for how much longer it works.
+// as it can, flares up once it has been pressed, and shows for how much longer it works. A slot without one is empty.
 class ChipPanel : public Component {
  public:
   using Slot = Definition::Item::ChipSlot;
   using Action = BattleUI::ChipActionID;
 
   Child<UIBattleButton> button{this, ""};
-  Child<ItemPicture> picture{this, "Sprite", [](ItemPicture& sprite) { sprite.object->localScale = {46, 46, 1}; }};
+  Child<ItemPicture> picture{this, "Sprite", [](ItemPicture& sprite) {
+                               sprite.object->localScale = {46, 46, 1};
+                               sprite.placeholder = "d_0135";
+                             }};
   Child<TextMesh> text{this, "Name", [](TextMesh& mesh) { mesh.characterSize = 0.78f; }};
 
   Child<UIChipAwakeningRankIcon> awakening{this, "AwakeRank"};
@@ -24,7 +27,7 @@ class ChipPanel : public Component {
   Action action = Action::Impossible;
 
   void Flash(float seconds) { flash_ = seconds; }
-  void ShowTime(int seconds);  // without a limit from 9999 on
+  void ShowTime(int seconds) { time_ = seconds; }  // without a limit from 9999 on
   void EndTime() { time_ = -1; }
   bool IsShowingTime() const { return time_ >= 0; }
   void Seal(bool isSealed) { isSealed_ = isSealed; }
@@ -36,10 +39,11 @@ class ChipPanel : public Component {
   void Write();
 
   Slot slot_ = Slot::None;
+  bool isEmpty_ = true;
   bool isSupport_ = false;  // it starts by itself
   bool isSealed_ = false, isDisabled_ = false;
-  int time_ = -1;                 // seconds; -1: it does not work
-  float pushed_ = 0, flash_ = 0;  // seconds
+  int time_ = -1;                             // seconds; -1: it does not work
+  float pushed_ = 0, flash_ = 0, flare_ = 0;  // seconds
   struct Look {
     bool isSealed, isDisabled;
     int time, cost;

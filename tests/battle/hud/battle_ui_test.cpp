@@ -249,7 +249,7 @@ TEST_F(HudTest, ShowsForHowLongAChipWorks) {
   using Slot = Definition::Item::ChipSlot;
   AddChip(0, "Rising Edge", 20);
   EXPECT_EQ(Text("ChipPanel01/Name"), "Rising Edge\nCP 20");
-  EXPECT_FALSE(Sees("ChipPanel02")) << "an empty slot";
+  EXPECT_EQ(Text("ChipPanel02/Name"), "Empty");
   ui.SetChipAction(Slot::Slot1, BattleUI::ChipActionID::Push);
   ui.CreateUseChipMovementEffect(Slot::Slot1, 9);
   Frames(1);
