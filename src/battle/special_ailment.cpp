@@ -158,11 +158,14 @@ struct CaptureBomb : SpecialAilment {
 
   CaptureBomb(float seconds, int avoidances, int damage)
       : left(seconds), needed(avoidances), damage(damage), pattern(Patterns[Calc::GetIRandom(0, 3)]) {
-    for (int i = 0; i < 3; ++i)
-      bombs[i] = KillAtEnd(Loop("Adverse_Capture_Bomb", Spine(), pattern[i].offset, {0, 0, pattern[i].turn}));
+    for (int i = 0; i < 3; ++i) {
+      EntityEffect* bomb = Loop("Adverse_Capture_Bomb", Spine(), pattern[i].offset, {0, 0, pattern[i].turn});
+      bombs[i] = {bomb, KillAtEnd(bomb)};
+    }
   }
   bool Step(float seconds) override {
-    if (count == 0) return true;
+    const bool isFalling = Fall(seconds);
+    if (count == 0) return !isFalling;
     left -= seconds;
     if (left > 0) return false;
     Explode(count);
@@ -171,25 +174,48 @@ struct CaptureBomb : SpecialAilment {
   void Avoid() override {
     if (++avoided < needed || count == 0) return;
     avoided = 0;
-    Take("Adverse_Capture_Fall");
+    Bomb& bomb = bombs[--count];
+    bomb.rise = 0.2f;
+    if (bomb.effect) bomb.effect->Dettach();
+    OneShot("Adverse_Capture_Fall", Spine(), pattern[count].offset);
+  }
+  // Those that have been shaken off hop away and drop to the ground. Whether one is still in the air.
+  bool Fall(float seconds) {
+    bool isFalling = false;
+    for (int i = count; i < 3; ++i) {
+      Bomb& bomb = bombs[i];
+      if (!bomb.effect) continue;
+      SceneObject& place = *bomb.effect->object;
+      bomb.rise -= 0.98f * seconds;
+      place.Position(place.Position() + Up * (bomb.rise * seconds * 50));
+      if (place.Position().y + pattern[i].offset.y > 0)
+        isFalling = true;
+      else
+        bomb = {};
+    }
+    return isFalling;
   }
   void Suffer() override {
     if (count > 0) Explode(1);
   }
-  void Take(const char* effect) {
-    bombs[--count] = nullptr;
-    OneShot(effect, Spine(), pattern[count].offset);
-  }
   // Comes last: whoever falls loses all ailments, and with them this one.
   void Explode(int times) {
-    for (int i = 0; i < times; ++i) Take("Adverse_Capture_Explosion");
+    for (int i = 0; i < times; ++i) {
+      bombs[--count] = {};
+      OneShot("Adverse_Capture_Explosion", Spine(), pattern[count].offset);
+    }
     if (EntityPlayer* player = Player()) player->ActBattle.DirectAbnormalDamage(damage, times);
   }
 
   float left;
   int needed, damage, avoided = 0, count = 3;
   const Place (&pattern)[3];
-  std::array<Running, 3> bombs;
+  struct Bomb {
+    Handle<EntityEffect> effect;
+    Running shown;
+    float rise = 0;  // in a 50th of a second
+  };
+  std::array<Bomb, 3> bombs;
 };
 
 // An enemy holds the player and drains CP, again and again.

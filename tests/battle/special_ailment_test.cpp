@@ -90,7 +90,7 @@ TEST_F(SpecialAilmentTest, AvoidingShakesBombsOff) {
   for (int i = 0; i < 5; ++i) bombs.Avoid();
   EXPECT_FALSE(IsOverAfter(1));
   bombs.Avoid();
-  EXPECT_TRUE(IsOverAfter(0.02f));
+  EXPECT_TRUE(IsOverAfter(2)) << "the last one has to fall";
 }
 
 // Whoever falls loses all ailments, the bombs that are just going off among them.
