@@ -25,7 +25,6 @@ void Countdown::Start(int seconds) {
   const int extra = ExtraTime();
   begin_ = left_ = seconds + extra;
   isRunning_ = true;
-  isOver_ = false;
   shown_.Forget();
   bonusSeconds_ = extra > 0 ? 2.5f : 0;
   bonus->text = Format("+{0} s", extra);
@@ -36,11 +35,10 @@ void Countdown::OnFrame() {
   tower->object->SetActive(quest.IsEternalTower());
   if (!isRunning_ || quest.IsEternalTower()) return;
   const int before = std::exchange(left_, std::max(begin_ - To<int>(std::nearbyint(quest.BattleLapsedTime)), 0));
-  isOver_ = left_ == 0;
   if (left_ < before && left_ <= 9) Global::mainAudio->System_InterfaceCountdown();
   bonusSeconds_ = std::max(bonusSeconds_ - Clock::Delta(), 0.0f);
   bonus->object->SetActive(bonusSeconds_ > 0 && bonusSeconds_ < 2);
-  bonus->color.a = std::min(bonusSeconds_ / 0.5f, 1.0f);
+  bonus->color.a = std::clamp((bonusSeconds_ - 0.1f) / 0.4f, 0.0f, 1.0f);
   if (!shown_.Changes(left_)) return;
   time->text = Format("{0}:{1:00}", std::min(left_ / 60, 99), left_ % 60);
   time->color = left_ < 10 ? Color{1, 0.3f, 0.25f} : left_ < 30 ? Color{1, 0.85f, 0.3f} : Color();

@@ -15,12 +15,11 @@ class Countdown : public Component {
 
   void Start(int seconds);  // chips may add some
   int Left() const { return left_; }
-  bool IsOver() const { return isOver_; }
 
   void OnFrame() override;
 
  private:
-  bool isRunning_ = false, isOver_ = false;
+  bool isRunning_ = false;
   int begin_ = 0, left_ = 0;
   float bonusSeconds_ = 0;  // for which the bonus is still to be seen
   Hud::Shown<int> shown_;

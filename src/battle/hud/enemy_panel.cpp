@@ -5,6 +5,7 @@
 
 #include "base/format.hpp"
 #include "base/rich_text.hpp"
+#include "base/text.hpp"
 #include "battle/calc_enemy_weak_point.hpp"
 #include "battle/game_system.hpp"
 #include "content/text_database.hpp"
@@ -56,6 +57,7 @@ void EnemyPanel::ShowName(const EnemyActBase& enemy) {
   const std::string known =
       isBoosted ? Contents::Text::Database::GetString_UI("b_enemy", {{"<%enemy_name>", enemy.Name}}) : enemy.Name;
   name->text = known + "  Lv " + std::to_string(enemy.Level);
+  name->characterSize = Length(known) > 16 ? 0.9f : 1;
 }
 
 void EnemyPanel::ShowHP(const EnemyActBase& enemy) {

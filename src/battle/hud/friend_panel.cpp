@@ -2,17 +2,31 @@
 
 #include <algorithm>
 
+#include "battle/actor/actor.hpp"
 #include "battle/actor/actor_sequence.hpp"
 #include "battle/battle_audio_speaker.hpp"
 #include "battle/game_system.hpp"
 #include "battle/hud/battle_ui.hpp"
 #include "definitions/global.hpp"
 #include "enemies/enemy_act_base.hpp"
+#include "model/item/weapon.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_quest_player.hpp"
 #include "ui/player_text.hpp"
 
+namespace {
+const char* PictureOf(Definition::WeaponType type) {
+  constexpr const char* pictures[]{"na_sword",  "na_wlance", "na_partisan", "na_tdagger",     "na_dsaber", "na_knuckle",
+                                   "na_gslash", "na_rifle",  "na_launcher", "na_tmachinegun", "na_rod",    "na_talis",
+                                   "na_wand",   "na_blade",  "na_bow",      "na_jboots",      "na_dblade"};
+  const auto index = static_cast<std::size_t>(type);
+  return index < std::size(pictures) ? pictures[index] : "na_hand";
+}
+}  // namespace
+
 void FriendPanel::OnFirstFrame() {
+  const auto weapon = Actor::Weapon(Actor::ID::Friend);
+  friendButton.weapon->SetIdentifier(PictureOf(weapon ? weapon->Static.WeaponType : Definition::WeaponType::None));
   gauge->type = ghost->type = UIMeter::MeterID::PlayerCP;
   gauge->Get<Sprite>()->ChangeColor({0.75f, 0.55f, 0.1f});
   gauge->StartMeter(Cells, 0);

@@ -15,6 +15,7 @@ class FriendPanel : public Component {
   struct FriendButton : Group {
     using Group::Group;
     Child<UIBattleButton> button{this, ""};
+    Child<AtlasSprite> weapon{this, "Sprite"};
     Child<TextMesh> text{this, "Text"};
   } friendButton{this, "WeaponPanel"};  // its message, named for the friend's weapon
 

@@ -10,7 +10,7 @@
 namespace {
 constexpr float SlideSeconds = 0.68f, RestSeconds = 0.78f, RingSeconds = 0.37f, ResultSeconds = 0.68f,
                 FlashSeconds = 0.3f;
-constexpr Color Alert{1, 0, 0}, Accepted{0.6f, 0.8f, 1}, Won{0, 1, 1}, Lost{1, 0, 0};
+constexpr Color Opened{1, 1, 0.95f}, Alert{1, 0, 0}, Accepted{0.6f, 0.8f, 1}, Won{0, 1, 1}, Lost{1, 0, 0};
 constexpr Color Signal{1, 0.92f, 0.4f};  // white would be drawn as dark as a frame
 
 Mesh ArrowMesh() {  // to the right, in the plane of the screen
@@ -36,6 +36,10 @@ void KeyPrompt::OnBuilt() {
 void KeyPrompt::Ask(std::optional<Direct> direct, float seconds) {
   shown_ = !direct ? Arrow::Both : *direct == Direct::Left ? Arrow::Left : Arrow::Right;
   age_ = ringAge_ = alertAge_ = 0;
+  if (alertSeconds_ == 0) {  // the first one
+    flash_ = 0.2f;
+    flashColor_ = Opened;
+  }
   alertSeconds_ = seconds;
 }
 void KeyPrompt::Accept() {

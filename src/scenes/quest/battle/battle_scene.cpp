@@ -427,7 +427,8 @@ void BattleScene::CallMessage(const std::string& message, const Any& parameter) 
     input_.RequestTapTgtChangeIcon(Inputter::Player, std::array{Direct::Left, Direct::Right, Direct::Back}[arrow]);
     battleAudioSpeaker->Play(BattleAudioSpeaker::Cue::ChangeTargetMarker);
   } else if (message == "WeaponPanel") {  // the friend's button
-    if (ActorSequence::IsRunningFriendAssist() || !input_.RequestTapFriendIcon(Inputter::Player)) return;
+    if (IsRaidTimeUp() || ActorSequence::IsRunningFriendAssist() || !input_.RequestTapFriendIcon(Inputter::Player))
+      return;
     battleUI->PlayFriendCutIn();
     battleUI->DisableInformationText();
     isFriendThere_ = true;
