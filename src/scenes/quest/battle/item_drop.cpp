@@ -1,5 +1,6 @@
 #include "scenes/quest/battle/item_drop.hpp"
 
+#include <algorithm>
 #include <vector>
 
 #include "battle/game_system.hpp"
@@ -82,17 +83,26 @@ Task ItemDrop::CoShow() {
   const Handle<SceneObject> shown = SceneObject::New("DropItem", object);
   shown->Layer(object->layer);
   shown->Add<Floating>();
-  shown->localPosition = {0, 140, -410};
+  constexpr Vec3 from{100, 40, -410}, to{340, -150, -410}, pull{0, 1000, 0};
+  shown->localPosition = from;
   auto* picture = SceneObject::New("Icon", shown)->Add<ItemPicture>();
   picture->object->Layer(object->layer);
   picture->Show({ItemIconManager::TargetID::DropIconLarge, GetTextureIndex(KindOf(item.masterNo), item.rarity)});
-  co_await Seconds(1);
+  // It is thrown up and drawn to its place.
+  Vec3 free = from, speed{-50, 50, 0};
+  for (float age = 0; age < 1;) {
+    co_await NextFrame();
+    age = std::min(age + Clock::Delta(), 1.0f);
+    speed += pull * Clock::Delta();
+    free += speed * Clock::Delta();
+    shown->localPosition = Lerp(free, to, age);
+  }
   Global::mainAudio->System_InterfaceItemGet();
   co_await Seconds(0.2f);
   if (item.rarity >= 7 && item.rarity <= 15) {
     auto* text = SceneObject::New("RareDrop", shown)->Add<TextMesh>();
     text->object->Layer(object->layer);
-    text->object->localPosition = {0, -60, 0};
+    text->object->localPosition = {0, 60, 0};
     text->text = item.rarity < 13 ? "Rare drop" : "Rainbow drop";
     text->characterSize = 2;
     item.rarity > 14 ? Global::mainAudio->System_RainbowRareDrop() : Global::mainAudio->System_RareDrop();
