@@ -26,6 +26,10 @@ constexpr struct {
 } Table[]{
     {"", "base background frame fader mask bg belt cursor"},  // shows nothing by itself
     {"📖", "look"},                                            // back at stories
+    // Belts over chips
+    {"🔗", "d_0076_7 d_0076_9"},
+    {"⛔", "d_0076_4 d_0076_5"},
+    {"🎖", "d_0076_8"},
     // People, see portraits.hpp
     {"Dortan", "dortan"},
     {"Halbrecht", "halbrecht"},
@@ -92,6 +96,7 @@ constexpr struct {
     {"🔑", "key"},
     {"🔒", "lock locked closed"},
     {"💟", "favorite favourite"},
+    {"🎭", "trace"},
     {"⭐", "rare rarity itemrare star stars special"},
     {"🥚", "egg pet"},
     {"🍬", "candy parfait jelly"},

@@ -56,6 +56,7 @@ void ChipPalette::SetUp(const Ref<Parameter::Item::Chip::BaseData>& chip) {
   ChipPaletteParameter entry;
   entry.chip = chip;
   entry.paletteIdx = Global::player->Equipment->PaletteIndex;
+  isAlone_ = true;
   Setup(entry);
 }
 
@@ -66,11 +67,11 @@ void ChipPalette::Setup(const ChipPaletteParameter& entry, bool isDispSimpleDeta
   awakeRank->Init(chip.Awakening, chip.IconID, *picture->object);
   ChipName->text = LobbyUtility::GetMultiLineName(chip.Name, 5);
 
-  const bool isEquip = !viewGearmaid && entry.IsEquip();
+  const bool isEquip = !viewGearmaid && (isAlone_ ? Global::item->IsEquipChipCheck(chip.ItemNO) : entry.IsEquip());
   iconCheck->SetActive(isEquip);
   iconStage->object->SetActive(isEquip);
   iconStage->SetIdentifier(entry.IsCurrentPaletteEquip() ? "d_0056" : "d_0055");
-  iconLock->SetActive(!viewGearmaid && chip.Dynamic.IsLock);
+  ShowMark(*iconLock, !viewGearmaid && chip.Dynamic.IsLock ? "lock" : "");
   iconSideStory->SetActive(
       chip.Spec.GearmaidID != 0 &&
       !WPCSideStoryDefinition::IsNoSideStoryChip(
@@ -98,7 +99,7 @@ void ChipPalette::Setup(const ChipPaletteParameter& entry, bool isDispSimpleDeta
 
 ChipPalette::BeltState ChipPalette::BeltOf(const ChipPaletteParameter& entry) const {
   using enum BeltState;
-  if (viewGearmaid) return None;
+  if (viewGearmaid || isAlone_) return None;
   if (entry.isRelease) return Release;
   if (entry.isReleaseOver) return ReleaseLimit;
   if (entry.isGrindLimit) return GrindLimit;
@@ -159,6 +160,7 @@ void ChipPalette::ShowValue(const ChipPaletteParameter& entry) {
                        sort == NewChipSortType::CP || sort == NewChipSortType::Cost;
   level->Hide();
   value->Hide();
+  ShowMark(*value->plus, isValue && !isMaterial ? "d_0158_a" : "");
   iconLevelMax->SetActive(!viewGearmaid && !isValue && chip.Dynamic.Level == chip.Spec.MaxLevel);
   if (viewGearmaid) return;
   if (!isValue) return level->Show(chip.Dynamic.Level, 2);

@@ -20,6 +20,16 @@ class SimpleChipDetail : public Component {
   Child<TextMesh> ability_{this, "Ability"};
 };
 
+// What a chip adds, or how many of it there are.
+class ChipValue : public AtlasNumber {
+ public:
+  Child<AtlasSprite> plus{this, "Plus", Hidden};
+  ChipValue() { prefix = "d_0158_"; }
+  std::string ShownText() const override {
+    return (plus->object->IsActiveSelf() ? "+" : "") + AtlasNumber::ShownText();
+  }
+};
+
 // A chip as a card. A list fills it from an entry; other screens show a chip alone.
 class ChipPalette : public Component {
  public:
@@ -46,18 +56,22 @@ class ChipPalette : public Component {
   Child<UIChipAwakeningRankIcon> awakeRank{this, "AwakeRank"};
   Child<TextMesh> ChipName{this, "ChipName"};  // broken into short lines
   Child<AtlasSprite> iconStage{this, "EquipStage", Hidden};
-  Child<SceneObject> iconCheck{this, "Check", Hidden}, iconLock{this, "Lock", Hidden};
+  Child<SceneObject> iconCheck{this, "Check", Hidden};
+  Child<AtlasSprite> iconLock{this, "Lock", Hidden};
   Child<SceneObject> iconSideStory{this, "SideStory", Hidden};
   Child<SceneObject> iconChipAwake{this, "Awaked", Hidden}, iconChipStillAwake{this, "StillAwake", Hidden};
   Child<CMotion::Possession> iconOver{this, "Over", Hidden}, iconCostOver{this, "CostOver", Hidden};
   Child<CMotion::Possession> iconNew{this, "New", Hidden}, iconRelease{this, "Release", Hidden};
+  Child<Badge> over{iconOver, "Text", [](Badge& part) { part.text = "Over"; }};
+  Child<Badge> costOver{iconCostOver, "Text", [](Badge& part) { part.text = "Cost"; }};
+  Child<Badge> isNew{iconNew, "Text", [](Badge& part) { part.text = "New"; }};
   Child<AtlasSprite> releaseSprite{iconRelease, ""};
   Child<StateAnimator> iconCanAwake{this, "CanAwake", Hidden};
   Child<SceneObject> iconSelectFrame{this, "SelectFrame", Hidden}, iconSelectNumber{this, "SelectStar", Hidden};
   Child<SceneObject> iconAbilitiesFrame{this, "SameAbility", Hidden}, iconFader{this, "Fader", Hidden};
   Child<SceneObject> iconLevelMax{this, "LevelMax", Hidden};
   Child<AtlasNumber> level{this, "Level", [](AtlasNumber& part) { part.prefix = "d_0059_"; }};
-  Child<AtlasNumber> value{this, "Value", [](AtlasNumber& part) { part.prefix = "d_0158_"; }};
+  Child<ChipValue> value{this, "Value"};
   Child<UIChipLimitedIcon> limitedIcon{this, "Limited"};
   Child<SimpleChipDetail> simpleChipDetail{this, "SimpleDetail", Hidden};
 
@@ -76,4 +90,5 @@ class ChipPalette : public Component {
   void ShowLimits(const Parameter::Item::Chip::BaseData& chip);
 
   Handle<CMotion::Possession> belt_;  // that is shown
+  bool isAlone_ = false;              // not in a list
 };

@@ -1,6 +1,7 @@
 #include "ui/lists/equip_card.hpp"
 
 #include "base/rich_text.hpp"
+#include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
@@ -13,6 +14,7 @@
 using Definition::MagicAttribute;
 using Definition::StatusType;
 using WeaponData = Parameter::Item::Weapon::BaseData;
+using UnitData = Parameter::Item::Addon::BaseData;
 
 namespace {
 constexpr int StatusView = 1, NameView = 2;  // as they are saved
@@ -28,6 +30,12 @@ int FigureOf(const ItemUIParameter& entry, StatusType status, Palette palette = 
   const auto* weapon = entry.As<WeaponData>();
   if (!weapon || !BoostOf(entry, palette).isActive) return entry.Mastery(status);
   return GameCalc::MasteryLevelWeapon(*weapon, Global::player->Amass.Level, true).Max[static_cast<std::size_t>(status)];
+}
+
+std::string SlotNameOf(const UnitData& unit) {
+  constexpr const char* names[]{"equip_palette_rear", "equip_palette_arm", "equip_palette_leg", "equip_palette_sub"};
+  const auto slot = static_cast<std::size_t>(unit.Type) - 1;
+  return slot < std::size(names) ? Contents::Text::Database::GetString_UI(names[slot]) : "";
 }
 }  // namespace
 
@@ -45,10 +53,12 @@ void EquipPalette::Setup(const ItemUIParameter& entry, const ItemUIParameter* wo
     if (BoostOf(entry, palette).isActive) icon->ShowMastery(true);
   }
   if (isWorn) icon->ShowUse(false, false);
-  ShowMark(*wepCtgIcon, ConstItem::MiniIconOf(*entry.item));
+  ShowMark(*wepCtgIcon, entry.IsSpecial() ? "" : ConstItem::MiniIconOf(*entry.item));
   iconMaskLarge->SetActive(isFaded);
+  button->Paint(isFaded ? button->disableColor : Color());
   for (auto* each : {&iconOver, &iconNew}) (*each)->object->SetActive(false);
-  belt_ = entry.item->IsPackOverFlow              ? iconOver
+  belt_ = isWorn                                  ? Handle<CMotion::Possession>()
+          : entry.item->IsPackOverFlow            ? iconOver
           : Global::item->IsNewItem(entry.itemID) ? iconNew
                                                   : Handle<CMotion::Possession>();
   if (belt_) belt_->object->SetActive(true);
@@ -60,11 +70,15 @@ void EquipPalette::ShowFigures(const ItemUIParameter& entry, const ItemUIParamet
   const bool hasFigures = (isWorn || IsStatusView()) && status != StatusType::None;
   nameText->text = hasFigures && !isWorn ? "" : LobbyUtility::GetMultiLineName(entry.name, 12);
   if (entry.IsSpecial() && !nameText->text.empty()) nameText->text = RichText::Color(nameText->text, RichText::aqua);
-  ShowMark(*iconAtk, hasFigures ? StatusIconOf(entry, status) : "");
-  textAtk->text = textAttr->text = "";
-  ShowMark(*iconAttr, "");
+  // Units say first for which slot they are.
+  const auto* unit = entry.As<UnitData>();
+  ShowMark(*iconAtk, !hasFigures ? "" : unit ? ConstItem::MiniIconOf(*unit) : StatusIconOf(entry, status));
+  ShowMark(*iconAttr, hasFigures && unit ? StatusIconOf(entry, status) : "");
+  textAtk->text = hasFigures && unit ? SlotNameOf(*unit) : "";
+  textAttr->text = "";
   if (!hasFigures) return icon->ShowMastery(false);
   if (entry.IsSpecial()) {
+    ShowMark(*iconAttr, "question");
     textAtk->text = textAttr->text = "?";
     return;
   }
@@ -78,10 +92,11 @@ void EquipPalette::ShowFigures(const ItemUIParameter& entry, const ItemUIParamet
     }
   }
   const int value = FigureOf(entry, status, palette), other = worn ? FigureOf(*worn, status) : value;
-  textAtk->object->name = PowerNameOf(entry);
-  textAtk->text = value > other   ? RichText::Color(ToText(value), RichText::orange)
-                  : value < other ? RichText::Color(ToText(value), RichText::aqua)
-                                  : ToText(value);
+  TextMesh& power = unit ? *textAttr : *textAtk;
+  power.object->name = PowerNameOf(entry);
+  power.text = value > other   ? RichText::Color(ToText(value), RichText::orange)
+               : value < other ? RichText::Color(ToText(value), RichText::aqua)
+                               : ToText(value);
 }
 
 void EquipPalette::OnFrame() {

@@ -12,6 +12,8 @@ class EquipPalette : public Component {
   Child<UILongPressButton> button{this, ""};
   Child<ItemIcon> icon{this, ""};
   Child<CMotion::Possession> iconOver{this, "Over", Hidden}, iconNew{this, "New", Hidden};
+  Child<Badge> over{iconOver, "Text", [](Badge& part) { part.text = "Over"; }};
+  Child<Badge> isNew{iconNew, "Text", [](Badge& part) { part.text = "New"; }};
   Child<AtlasSprite> wepCtgIcon{this, "Category"};
   Child<TextMesh> nameText{this, "Name"};
   Child<AtlasSprite> iconAtk{this, "AttackIcon"};

@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "base/format.hpp"
-#include "base/log.hpp"
 #include "content/regulation_database.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
+#include "definitions/system_error.hpp"
 #include "model/item/addon.hpp"
 #include "model/item/costume.hpp"
 #include "model/item/disc.hpp"
@@ -51,10 +51,9 @@ std::pair<MagicAttribute, float> BestResistanceOf(const Addon::BaseData& unit) {
   for (auto& ability : unit.Dynamic.ElementList) {
     if (ability.Family != Definition::Item::ElementType::Resist) continue;
     auto row = Contents::Regulation::Database::GetInformation_ElementResist(ability.ID);
-    if (!row) {  // costs only itself
-      LogError("there is no resistance " + std::to_string(ability.ID));
-      continue;
-    }
+    SystemError::IsCheck(row != nullptr, SystemErrorCode::CODE_0010,
+                         "ContentsDatabase.GetElementResistInformation() returns null.", true);
+    if (!row) continue;  // costs only itself
     static constexpr std::array types{ElementResistType::Fire, ElementResistType::Ice,   ElementResistType::Thunder,
                                       ElementResistType::Wind, ElementResistType::Light, ElementResistType::Dark};
     const auto type = static_cast<ElementResistType>(row->ElType);

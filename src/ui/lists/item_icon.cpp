@@ -19,7 +19,7 @@ void ItemIcon::Show(const ItemUIParameter& entry) {
   const bool isPlain = !entry.IsSpecial();
   rarityEffect->Show(item.Rarity, item.Kind);
   item.Kind == KindID::Stack || !isPlain ? rarity->Hide() : rarity->Show(item.Rarity);
-  itemLock->SetActive(entry.IsLock());
+  ShowMark(*itemLock, entry.IsLock() ? "lock" : "");
   iconDepot->SetActive(entry.isDepotItem);
   specialWeaponMark->SetActive(weapon && !isPlain);
   uiHalvardItemIcon->Setup(entry);
@@ -31,7 +31,7 @@ void ItemIcon::Show(const ItemUIParameter& entry) {
           : isWorn && (!unit || Global::item->IsEquipUnitCheck(Global::player->Equipment->PaletteIndex, entry.itemID));
   ShowUse(isPlain && isHere, isPlain && isWorn);
 
-  traceIcon->object->SetActive(isPlain && weapon && weapon->Dynamic.ModelChangeFlag);
+  ShowMark(*traceIcon, isPlain && weapon && weapon->Dynamic.ModelChangeFlag ? "trace_icon" : "");
   ShowMastery(isPlain && entry.MasteryPercent() >= 1);
 
   itemIconBase->SetIdentifier(isPlain && weapon && weapon->Dynamic.Potential ? "d_0134" : "d_0021");
@@ -50,7 +50,7 @@ void ItemIcon::ShowUse(bool isHere, bool isAnywhere) {
 }
 
 void ItemIcon::ShowMastery(bool isMastered) {
-  masterStar->object->SetActive(isMastered);
+  ShowMark(*masterStar, isMastered ? "master_star" : "");
   takesTurns_ = isMastered && traceIcon->object->IsActiveSelf();
   if (!takesTurns_) masterStar->color.a = traceIcon->color.a = 1;
 }

@@ -12,8 +12,8 @@ class ItemIcon : public Component {
   Child<AtlasSprite> itemIconBase{this, "Base"};
   Child<SceneObject> pickupBase{this, "PickupBase", Hidden}, pickupIcon{this, "PickupIcon", Hidden};
   Child<SceneObject> GammaFrame{this, "GammaFrame", Hidden}, AwakeningFrame{this, "AwakeningFrame", Hidden};
-  Child<SceneObject> equipCheck{this, "Check", Hidden}, itemLock{this, "Lock", Hidden};
-  Child<AtlasSprite> iconStage{this, "EquipStage", Hidden};
+  Child<SceneObject> equipCheck{this, "Check", Hidden};
+  Child<AtlasSprite> iconStage{this, "EquipStage", Hidden}, itemLock{this, "Lock", Hidden};
   Child<AtlasSprite> masterStar{this, "MasterStar", Hidden}, traceIcon{this, "Trace", Hidden};
   Child<SceneObject> specialWeaponMark{this, "Special", Hidden}, iconDepot{this, "Depot", Hidden};
   Child<SceneObject> ringIcon{this, "Ring", Hidden};

@@ -9,9 +9,12 @@ using Definition::Item::KindID;
 using Definition::Item::TypeID;
 
 namespace {
-// Money has no picture of its own.
-std::string MoneySpriteOf(const Parameter::Item::MasterNO& item) {
+// Money has no picture of its own, nor has what only the sibling game knows.
+std::string CommonSpriteOf(const Parameter::Item::MasterNO& item) {
   if (ItemSerializer::MasterNO::MasterNOToLong(item) == Wallet::AC) return ACiACCombineUtil::ACIconAssign;
+  if (item.Index == ItemSerializer::CommonData::SpecialIndex &&
+      (item.Kind == KindID::Weapon || item.Kind == KindID::PetEgg))
+    return "ui_item_1019999";
   if (item.Kind == KindID::Corran) return "ui_item_corran";
   if (item.Kind != KindID::Charges) return "";
   switch (item.Type) {
@@ -80,7 +83,7 @@ void ItemPicture::Clear() {
 }
 
 void ItemPicture::Show(const Parameter::Item::CommonData& item, bool isLarge) {
-  const std::string part = item.IconID == Secret ? placeholder : MoneySpriteOf(item);
+  const std::string part = item.IconID == Secret ? placeholder : CommonSpriteOf(item);
   if (part.empty())
     Show(PictureOf(item, isLarge));
   else

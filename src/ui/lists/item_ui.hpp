@@ -36,6 +36,9 @@ class ItemUI : public Component {
   Child<AtlasSprite> baseSprite{this, "Background"};
   Child<CMotion::Possession> itemOver{iconButton, "Over", Hidden}, itemNew{iconButton, "New", Hidden};
   Child<CMotion::Possession> itemCorvanth{iconButton, "CorvanthEquip", Hidden};
+  Child<Badge> over{itemOver, "Text", [](Badge& part) { part.text = "Over"; }};
+  Child<Badge> isNew{itemNew, "Text", [](Badge& part) { part.text = "New"; }};
+  Child<Badge> inCorvanth{itemCorvanth, "Text", [](Badge& part) { part.text = "Corvanth"; }};
 
   Child<AtlasSprite> itemTypeIcon{this, "TypeIcon"};
   Child<TextMesh> itemName{this, "Name"};

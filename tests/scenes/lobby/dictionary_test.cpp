@@ -208,7 +208,7 @@ TEST_F(DictionarySceneTest, MiravelKnowsMoreAboutSomeChips) {
   driver.Press("MiravelTouch");
   Listen(1);
   driver.Press("ChipCategoryListItem2");
-  driver.Expect("Whetstone 0012");  // its place here, and not how much of it there is
+  driver.Expect("Whetstone New 0012");  // its place here, and not how much of it there is
   driver.Press("UIReturnButton");
   driver.Press("MiravelPresent");
   driver.Expect("You have found 14 chips.");

@@ -67,7 +67,7 @@ void WeaponWindow::Show(WindowType type, std::optional<int64_t> lentWeapon) {
   type_ = type;
   lent_ = lentWeapon;
   worn_ = {};
-  if (const int64_t worn = lentWeapon.value_or(WornIn(type)); worn > 0) worn_.Setup(worn);
+  if (const int64_t worn = WornIn(type); worn > 0) worn_.Setup(worn);
 
   const List& kind = ListOf(type);
   shown_.clear();
