@@ -123,6 +123,7 @@ TEST_F(DetailsTest, EachKindOfItemHasItsOwn) {
       {egg, "Egg Lv.12\n★★★★|9|0|0|0|0|"},
       {ring, "Ring+3\n★★★★|3|of 10|100%|Strike +4|Technic defence －2|"},
       {disc, "Disc\n★★★★|"},
+      {Make<Disc::BaseData>(KindID::Disc, static_cast<TypeID>(1), "Lesson"), "Lesson\nOnly in the sibling game|"},
       {Make<CommonData>(static_cast<KindID>(77), {}, "Thing"), "Thing\n★★★★|"},
   };
   for (auto& [item, texts] : cases) {

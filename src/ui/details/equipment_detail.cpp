@@ -87,7 +87,7 @@ void ShowAbilities(DetailColumn& column, const std::vector<Element>& abilities, 
 
 constexpr std::size_t FirstResist = 9, FirstElement = 12;  // of the corrections
 
-Corrections SumOf(const std::vector<Element>& abilities) {
+Corrections SumOf(const std::vector<Element>& abilities, SystemErrorCode::UID errorCode) {
   Corrections sums{};
   for (auto& ability : abilities) {
     if (ability.Family == ElementType::Booster) {
@@ -99,8 +99,8 @@ Corrections SumOf(const std::vector<Element>& abilities) {
     } else if (ability.Family == ElementType::Resist) {
       using enum Definition::Item::ElementResistType;
       const auto row = GetInformation_ElementResist(ability.ID);
-      SystemError::IsCheck(row != nullptr, SystemErrorCode::CODE_0008,
-                           "ContentsDatabase.GetElementResistInformation() returns null.", true);
+      SystemError::IsCheck(row != nullptr, errorCode, "ContentsDatabase.GetElementResistInformation() returns null.",
+                           true);
       if (!row) continue;
       static constexpr std::array types{Strike, FireArm, Technic, Fire, Ice, Thunder, Wind, Light, Dark};
       const auto type = static_cast<Definition::Item::ElementResistType>(row->ElType);
@@ -134,7 +134,7 @@ void ShowGamma(DetailColumn& column, const Weapon::Dynamic& state) {
   column.Add<Experience>(isAtLimit                 ? GetString_UI("ItemDetail_GammaExp_Grindable")
                          : state.GammaNextExp != 0 ? std::to_string(state.GammaNextExp)
                                                    : GetString_UI("ItemDetail_GammaExp_MaximumGrind"),
-                         isFull ? 1 : state.GammaExp + state.GammaNextExp, isFull ? 0 : state.GammaExp);
+                         isFull ? 1 : state.GammaExp + state.GammaNextExp, isFull ? 1 : state.GammaExp);
 }
 
 void ShowLook(DetailColumn& column, const Weapon::Dynamic& state) {
@@ -251,7 +251,7 @@ void EquipmentDetail::Show(DetailColumn& column, const Ref<Weapon::BaseData>& we
   if (state.Potential)
     ShowAbility(column, "ItemDetail_Ability_NamePotential", state.Potential->Name, state.Potential->Explain, "a6");
   ShowAbilities(column, state.ElementList, spec.IsAwakening);
-  ShowCorrections(column, SumOf(state.ElementList));
+  ShowCorrections(column, SumOf(state.ElementList, SystemErrorCode::CODE_0008));
 }
 
 void EquipmentDetail::Show(DetailColumn& column, const Addon::BaseData& unit,
@@ -311,7 +311,7 @@ void EquipmentDetail::Show(DetailColumn& column, const Addon::BaseData& unit,
   ShowMastery(column, percent, GameCalc::MasteryLevelAddon(unit, level).MasteryLevel, false);
 
   if (!Global::player->IsCorvanthCharacter()) return;
-  const Corrections corrections = SumOf(state.ElementList);
+  const Corrections corrections = SumOf(state.ElementList, SystemErrorCode::CODE_0009);
   const std::array resists{spec.ResistFire, spec.ResistIce,   spec.ResistThunder,
                            spec.ResistWind, spec.ResistLight, spec.ResistDark};
   Figures shown;

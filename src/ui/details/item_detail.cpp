@@ -35,6 +35,22 @@ using Definition::Item::TypeID;
 using Figures = DetailColumn::Figures;
 
 namespace {
+// Some kinds have another small picture here than in lists.
+std::string KindIconOf(const MasterNO& item) {
+  switch (item.Kind) {
+    case KindID::Charges: return "item_04";
+    case KindID::CraftItem:
+    case KindID::LimitQuestKey:
+    case KindID::Corran: return "a1";
+    default: return ConstItem::MiniIconOf(item);
+  }
+}
+
+bool IsShownAsStack(const MasterNO& item) {
+  const bool isCustomDisc = item.Type == TypeID::DiskCustom || item.Type == TypeID::DiskPACustom;
+  return item.Kind == KindID::Stack || item.Kind == KindID::CraftItem || (item.Kind == KindID::Disc && !isCustomDisc);
+}
+
 struct Summary : Component {
   Child<ItemIcon> icon{this, "Thumbnail"};
   Child<AtlasSprite> kind{this, "Icon"};
@@ -47,7 +63,7 @@ struct Summary : Component {
     icon->rarity->Hide();  // the stars say it
     const auto weapon = std::dynamic_pointer_cast<Weapon::BaseData>(item.item);
     if (weapon && GameCalc::WeaponBoost(weapon).isActive) icon->ShowMastery(true);
-    ShowMark(*kind, item.item->Kind == KindID::Charges ? "item_04" : ConstItem::MiniIconOf(*item.item));
+    ShowMark(*kind, KindIconOf(*item.item));
     text->text = lines;
     count->object->SetActive(number > 0);
     count->text = Format("×{0:N0}", number);
@@ -92,18 +108,19 @@ void ItemDetail::Refresh() {
   if (entry_.As<WeaponCamouflage::BaseData>()) return ShowCamouflage();
   if (entry_.As<PetEgg::BaseData>()) return ShowEgg();
   if (entry_.As<Gadget::BaseData>()) return ShowRing();
+  if (IsShownAsStack(*entry_.item)) return ShowStack();
   if (entry_.As<Disc::BaseData>()) return ShowDisc();
-  if (entry_.As<Stack::BaseData>() || entry_.item->Kind == KindID::CraftItem) return ShowStack();
   ShowSummary(ExplainOf(*entry_.item));
 }
 
 void ItemDetail::ShowSummary(const std::string& explain, const std::string& category) {
-  const bool hasStars = entry_.item->Kind != KindID::WeaponCamouflage && entry_.item->Kind != KindID::Stack;
+  const KindID kind = entry_.item->Kind;
+  const bool hasStars = kind != KindID::WeaponCamouflage && !IsShownAsStack(*entry_.item);
   const std::string stars = hasStars ? Stars(entry_.item->Rarity) : "";
   std::string text = entry_.name + category;
   for (auto& line : {stars, explain})
     if (!line.empty()) text += "\n" + line;
-  blocks_.Add<Summary>(entry_, text, IsCounted(entry_.item->Kind) ? view_.count : 0);
+  blocks_.Add<Summary>(entry_, text, IsCounted(kind) ? view_.count : 0);
 }
 
 void ItemDetail::ShowClothes() {
@@ -193,6 +210,10 @@ bool ItemDetail::ShowProduct(int64_t masterNo, const std::string& name, uint64_t
   blocks_.Clear();
   favorite_->Show(nullptr);
   ShowSummary(explain);
+  if (auto* picture = area_.table->object->GetBelow<ItemPicture>(); kind == KindID::Stack && picture) {
+    picture->placeholder = "ui_item_category_22";  // as in the shop
+    picture->Clear();
+  }
   return true;
 }
 
@@ -259,7 +280,6 @@ void ItemDetail::ShowDisc() {
   const auto& disc = *entry_.As<Disc::BaseData>();
   const auto& state = disc.Dynamic;
   const bool isArt = disc.Type == TypeID::DiskPACustom;
-  if (!isArt && disc.Type != TypeID::DiskCustom) return ShowStack();
   ShowSummary(ExplainOf(disc));
   // The better a value within its range, the warmer its colour.
   auto effect = [&](int kind, int16_t value, float score, bool isDemerit) {
