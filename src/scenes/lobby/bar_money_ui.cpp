@@ -2,6 +2,7 @@
 
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
+#include "definitions/premium_currency.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
@@ -14,7 +15,10 @@ std::string NameOfAC() {
 }
 }  // namespace
 
-void BarMoneyUI::OnBuilt() { barMoneyUI_AC->object->name = NameOfAC(); }
+void BarMoneyUI::OnBuilt() {
+  barMoneyUI_AC->object->name = NameOfAC();
+  acIcon->SetIdentifier(ACiACCombineUtil::ACIconAssign);
+}
 
 void BarMoneyUI::OnFrame() {
   const auto& account = *Global::account->Account;

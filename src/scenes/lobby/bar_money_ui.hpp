@@ -1,10 +1,13 @@
 #pragma once
 #include "engine/declared.hpp"
 #include "engine/text_mesh.hpp"
+#include "ui/atlas_sprite.hpp"
 
 // What the player can pay with, as it stands.
 struct BarMoneyUI : Component {
-  Child<TextMesh> barMoneyUI_Corran{this, "Corran"}, barMoneyUI_AC{this, "AC"}, barMoneyUI_ZivoreVev{this, "Coins"};
+  Child<TextMesh> barMoneyUI_Corran{this, "Corran"};
+  Child<AtlasSprite> acIcon{this, "ACIcon"};
+  Child<TextMesh> barMoneyUI_AC{this, "AC"}, barMoneyUI_ZivoreVev{this, "Coins"};
 
   void OnBuilt() override;
   void OnFrame() override;

@@ -71,6 +71,7 @@ class GuardWindowTop : public CMotion::Possession {
   // To the left, as the character stands to the right.
   Child<ScreenAnchor> side{this, "Side",
                            [](ScreenAnchor& part) { part.anchorPoint = ScreenAnchor::ANCHOR_POINT::TOP_LEFT; }};
+  Child<TextMesh> CostumePartsTitle{side, "Title"};
   ScrollArea list{side, "List"};
   Child<CellRow> clothes{list.table, "Clothes"};
   Children<EquipSlot> cards{clothes, "Place", std::size(Places)};
@@ -95,8 +96,13 @@ class GuardWindowTop : public CMotion::Possession {
       const auto item = ItemOf(*ConstGuard::GetEquipment(Places[i].state));
       const bool isHere = item && item->Kind == Places[i].kind;
       cards[i]->Show(isHere ? item->ItemNO : 0);
+      cards[i]->card->iconMaskLarge->SetActive(isHere && item->IsRebootItem());
       cards[i]->object->SetActive(isHere || Places[i].kind == KindID::Costume || !ConstGuard::IsHuman());
     }
+    using enum Definition::Item::TypeID;
+    const auto body = ItemOf(*ConstGuard::GetEquipment(CandidateListState::Costume));
+    const bool isOuterWear = !body || body->Type == Outer1 || body->Type == Outer2;
+    CostumePartsTitle->text = GetString_UI(isOuterWear ? "outer_palette_title" : "parts_palette_title");
     status->SetViewStatus();
     const bool hasBanner = !Global::loginSequence->CostumeScrachBanner.empty();
     banner->object->SetActive(hasBanner);

@@ -76,11 +76,10 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectFriend() {
                child = TouchOf(press, "UIChildChipButton"), weapon = TouchOf(press, "UIWeaponDetailButton");
     if (chip || child) {
       const CompanionUiInfo& one = *window->At(chip ? chip->number : child->number / 10);
-      const LinkedChips lent{one.chip, one.childrenChips};
-      if (chip)
-        co_await lent.CoShow();
+      if (chip)  // those of guests don't count
+        co_await LinkedChips{one.chip, isGuestPage ? std::vector<LinkedChips::Chip>() : one.childrenChips}.CoShow();
       else
-        co_await lent.CoShowChild(child->number % 10);
+        co_await LinkedChips{one.chip, one.childrenChips}.CoShowChild(child->number % 10);
       continue;
     }
     if (weapon) {
