@@ -54,11 +54,14 @@ void ParentChipPlace::Show(const Ref<Chip>& chip) {
 void ChildChipSlot::SetName(const std::string& parentName, int slot) {
   parentChip->SetName(parentName);
   parentChip->emptyText->text = "-";
+  parentChip->number->text = "Chip " + std::to_string(slot + 1) + (slot == 0 ? " (boost)" : "");
   for (int column = 0; auto& place : object->Children()) place->localPosition.x = static_cast<float>(column++);
   for (std::size_t i = 0; i < places.size(); ++i) {
     places[i]->SetName(Format("Chip{0}{1}", slot, i));
     places[i]->emptyText->text = "+";
   }
+  noPlaces->text = "No links";
+  noPlaces->object->localPosition.x = places[0]->object->localPosition.x;
 }
 
 void ChildChipSlot::Show(const Ref<Chip>& parent, const std::vector<Ref<Chip>>& children) {
@@ -68,6 +71,7 @@ void ChildChipSlot::Show(const Ref<Chip>& parent, const std::vector<Ref<Chip>>& 
     places[i]->object->SetActive(i < count);
     if (i < count) places[i]->Show(*parent, children[i]);
   }
+  noPlaces->object->SetActive(count == 0);
 }
 
 void ChildChipWindow::OnBuilt() {
@@ -86,7 +90,9 @@ void ChildChipWindow::Offer(const Ref<Chip>& parent, const Ref<Chip>& present, b
   numText->text =
       GetString_UI("possess_num") + " " +
       Format(GetString_UI("equip_child_chip_total_num"), Global::item->GetRegularChipCount(), Global::item->ChipMax());
-  totalLinkCost->object->SetActive(!isToLend);
+  for (auto* part : {paletteName->object, totalLinkCost->object}) part->SetActive(!isToLend);
+  paletteName->text =
+      Format(GetString_UI("equip_pallet_children_chip_total_cost"), Global::player->Equipment->PaletteIndex + 1);
   totalLinkCost->Show(PaletteEdits::TotalLinkCost(PaletteEdits::InUse()), true);
 
   const int palette = Global::player->Equipment->PaletteIndex;

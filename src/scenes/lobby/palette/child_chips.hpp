@@ -29,6 +29,8 @@ class ChildChipPlace : public PaletteSlot<ChipPalette> {
 
 class ParentChipPlace : public PaletteSlot<ChipPalette> {
  public:
+  Child<TextMesh> number{this, "Number"};  // of its slot
+
   void Show(const Ref<ChipGrid::Chip>& chip);
 };
 
@@ -40,6 +42,7 @@ class ChildChipSlot : public CellRow {
 
   Child<ParentChipPlace> parentChip{this, "ParentChip"};
   Children<ChildChipPlace> places{this, "Place", 3};
+  Child<TextMesh> noPlaces{this, "NoPlaces"};  // instead, where there are none
 
   void SetName(const std::string& parentName, int slot);
   void Show(const Ref<Chip>& parent, const std::vector<Ref<Chip>>& children);  // by place, as many as can be used
@@ -51,6 +54,7 @@ class ChildChipSlot : public CellRow {
 // Chips that can be linked to a chip. The button in the first place takes off the one that is there.
 class ChildChipWindow : public ChipWindow {
  public:
+  Child<TextMesh> paletteName{front, "PaletteName"};
   Child<LinkCostIcon> totalLinkCost{front, "TotalLinkCost"};
 
   void Fill(const Ref<Chip>& parent, const Ref<Chip>& present);        // in the palette in use
