@@ -75,6 +75,10 @@ TEST_F(PaletteTest, ALinkedChipMakesThePlayerStronger) {
   const auto seenAt = [](const char* place) { return PictureChoice::OfIcon(*Scene::scene->world2D->FindBelow(place)); };
   EXPECT_NE(seenAt("Child0"), "empty");
   EXPECT_EQ(seenAt("Child1"), "empty");
+  driver.Press("Palette1");
+  driver.Press("Tower");  // can only be looked at here
+  driver.Expect("UICloseButton");
+  driver.ExpectGone("UIEquipButton");
 }
 
 TEST_F(PaletteTest, SaysWhyAChipDoesNotGoIntoTheSlot) {
