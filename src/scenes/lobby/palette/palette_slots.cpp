@@ -23,20 +23,24 @@ void EquipSlot::Show(int64_t itemNO, std::optional<int64_t> worn) {
     card->icon->ShowUse(entry.IsCurrentEquip(), entry.IsEquip());
 }
 
-void ChipSlotCard::Show(const PaletteEdits::Palette& palette, int slot) {
+void ChipSlotCard::Show(const PaletteEdits::Palette& palette, int slot, const PaletteEdits::Palette& wanted) {
   using Chip = ChipPaletteParameter::Chip;
   const auto chip = std::dynamic_pointer_cast<Chip>(ItemOf(palette.Chip.at(static_cast<std::size_t>(slot)).ItemNO));
   SetFilled(chip != nullptr);
+  companion->object->SetActive(false);
   if (chip) card->SetUp(chip);
   const int places = chip ? chip->Spec.ChildrenChipNum : 0;
   for (int i = 0; i < std::ssize(children); ++i) {
     auto& picture = *children[static_cast<std::size_t>(i)];
     picture.object->SetActive(i < places);
-    const auto child = ItemOf(PaletteEdits::ChildAt(palette, static_cast<PaletteEdits::ChipSlot>(slot), i));
-    if (child)
+    const auto parent = static_cast<PaletteEdits::ChipSlot>(slot);
+    if (const auto child = ItemOf(PaletteEdits::ChildAt(palette, parent, i))) {
       picture.Show(*child);
-    else
-      picture.Clear();
+      continue;
+    }
+    picture.Clear();
+    constexpr const char* unknown = "ui_item_1019999";
+    if (PaletteEdits::ChildAt(wanted, parent, i) != 0) picture.icon->SetIdentifier(unknown);
   }
 }
 
@@ -98,7 +102,7 @@ bool PaletteRows::Show(const Palette& palette, const Palette& wanted) {
   }
   for (std::size_t i = 0; i < chips.size(); ++i) {
     chips[i]->card->limits = limits;
-    chips[i]->Show(palette, static_cast<int>(i));
+    chips[i]->Show(palette, static_cast<int>(i), wanted);
     label(chips[i], palette.Chip[i].ItemNO, wanted.Chip[i].ItemNO, "Chip " + std::to_string(i + 1));
   }
   return isAll && std::ranges::all_of(wanted.ChildrenChip, [&](auto& child) {
@@ -122,6 +126,7 @@ Task CoLookAt(const PaletteRows& rows, std::string message, bool isForQuest) {
   const int64_t itemNO = rows.isProposal || message.ends_with("_@Long") ? rows.ItemOf(message) : 0;
   if (itemNO == 0) co_return;
   Global::mainAudio->System_InterfaceDecision();
+  Global::mainAudio->System_InterfacePopupWindowClear();
   const auto item = Global::item->Item(itemNO);
   const auto chip = std::dynamic_pointer_cast<Parameter::Item::Chip::BaseData>(item);
   if (!chip) co_return co_await CoShowItem(item, {.hasLock = !rows.isProposal});

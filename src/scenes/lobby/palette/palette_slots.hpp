@@ -39,7 +39,8 @@ class ChipSlotCard : public PaletteSlot<ChipPalette> {
                                    part.object->SetActive(false);
                                  }};
 
-  void Show(const Parameter::Item::EquipmentPalette& palette, int slot);
+  using Palette = Parameter::Item::EquipmentPalette;
+  void Show(const Palette& palette, int slot, const Palette& wanted);  // marks child chips that are missing
 };
 
 // What a palette is called, between the buttons for the one before and the next.
