@@ -62,8 +62,6 @@ void WeaponWindow::Show(WindowType type) { Show(type, std::nullopt); }
 void WeaponWindow::ShowToLend(int64_t lentWeapon) { Show(WindowType::Weapon, lentWeapon); }
 
 void WeaponWindow::Show(WindowType type, std::optional<int64_t> lentWeapon) {
-  const bool isAgain = type == type_;
-  const auto place = list.viewport->CaptureScrollPos();
   type_ = type;
   lent_ = lentWeapon;
   worn_ = {};
@@ -82,7 +80,6 @@ void WeaponWindow::Show(WindowType type, std::optional<int64_t> lentWeapon) {
   release->Enable(HasFigures(type));
   ShowView();
   Sort();
-  if (isAgain) list.viewport->ApplyScrollPos(place);
 }
 
 void WeaponWindow::Sort() {

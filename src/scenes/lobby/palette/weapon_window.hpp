@@ -23,7 +23,7 @@ class WeaponWindow : public CMotion::Possession {
   std::function<void(const Ref<Parameter::Item::CommonData>&)> onSelect, onDetail;
   std::function<void()> onRelease;
 
-  // What it lists. Shown again for the same type, it stays where the player has left it.
+  // What it lists, from the top.
   void Show(WindowType type);
   void ShowToLend(int64_t lentWeapon);              // weapons for other players, who have this one now
   bool MessageControl(const std::string& message);  // false: it is for somebody else
