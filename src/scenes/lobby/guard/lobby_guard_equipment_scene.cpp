@@ -150,6 +150,7 @@ Task LobbyGuardEquipmentScene::CoShow() {
     }
     Global::mainAudio->System_InterfaceDecision();
     if (!co_await CoSave()) continue;
+    if (!press.IsLeave()) Global::mainAudio->System_InterfacePopupWindowClear();
     if (!isBanner) co_return co_await CoLeave();
     co_await CoCloseWindow();
     co_return GotoNextScene("LobbyGachanScene", {.request = Request::GoToScratchForCosutume});
@@ -163,8 +164,9 @@ Task LobbyGuardEquipmentScene::CoUse(Press press) {
     const auto worn = ItemOf(*ConstGuard::GetEquipment(place.state));
     if (isLong && !worn) co_return;
     Global::mainAudio->System_InterfaceDecision();
+    if (!isLong && worn && worn->IsRebootItem()) co_return co_await CoTellReboot();
+    Global::mainAudio->System_InterfacePopupWindowClear();
     if (isLong) co_return co_await CoShowItem(worn);
-    if (worn && worn->IsRebootItem()) co_return co_await CoTellReboot();
     SetGuideMessage(place.guide);
     const Child<WeaponWindow> list{world2D, "GuardListWindow", Hidden};
     list->Show(place.list);

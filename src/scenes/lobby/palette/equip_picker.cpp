@@ -24,6 +24,7 @@ Task CoPick(MenuBaseScene& screen, List& list, const char* guide, Offer offer, E
     const Press press = co_await screen.presses.CoNext();
     if (press.IsLeave()) break;
     if (list.MessageControl(press.message)) {
+      if (selected || viewed || isReleased) Global::mainAudio->System_InterfacePopupWindowClear();
       for (auto& item : {selected, viewed})
         if (item) Global::player->NewItemNO.erase(item->ItemNO);
       if (std::exchange(isReleased, false)) {
@@ -32,7 +33,7 @@ Task CoPick(MenuBaseScene& screen, List& list, const char* guide, Offer offer, E
         const std::string before = screen.GetGuide() ? screen.GetGuide()->GuideText->text : "";
         screen.SetGuideMessage(guide);
         isOver = co_await offer(chosen, [&] { return equip(chosen->ItemNO); });
-        if (!isOver) screen.SetGuideMessageDirect(before);
+        isOver ? Global::mainAudio->System_InterfacePopupWindowClear() : screen.SetGuideMessageDirect(before);
       } else if (const auto looked = std::exchange(viewed, nullptr)) {
         co_await offer(looked, nullptr);
       }

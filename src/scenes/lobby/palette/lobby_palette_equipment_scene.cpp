@@ -64,6 +64,7 @@ Task LobbyPaletteEquipmentScene::CoShow() {
     } else if (top->assist->Sent(press)) {
       Global::mainAudio->System_InterfaceDecision();
       if (!co_await CoSave(true)) continue;
+      Global::mainAudio->System_InterfacePopupWindowClear();
       co_await CoCloseWindow();
       co_return GotoNextScene("LobbyAssistChipScene",
                               {.request = IsFromQuestCounter() ? Request::ReturnToQuestCounterEquipmentFromAssistChip
@@ -72,6 +73,7 @@ Task LobbyPaletteEquipmentScene::CoShow() {
       co_await CoUse(press);
     }
   }
+  Global::mainAudio->System_InterfacePopupWindowClear();
   if (!IsFromQuestCounter()) co_return co_await CoLeave();
   co_await CoCloseWindow();
   GotoNextScene("LobbyQuestScene", {.request = Request::ReturnToQuestCounterEquip});
@@ -112,6 +114,7 @@ Task LobbyPaletteEquipmentScene::CoUse(const Press& press) {
     const int slot = touch && touch->number < slots ? touch->number : press.message == name ? 0 : -1;
     if (slot < 0) continue;
     Global::mainAudio->System_InterfaceDecision();
+    Global::mainAudio->System_InterfacePopupWindowClear();
     returnText->text = GetString_UI("equip_return");
     co_await edit(*this, slot);
     presses.PassLeaveOn();
