@@ -61,7 +61,7 @@ void ChildChipSlot::SetName(const std::string& parentName, int slot) {
     places[i]->emptyText->text = "+";
   }
   noPlaces->text = "No links";
-  noPlaces->object->localPosition.x = places[0]->object->localPosition.x;
+  noPlaces->object->Parent()->localPosition.x = places[0]->object->localPosition.x;
 }
 
 void ChildChipSlot::Show(const Ref<Chip>& parent, const std::vector<Ref<Chip>>& children) {
@@ -71,7 +71,7 @@ void ChildChipSlot::Show(const Ref<Chip>& parent, const std::vector<Ref<Chip>>& 
     places[i]->object->SetActive(i < count);
     if (i < count) places[i]->Show(*parent, children[i]);
   }
-  noPlaces->object->SetActive(count == 0);
+  noPlaces->object->Parent()->SetActive(count == 0);
 }
 
 void ChildChipWindow::OnBuilt() {

@@ -42,7 +42,7 @@ class ChildChipSlot : public CellRow {
 
   Child<ParentChipPlace> parentChip{this, "ParentChip"};
   Children<ChildChipPlace> places{this, "Place", 3};
-  Child<TextMesh> noPlaces{this, "NoPlaces"};  // instead, where there are none
+  Child<TextMesh> noPlaces{this, "NoPlaces/Text"};  // instead, where there are none
 
   void SetName(const std::string& parentName, int slot);
   void Show(const Ref<Chip>& parent, const std::vector<Ref<Chip>>& children);  // by place, as many as can be used
