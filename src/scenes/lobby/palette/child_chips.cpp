@@ -1,5 +1,6 @@
 #include "scenes/lobby/palette/child_chips.hpp"
 
+#include "base/rich_text.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "state/child_chip_rules.hpp"
@@ -48,13 +49,16 @@ void ChildChipPlace::Show(const Chip& parent, const Ref<Chip>& child) {
 
 void ParentChipPlace::Show(const Ref<Chip>& chip) {
   SetFilled(chip != nullptr);
-  if (chip) card->SetUp(chip);
+  if (!chip) return;
+  card->SetUp(chip);
+  card->ChipName->text = number + card->ChipName->text;
 }
 
 void ChildChipSlot::SetName(const std::string& parentName, int slot) {
   parentChip->SetName(parentName);
-  parentChip->emptyText->text = "-";
-  parentChip->number->text = "Chip " + std::to_string(slot + 1) + (slot == 0 ? " (boost)" : "");
+  const std::string number = std::to_string(slot + 1) + ". ";
+  parentChip->number = slot == 0 ? RichText::Color(number, RichText::orange) : number;  // its chip is boosted
+  parentChip->emptyText->text = parentChip->number + "-";
   for (int column = 0; auto& place : object->Children()) place->localPosition.x = static_cast<float>(column++);
   for (std::size_t i = 0; i < places.size(); ++i) {
     places[i]->SetName(Format("Chip{0}{1}", slot, i));

@@ -29,7 +29,7 @@ class ChildChipPlace : public PaletteSlot<ChipPalette> {
 
 class ParentChipPlace : public PaletteSlot<ChipPalette> {
  public:
-  Child<TextMesh> number{this, "Number"};  // of its slot
+  std::string number;  // of its slot
 
   void Show(const Ref<ChipGrid::Chip>& chip);
 };
