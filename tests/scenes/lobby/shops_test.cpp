@@ -157,7 +157,7 @@ TEST_F(ShopsTest, TradesForGoodsAsOftenAsTheShopAllows) {
   driver.Press("UIAllSelectButton");
   driver.Press("UIAllSelectButton");
   driver.Press("UIDecisionButton");
-  driver.Expect("Small Tonic×6");
+  driver.Expect("Small Tonic × 6");
   LoseReply("RecycleItemAsync");
   driver.Press("UIDialogYesButton");  // and try again
   AnswerAndClose();
@@ -201,7 +201,7 @@ TEST_F(ShopsTest, AChipThatIsGivenLeavesRoomForAnother) {
   driver.Press("TradeItemIcon3");  // a chip for another
   driver.Press("UIDecisionButton");
   driver.Press("UIDecisionButton");
-  driver.Expect("Bread×1");
+  driver.Expect("Bread × 1");
   AnswerAndClose();
   EXPECT_EQ(Held("Bread"), 0);
   EXPECT_EQ(Held("Relay"), 2);
@@ -317,8 +317,8 @@ TEST_F(ShopsTest, ChoosesForThePlayerLastWhatHeHasGround) {
   driver.Press("ButtonItem2");  // a weapon for two of three units
   driver.Press("UIAllSelectButton");
   driver.Press("UIDecisionButton");
-  driver.Expect("Arm Plate+1×1");
-  driver.Expect("Leg Plate×1");
+  driver.Expect("Arm Plate+1 × 1");
+  driver.Expect("Leg Plate × 1");
 }
 
 TEST_F(ShopsTest, TakesOnlyChipsOfCompanionsThatBringPoints) {

@@ -26,12 +26,14 @@ void AwakeChipInfoWindow::ShowSlot(std::size_t place, const Awakening::Chip& sho
                     effect = step.skill ? step.skill->ShortDescription() : "";
   slot.skill->text = Format(GetString_UI("chip_awake_ui_prag_name"), name, effect);
   slot.gauge->object->SetActive(!step.isAwake);
-  slot.levels->object->SetActive(step.isAwake);
+  slot.levels->object->SetActive(step.isAwake || (isChosen && step.cost));
   if (step.isAwake) {
     const auto [before, after] = Awakening::HighestLevels(step, shown, place);
     slot.levels->text = Format("{0} → {1}", before, Format(GetString_UI("chip_awake_ui_awake_afterlv"), after));
   } else {
     slot.gauge->SetSkillData(step.skill->Level, step.skill->MaxLevel, false);
+    slot.levels->text = Format("{0} {1} → {2}", GetString_UI("chip_awake_ui_skill_beforelv"), step.skill->Level,
+                               Format(GetString_UI("chip_awake_ui_skill_afterlv"), step.skill->Level + 1));
   }
   constexpr Color chosen{0.95f, 0.6f, 0}, possible{0.1f, 0.69f, 0.88f}, locked{0.4f, 0.45f, 0.5f};
   const bool isPossible = Awakening::ObstacleTo(step, shown) == Awakening::Obstacle::None;
@@ -67,7 +69,9 @@ void AwakeChipInfoWindow::Show(const Ref<Awakening::Chip>& shown, const Awakenin
     material[i]->name->text = pieces[i] ? pieces[i]->Name : "";
     if (pieces[i]) material[i]->picture->Show(*pieces[i]);
   }
-  materialTextObject->object->SetActive(!step.cost);
-  materialTextObject->text = GetString_UI(chosen < 0 ? "chip_awake_material_display_not_select"
-                                                     : "chip_awake_skill_material_display_all_lvmax");
+  const bool isLacking = step.cost && !Awakening::HasMaterial(*step.cost);
+  materialTextObject->object->SetActive(!step.cost || isLacking);
+  materialTextObject->text = GetString_UI(isLacking    ? "labo_dialog_b_26"
+                                          : chosen < 0 ? "chip_awake_material_display_not_select"
+                                                       : "chip_awake_skill_material_display_all_lvmax");
 }

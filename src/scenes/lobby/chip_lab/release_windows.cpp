@@ -65,11 +65,12 @@ void ReleaseChipInfoWindow::OnBuilt() {
 }
 
 namespace {
-void ShowCard(ChipPalette& card, const Ref<Chip>& chip, bool isHeld) {
+void ShowCard(ChipPalette& card, const Ref<Chip>& chip, bool isHeld, bool isReady = false) {
   ChipPaletteParameter entry;
   entry.chip = chip;
   entry.paletteIdx = Global::player->Equipment->PaletteIndex;
   entry.isFade = !isHeld;
+  entry.isRelease = isReady;
   card.Setup(entry);
 }
 }  // namespace
@@ -77,8 +78,9 @@ void ShowCard(ChipPalette& card, const Ref<Chip>& chip, bool isHeld) {
 void ReleaseChipInfoWindow::Show(const ChipRelease& release) {
   const Chip &from = *release.before, &to = *release.after;
   const bool isElementChange = release.IsElementChange();
-  title->text = GetString_UI(isElementChange ? "ui_chip_release_attribute_change_info" : "ui_chip_release_info");
-  before->SetUp(release.before);
+  title->text = GetString_UI(isElementChange ? "ui_chip_button_release_attribute_change" : "ui_chip_button_release") +
+                ": " + GetString_UI(isElementChange ? "ui_chip_release_attribute_change_info" : "ui_chip_release_info");
+  ShowCard(*before, release.before, true, release.HasMaterial() && from.Dynamic.Level >= from.Spec.MaxLevel);
   ShowCard(*after, release.after, to.Spec.IsAlreadyHave);
   for (std::size_t i = 0; i < material.size(); ++i) {
     material[i]->object->SetActive(i < release.material.size());

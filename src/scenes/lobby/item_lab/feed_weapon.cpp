@@ -45,7 +45,7 @@ TaskOf<bool> CoMayFeed(const GammaGrind& grind) {
     co_await Tell(Title, "gamma_weapon_grind_dialog_failed");
     co_return false;
   }
-  co_return !ForgeGrinding::IsToBeRegistered(*grind.weapon) || co_await Confirm(Title, "owner_registration_caution");
+  co_return !ForgeGrinding::IsToBeRegistered(*grind.weapon) || co_await CoAgreeToOwn();
 }
 
 Task CoFeed(LobbyItemLabScene& lab, GammaGrind grind) {

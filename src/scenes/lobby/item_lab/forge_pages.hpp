@@ -16,6 +16,8 @@ TaskOf<ForgeWay> CoAwakenPotential(LobbyItemLabScene& lab, Ref<Parameter::Item::
 TaskOf<ForgeWay> CoChooseOption(LobbyItemLabScene& lab, std::vector<ForgeItems::Option> options,
                                 ForgeItems::Option& chosen);
 
+TaskOf<bool> CoAgreeToOwn();  // an item that nobody else can have from then on
+
 // What is heard while the server works.
 struct LabSound {
   LabSound();

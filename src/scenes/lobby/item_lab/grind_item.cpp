@@ -33,7 +33,7 @@ TaskOf<bool> CoMayGrind(Ref<Item> item, Odds odds) {
     co_return false;
   }
   if (LevelOf(*item) > 0 || !IsToBeRegistered(*item)) co_return true;
-  co_return co_await Confirm("gamma_weapon_grind_dialog_title", "owner_registration_caution");
+  co_return co_await CoAgreeToOwn();
 }
 
 void PlayResult(GrindResult result, int level) {
@@ -87,7 +87,8 @@ TaskOf<bool> CoGrind(LobbyItemLabScene& lab, Ref<Item> item, Help help) {
   const int level = now ? LevelOf(*now) : 0;
   PlayResult(response.grindResult, level);
   auto dialog = ResultDialog(response.grindResult, *item, level);
-  if (now && HasBeenRegistered(*item, *now)) dialog->Message += "\n" + GetString_UI("owner_registration_success");
+  const bool isWeapon = std::dynamic_pointer_cast<Parameter::Item::Weapon::BaseData>(now) != nullptr;
+  if (isWeapon && HasBeenRegistered(*item, *now)) dialog->Message += "\n" + GetString_UI("owner_registration_success");
   lab.useCorran->Show(0);
   co_await Ask(dialog);
   lab.TellOrders(response.dailyOrderState);

@@ -134,6 +134,14 @@ TaskOf<ForgeWay> CoChooseOption(LobbyItemLabScene& lab, std::vector<ForgeItems::
   }
 }
 
+TaskOf<bool> CoAgreeToOwn() {
+  const auto question =
+      TextDialog("gamma_weapon_grind_dialog_title", "owner_registration_caution", DialogManager::ButtonID::YesNo);
+  question->OnYesCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
+  question->OnNoCallback = [] { Global::mainAudio->System_InterfaceCancel(); };
+  co_return co_await Ask(question) == "UIDialogYesButton";
+}
+
 LabSound::LabSound() { Global::mainAudio->System_InterfaceLaboLoop(); }
 LabSound::~LabSound() { Global::mainAudio->StopSystemSE(); }
 

@@ -133,6 +133,7 @@ TaskOf<Ref<RecycleShop::Shop>> CoEnter(ExchangeVisit& visit, int shopID) {
 
 TaskOf<Ref<RecycleShop::Shop>> CoSearch() {
   auto question = New<DialogTradeItemSearchWindow>();
+  question->OnYesCallback = question->OnNoCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
   if (co_await Ask(question) != "UIDialogYesButton") co_return nullptr;
   RecycleShop::ShopInfo found;
   found.shopType = static_cast<uint8_t>(Search);

@@ -12,6 +12,13 @@
 #include "state/global_system.hpp"
 #include "ui/item_ui_parameter.hpp"
 
+namespace {
+int OrderInPack(const GivenGoods::Entry& entry) {
+  const auto* chip = dynamic_cast<const Parameter::Item::Chip::BaseData*>(entry.item.get());
+  return !chip ? 2 : chip->IsMaterialChip() ? 1 : 0;
+}
+}  // namespace
+
 int GivenGoods::HeldOf(const Ref<Item>& item) {
   const auto* chip = dynamic_cast<const Parameter::Item::Chip::BaseData*>(item.get());
   if (chip && chip->IsMaterialChip()) return chip->Dynamic.Num;  // more kinds than the laboratory uses
@@ -28,7 +35,8 @@ int GivenGoods::CountOf(const Ref<Item>& item) const {
 void GivenGoods::Put(const Ref<Item>& item, int count) {
   const auto found = std::ranges::find(entries_, item, &Entry::item);
   if (found == entries_.end()) {
-    if (count > 0) entries_.push_back({item, count});
+    const Entry added{item, count};
+    if (count > 0) entries_.insert(std::ranges::upper_bound(entries_, OrderInPack(added), {}, OrderInPack), added);
   } else if (count > 0) {
     found->count = count;
   } else {
@@ -48,9 +56,9 @@ int64_t GivenGoods::SalePrice() const {
   return sum;
 }
 
-std::vector<std::string> GivenGoods::Names() const {
+std::vector<std::string> GivenGoods::Names(const std::string& count) const {
   std::vector<std::string> names;
-  for (auto& entry : entries_) names.push_back(Format("{0}×{1}", GiveAway::NameOf(*entry.item), entry.count));
+  for (auto& entry : entries_) names.push_back(GiveAway::NameOf(*entry.item) + Format(count, entry.count));
   return names;
 }
 

@@ -4,7 +4,7 @@
 
 #include "model/item/common_data.hpp"
 
-// What the player has chosen to give away, in the order of his choice.
+// What the player has chosen to give away, in the order of his choice: chips, stacks of material, and then the rest.
 class GivenGoods {
  public:
   using Item = Parameter::Item::CommonData;
@@ -22,7 +22,7 @@ class GivenGoods {
 
   int Sum() const;
   int64_t SalePrice() const;
-  std::vector<std::string> Names() const;  // with their counts
+  std::vector<std::string> Names(const std::string& count) const;  // with their counts, which have this format
   bool HasRare() const;
   bool HasStarGems() const;  // which are lost with clothes, for players with a maker's account
 

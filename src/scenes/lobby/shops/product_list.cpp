@@ -1,4 +1,6 @@
 // A shop's list, from the first look to the decision.
+#include <algorithm>
+
 #include "base/change.hpp"
 #include "base/format.hpp"
 #include "definitions/global.hpp"
@@ -102,7 +104,9 @@ struct TradeItemIcon : Component {
 
   void Show(const Product& product, bool isSelected) {
     product.ShowOn(*icon);
-    stackNum->text = product.number > 1 ? Format("×{0}", product.number) : "";
+    constexpr int most = 999;
+    const bool isStack = product.goods->Kind == Definition::Item::KindID::Stack && product.number > 1;
+    stackNum->text = isStack ? Format("×{0}", std::min<int>(product.number, most)) : "";
     itemName->text = LobbyUtility::GetMultiLineName(product.goods->Name, 10);
     button->Paint(isSelected ? UICommonButton::ChosenColor : Color());
   }
@@ -157,6 +161,8 @@ Task CoBrowse(ExchangeVisit& visit, Ref<Shop> shop) {
     screen.decide->object->SetActive(true);
     screen.decide->Enable(selected != nullptr);
     window->Show(shop, selected);
+    if (std::ranges::count(screen.ManageWindowList, Handle<CMotion::Possession>(window)) == 0)
+      Global::mainAudio->System_InterfacePopupWindowClear();
     co_await screen.CoOpenWindow(window);
     const Press press = co_await screen.presses.CoNext();
     if (press.IsLeave()) co_await screen.CoGo();
@@ -182,4 +188,5 @@ Task CoBrowse(ExchangeVisit& visit, Ref<Shop> shop) {
     }
   }
   Global::mainAudio->System_InterfaceDecision();
+  Global::mainAudio->System_InterfacePopupWindowClear();
 }

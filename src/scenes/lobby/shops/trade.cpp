@@ -17,6 +17,7 @@
 #include "scenes/lobby/shops/trade_windows.hpp"
 #include "state/global_system.hpp"
 #include "state/window_help.hpp"
+#include "ui/details/comm_favorite_item.hpp"
 #include "ui/details/show_item.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/item_dialogs.hpp"
@@ -58,7 +59,8 @@ TaskOf<bool> CoExchange(ExchangeVisit& visit, const Trade& trade) {
   auto question = New<DialogManager::GetItem>();
   question->Title = GetString_UI("rshop_dialog_t_02");
   question->Message = Format(GetString_UI("rshop_dialog_b_02"), product->goods->Name, gain);
-  question->ItemNameArray = trade.given.Names();
+  question->ItemNameArray = trade.given.Names(" " + GetString_UI("recycle_item_num_format"));
+  question->OnYesCallback = question->OnNoCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
   if (co_await Ask(question) != "UIDialogYesButton") co_return false;
   if (trade.given.HasStarGems() && !co_await Confirm("rshop_dialog_t_06", "rshop_dialog_b_06")) co_return false;
   std::vector<int64_t> items;
@@ -120,12 +122,14 @@ Task CoTradeGoods(ExchangeVisit& visit, Ref<RecycleShop::Shop> shop, Ref<Recycle
   items->Setup(made);
   chips->windowTitle->text = material->windowTitle->text = GetString_UI("recycle_shop_chip_pack");
   items->windowTitleText->text = GetString_UI("recycle_shop_item_pack");
+  material->detailOff->object->SetActive(false);  // there is nothing more to say about it
 
   screen.SetGuideMessage("mshop_guide_04");
   bool isFirst = IsChosenForPlayer(product->Price()) && trade.Held() >= product->Requested();
   for (auto tab = FirstTab(trade);;) {
     const auto& list = tab == Material ? material : chips;
     if (tab == Material) co_await CoTellPremiumEnd();
+    Global::mainAudio->System_InterfacePopupWindowClear();
     tab == Items ? co_await screen.CoOpenWindow(bar, items) : co_await screen.CoOpenWindow(bar, list);
     const auto goods = [&] { return tab == Items ? items->Recommended() : list->Recommended(); };
     if (std::exchange(isFirst, false)) trade.Recommend(goods());
@@ -151,7 +155,13 @@ Task CoTradeGoods(ExchangeVisit& visit, Ref<RecycleShop::Shop> shop, Ref<Recycle
         else if (touch.viewed)
           co_await CoShowChip(touch.viewed, {.isImpossibleLock = trade.given.CountOf(touch.viewed) > 0});
       }
+      if (std::erase_if(trade.offered, CommFavoriteItem::IsFavorite) > 0) {  // he has locked it while he looked at it
+        chips->SetupParameters(ChipsOf(trade, Chips));
+        material->SetupParameters(ChipsOf(trade, Material));
+        items->Setup(made);
+      }
       if (press.IsLeave()) co_await screen.CoGo();
+      if (!press.message.empty()) Global::mainAudio->System_InterfaceDecision();
       if (screen.returnButton->Sent(press) &&
           (trade.given.Sum() == 0 || co_await Confirm("rshop_dialog_t_01", "rshop_dialog_b_01")))
         co_return;
@@ -160,12 +170,10 @@ Task CoTradeGoods(ExchangeVisit& visit, Ref<RecycleShop::Shop> shop, Ref<Recycle
         co_await CoChooseTradeOrder();
         items->Setup(made);
       } else if (tab == Items && items->filterOn->Sent(press)) {
-        Global::mainAudio->System_InterfaceDecision();
         items->ClearFilter();
       } else if (bar->uiAllSelectButton->Sent(press)) {
-        Global::mainAudio->System_InterfaceDecision();
         trade.Recommend(goods());
-      } else {
+      } else if (bar->Touched(press) != tab) {
         next = bar->Touched(press);
       }
     }

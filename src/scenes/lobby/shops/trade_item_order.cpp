@@ -177,7 +177,8 @@ class TradeItemSortFilterWindow : public CMotion::Possession {
       for (const bool isRising : {false, true}) {
         sortButtons_.push_back(AddButton<UITradeItemSortButton>(
             sorts, sortButtons_.size(), (isRising ? "Low_" : "High_") + std::string(sort.button)));
-        sortButtons_.back()->info = {sort.type, isRising};
+        sortButtons_.back()->info = {sort.type,
+                                     isRising && sort.type != TradeItemSortType::SortId};  // which only falls
       }
     for (auto& [name, criteria] : Filters()) {
       filterButtons_.push_back(AddButton<UITradeItemFilterButton>(filters, filterButtons_.size(), name));

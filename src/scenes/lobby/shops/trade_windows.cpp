@@ -9,7 +9,6 @@
 #include "scenes/lobby/shops/trade_item_order.hpp"
 #include "state/give_away.hpp"
 #include "state/global_system.hpp"
-#include "ui/details/comm_favorite_item.hpp"
 #include "ui/lists/list_window.hpp"
 
 using Contents::Text::Database::GetString_UI;
@@ -20,8 +19,7 @@ constexpr float ListHeight = 300;  // the bar above it needs room too
 
 int Trade::Held() const {
   int held = 0;
-  for (auto& item : offered)
-    if (!CommFavoriteItem::IsFavorite(item)) held += GivenGoods::HeldOf(item);
+  for (auto& item : offered) held += GivenGoods::HeldOf(item);
   return held;
 }
 
