@@ -27,7 +27,8 @@ class MenuBaseScene : public Scene {
     return CoMoveWindows({windows...});
   }
   Task CoCloseWindow() { return CoMoveWindows({}); }
-  Windows ManageWindowList;  // that are open
+  Windows ManageWindowList;     // that are open
+  bool isHeardOpening = false;  // each window sounds as it opens
 
   Presses presses;  // what the player does, for screens that are written as operations
   // How such a screen starts: picture, footer and line of help, and then what happens on it.

@@ -71,7 +71,7 @@ void FriendPages::ShowPage() {
 
 TaskOf<bool> FriendPages::CoFollow(Press press) {
   const bool hasFound = !isSearching_ && type_ == Type::Found;
-  if (press.IsLeave() || (screen_.returnButton->Sent(press) && !hasFound)) co_return false;
+  if (press.IsLeave() || (!hasFound && screen_.IsOver(press))) co_return false;
   if (!isSearching_ && list_->MessageControl(press)) co_return true;
 
   const struct {
@@ -86,7 +86,7 @@ TaskOf<bool> FriendPages::CoFollow(Press press) {
   const auto touched = [&](const char* control) { return isSearching_ ? nullptr : list_->Touched(press, control); };
   if (page != std::end(pages)) {
     Global::mainAudio->System_InterfaceDecision();
-    if (page->isSearch && !hasFound) search_->Clear();
+    if (page->isSearch) search_->Clear();
     type_ = page->type;
     isSearching_ = page->isSearch;
   } else if (isByName || isByID) {

@@ -9,6 +9,8 @@ class LobbyCommunityScene : public MenuBaseScene {
   Child<UICommonButton> takeAll{layout.Footer, "GetAttachItemAllButton", Hidden};
   Child<UICommonButton> returnButton{layout.Footer, "UIReturnButton"};
 
+  bool IsOver(const Press& press) const;  // a page: the player goes back or to another screen
+
   void CallStart() override { Begin("", CoShow()); }
 
  private:

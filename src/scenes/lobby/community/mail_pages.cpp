@@ -103,7 +103,7 @@ void MailPages::ShowBox(Box box) {
 void MailPages::ShowGifts() { screen_.takeAll->Enable(std::ranges::any_of(list_->Mails(Box::Received), CanTakeGift)); }
 
 TaskOf<bool> MailPages::CoFollow(Press press) {
-  if (press.IsLeave() || screen_.returnButton->Sent(press)) co_return false;
+  if (screen_.IsOver(press)) co_return false;
   if (list_->MessageControl(press)) co_return true;
   Box box = list_->Shown();
   if (list_->viewReceived->Sent(press)) {

@@ -62,7 +62,7 @@ TaskOf<PostPages::Page> PostPages::CoShowLink() {
   for (;;) {
     co_await screen_.CoOpenWindow(window);
     const Press press = co_await screen_.presses.CoNext();
-    if (press.IsLeave() || screen_.returnButton->Sent(press)) co_return Page::Leave;
+    if (screen_.IsOver(press)) co_return Page::Leave;
     if (!window->link->Sent(press)) continue;
     Global::mainAudio->System_InterfaceDecision();
     co_return co_await CoLink();
@@ -82,7 +82,7 @@ TaskOf<PostPages::Page> PostPages::CoShowLinked() {
   for (;;) {
     co_await screen_.CoOpenWindow(window);
     const Press press = co_await screen_.presses.CoNext();
-    if (press.IsLeave() || screen_.returnButton->Sent(press)) co_return Page::Leave;
+    if (screen_.IsOver(press)) co_return Page::Leave;
     const bool isRelease = window->release->Sent(press);
     if (!isRelease && !window->write->Sent(press)) continue;
     Global::mainAudio->System_InterfaceDecision();
@@ -104,8 +104,7 @@ TaskOf<PostPages::Page> PostPages::CoWrite() {
   for (;;) {
     co_await screen_.CoOpenWindow(window);
     const Press press = co_await screen_.presses.CoNext();
-    if (press.IsLeave()) co_return Page::Leave;
-    if (screen_.returnButton->Sent(press)) co_return Page::Linked;
+    if (screen_.IsOver(press)) co_return press.IsLeave() ? Page::Leave : Page::Linked;
     if (!window->post->Sent(press)) continue;
     constexpr std::size_t most = 45;
     const std::string answer = Replace(Replace(window->inputText->textField, "\n", ""), "\r", "");
