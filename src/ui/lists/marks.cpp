@@ -44,5 +44,5 @@ void ChipRarityEffect::Show(int rarity, Definition::Item::KindID kind) {
 void ChipRarityEffect::OnFrame() {
   if (!kind_ || !IsBeat(3)) return;
   ClipPlayer& effect = *effects_[static_cast<int>(*kind_)];
-  effect.Play(effect.object->name);
+  effect.Play(*kind_ == EffectKinds::UltraRare ? "item_rarity_base_13over" : effect.object->name);
 }

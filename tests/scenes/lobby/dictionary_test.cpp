@@ -97,10 +97,11 @@ TEST_F(DictionaryTest, HasCategoriesAndRewards) {
   driver.Wait(1);
   driver.Press("Icon0");
   driver.Press("Icon1");  // money has no details
+  driver.Expect("5000 Corran");
   driver.Press("Received");
   driver.Expect("×3");
   driver.Expect("✓");
-  driver.ExpectGone("×5,000");
+  driver.ExpectGone("5000 Corran");
   driver.Press("UICloseButton");
   driver.Expect("LobbyScene");
   EXPECT_THAT(opened, testing::ElementsAre(8));

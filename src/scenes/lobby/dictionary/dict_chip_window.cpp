@@ -15,12 +15,12 @@ using Definition::ChipDictionaryState;
 using Definition::Item::NewChipSortType;
 using Parameter::ChipDictionary::ChipDataForDictionary;
 
-namespace {
 Color ShadeOf(const ChipDataForDictionary& entry) {
   const bool isDark = entry.isReleaseImage() && entry.chipState == ChipDictionaryState::NonDiscover;
   return isDark ? Color{0.25f, 0.25f, 0.25f} : Color();
 }
 
+namespace {
 int64_t Cost(const Ref<ChipPaletteParameter>& entry) { return entry->chip->Spec.Cost; }
 
 // No palette makes these chips cheaper.

@@ -8,6 +8,7 @@ using DictEntry = Ref<const Parameter::ChipDictionary::ChipDataForDictionary>;
 
 // The chip without what is still a secret. It is none of the player's.
 Ref<Parameter::Item::Chip::BaseData> KnownPartOf(const Parameter::ChipDictionary::ChipDataForDictionary& entry);
+Color ShadeOf(const Parameter::ChipDictionary::ChipDataForDictionary& entry);  // of its picture: dark until it is found
 
 // The chips of a category of the dictionary, each as far as the player has discovered it.
 //   chips->onSelect = [&](auto& chip) { chosen = chips->EntryOf(chip); };

@@ -47,15 +47,20 @@ void DictPresentWindow::Fill(DictPresentListItem& row, const Present& present) c
   row.achievement->text = present.isGet ? "✓" : "";
   const bool isChip = present.presentType == Chip;
   row.button->object->SetActive(!isChip || present.chip);
-  row.PresentNameText->text = "";
+  row.PresentNameText->text = row.PresentNumText->text = "";
   if (isChip && !present.chip) return;
   Parameter::Item::CommonData money;
   money.Kind = present.presentType == Corran ? KindID::Corran : KindID::Charges;
   if (present.presentType == PlumkinMedal) money.Type = TypeID::VeltraneBillingPlumkinCoin;
-  row.icon->Show(isChip ? *KnownPartOf(*present.chip) : money, present.presentNum);
+  row.icon->Show(isChip ? *KnownPartOf(*present.chip) : money);
+  row.icon->picture->icon->ChangeColor(isChip ? ShadeOf(*present.chip) : Color());
   row.PresentNameText->text = isChip
                                   ? present.chip->baseData->Name
                                   : GetString_UI(present.presentType == Corran ? "dict_corran" : "dict_plumkin_medal");
+  row.PresentNumText->text =
+      present.presentType == Corran
+          ? ToText(present.presentNum) + GetString_UI("dict_corran")
+          : Format(GetString_UI(isChip ? "dict_present_num_ko" : "dict_present_num_mai"), present.presentNum);
 }
 
 bool DictPresentWindow::MessageControl(std::string_view message) {

@@ -29,6 +29,7 @@ struct DictPresentListItem : Component {
   static constexpr float Height = 110;
 
   Child<TextMesh> RequestNumText{this, "RequestNum"}, PresentNameText{this, "PresentName"};
+  Child<TextMesh> PresentNumText{this, "PresentNum"};
   Child<TextMesh> achievement{this, "Achievement"};
   Child<UILongPressButton> button{this, "Icon"};
   Child<RewardItem> icon{button, ""};
