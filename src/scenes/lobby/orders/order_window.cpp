@@ -79,8 +79,10 @@ void OrderListItem::Show(const DailyOrder& order) {
 void OrderWindow::Setup(const GetDailyOrderListResponse& response) {
   tabs_.clear();
   const auto find = [this](int id) { return std::ranges::find(tabs_, id, &Tab::id); };
-  for (auto& group : response.TabList)  // some share a tab
-    if (find(group.TabID) == tabs_.end()) tabs_.push_back({group.TabID, group.Title, {}});
+  for (auto& group : response.TabList) {  // some share a tab, and the last one names it
+    if (find(group.TabID) == tabs_.end()) tabs_.push_back({group.TabID, "", {}});
+    find(group.TabID)->title = group.Title;
+  }
   for (auto& group : response.TabList)
     for (auto& info : response.InfoList) {
       if (info.OrderId != group.OrderID) continue;
