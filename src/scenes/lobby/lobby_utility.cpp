@@ -4,6 +4,7 @@
 #include "definitions/global.hpp"
 #include "definitions/scene_name.hpp"
 #include "definitions/scene_request.hpp"
+#include "resources/main_audio.hpp"
 #include "state/global_system.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/quick_menu.hpp"
@@ -19,6 +20,8 @@ TaskOf<bool> LobbyUtility::CoWarnOfLinkageExp(bool isContinue) {
   for (auto* key : {"linkage_exp_button_warning_transition",
                     isContinue ? "linkage_exp_button_warning_continue" : "linkage_exp_button_warning_close"})
     question->ButtonText.push_back(Text::GetString_UI(key));
+  LetAnswersSound(*question);
+  if (!isContinue) question->OnNoCallback = [] { Global::mainAudio->System_InterfaceCancel(); };
   const std::string answer = co_await Ask(question);
   save.SetLinkageExpWarningStatus(LinkageExpWarningStatus::Confirmed);
   if (answer != "UIDialogYesButton") co_return false;

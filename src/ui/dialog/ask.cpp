@@ -20,6 +20,10 @@ TaskOf<std::string> Ask(Ref<DialogManager::BasePattern> dialog) {
   co_return *dialog->answer;
 }
 
+void LetAnswersSound(DialogManager::BasePattern& dialog) {
+  dialog.OnYesCallback = dialog.OnNoCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
+}
+
 namespace {
 Ref<DialogManager::FlexHeight> FilledDialog(const std::string& titleKey, std::string text,
                                             DialogManager::ButtonID buttons) {
@@ -46,6 +50,6 @@ TaskOf<bool> Confirm(std::string titleKey, std::string textKey) {
 
 TaskOf<bool> ConfirmText(std::string titleKey, std::string text) {
   auto question = FilledDialog(titleKey, std::move(text), DialogManager::ButtonID::YesNo);
-  question->OnYesCallback = question->OnNoCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
+  LetAnswersSound(*question);
   co_return co_await Ask(question) == "UIDialogYesButton";
 }

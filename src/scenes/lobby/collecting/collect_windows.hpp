@@ -24,7 +24,8 @@ struct CollectSheetItemUI : Component {
   Child<UICommonButton> buttonItem{this, "ButtonItem"};
   Child<TextMesh> state{buttonItem, "Text"};
   Child<AtlasSprite> typeIcon{this, "TypeIcon"};
-  Child<ItemFigures> figures{this, "Figures"};  // while it can still be won
+  Child<ItemFigures> figures{this, "Figures",  // while it can still be won
+                             [](ItemFigures& part) { part.isSummary = true; }};
 
   void SetNumber(int number);
 };

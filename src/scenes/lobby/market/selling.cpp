@@ -79,7 +79,7 @@ TaskOf<bool> CoConfirm(Entry entry, int count, int64_t price) {
   question->Title = GetString_UI("myshop_dialog_t_12");
   question->Message = GetString_UI("myshop_dialog_b_12");
   question->ItemInfo = {{entry->name, count, Market::WithTax(price)}};
-  question->OnYesCallback = question->OnNoCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
+  LetAnswersSound(*question);
   if (co_await Ask(question) != "UIDialogYesButton") co_return false;
   co_return !HasStarGems(*entry) || co_await Confirm("myshop_dialog_t_32", "myshop_dialog_b_32");
 }
@@ -179,7 +179,7 @@ TaskOf<std::optional<int>> CoTakeBackPicked(Entries picked) {
   auto question = New<DialogManager::GetItem>();
   question->Title = GetString_UI("myshop_dialog_t_21");
   question->Message = GetString_UI("myshop_dialog_b_21");
-  question->OnYesCallback = question->OnNoCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
+  LetAnswersSound(*question);
   std::vector<int64_t> items, sorts;
   std::vector<uint32_t> counts;
   for (auto& entry : picked) {

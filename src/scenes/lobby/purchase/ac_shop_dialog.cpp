@@ -6,7 +6,6 @@
 #include "content/text_database.hpp"
 #include "definitions/charged_item.hpp"
 #include "definitions/global.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/purchase/ac_shop_item_ui_parameter.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
@@ -33,7 +32,7 @@ Dialog MakeDialog(const std::string& titleKey, std::string text, DialogManager::
   dialog->Title = GetString_UI(titleKey);
   dialog->Message = std::move(text);
   dialog->ButtonID = buttons;
-  dialog->OnYesCallback = dialog->OnNoCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
+  LetAnswersSound(*dialog);
   return dialog;
 }
 

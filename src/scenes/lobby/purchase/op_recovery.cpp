@@ -6,7 +6,6 @@
 #include "definitions/global.hpp"
 #include "net/calls/shops.hpp"
 #include "net/result_id.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/purchase/ac_shop_dialog.hpp"
 #include "scenes/lobby/purchase/spending.hpp"
 #include "state/global_account.hpp"
@@ -121,7 +120,7 @@ Ref<DialogManager::ChooseOP1ptRecoveryPass> ChooseCount(OPRecoveryPassUseCase us
   dialog->NoButtonCaption = GetString_UI("acshop_oprecovery_back_btn");
   dialog->MaxUseNum = std::min(Most - drive, held);
   dialog->UseNum = std::min(isShort ? needed - drive : defaultUseNum, dialog->MaxUseNum);
-  dialog->OnYesCallback = dialog->OnNoCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
+  LetAnswersSound(*dialog);
   return dialog;
 }
 }  // namespace

@@ -176,7 +176,7 @@ TaskOf<bool> ConsumeItemUtil::CoPurchaseChipPackExpand(PurchaseScene scene, Prod
   count->isUseAc = way == PremiumCurrency;
   count->price = count->isUseAc ? product.item.ACPrice : product.item.PlumkinCoinPrice;
   count->currentCoin = count->isUseAc ? Global::account->Account->ac : Global::account->Account->plumkinCoin;
-  count->OnYesCallback = count->OnNoCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
+  LetAnswersSound(*count);
   if (co_await Ask(count) != "UIDialogYesButton") co_return false;
   const auto reply = co_await CoSpend(
       Api::PurchaseChargedItem(Global::player->CharacterNO(), way, PURCHASE_CHARGE_ITEM_TYPE::EXTENDCHIPPACK,

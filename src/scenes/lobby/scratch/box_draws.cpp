@@ -12,7 +12,6 @@
 #include "net/calls/shops.hpp"
 #include "net/comm_handler.hpp"
 #include "net/result_id.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/offer_room.hpp"
 #include "scenes/lobby/purchase/spending.hpp"
 #include "scenes/lobby/reply_news.hpp"
@@ -49,7 +48,7 @@ Ref<DialogManager::ScratchHeight> Question(const Box& box, int count) {
   dialog->resourceText = GetString_UI("raid_scratch_have_point");
   dialog->resorceCountText =
       Format(GetString_UI("raid_scratch_bonus_show_point"), shown(box.bonusPoint), shown(box.bonusPoint - price));
-  dialog->OnYesCallback = dialog->OnNoCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
+  LetAnswersSound(*dialog);
   return dialog;
 }
 

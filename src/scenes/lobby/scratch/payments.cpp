@@ -164,7 +164,7 @@ Ref<DialogManager::ScratchHeight> Question(const ScratchPayment& payment) {
       GetString_UI(&currency == &AC ? KeyOfAC(currency.balance, "scratch_have_availabl_ac") : currency.balance);
   dialog->resorceCountText = Format(GetString_UI(isCounted ? "scratch_show_count" : "scratch_show_point"),
                                     Shown(held, currency), Shown(held - price, currency));
-  dialog->OnYesCallback = dialog->OnNoCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
+  LetAnswersSound(*dialog);
   dialog->canDecline = !payment.isFirstDraw || (&currency != &Medal && &currency != &OwnTicket);
   if (&currency == &AC) {
     dialog->limitDate = TermText(*payment.scratch);

@@ -167,7 +167,7 @@ TaskOf<std::optional<Chips>> CoFindPickups(ScratchScene& screen, int32_t gachaNo
     const auto question = TextDialog("scratch_pickup_reset_start_title", "scratch_pickup_reset_start_body",
                                      DialogManager::ButtonID::YesNoCustom);
     question->ButtonText = {GetString_UI("scratch_pickup_reset_button"), GetString_UI("scratch_pickup_reset_no")};
-    question->OnYesCallback = question->OnNoCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
+    LetAnswersSound(*question);
     if (co_await Ask(question) != "UIDialogYesButton") continue;
     pickups = co_await CoResetPickups(gachaNo);
     const auto notice = TextDialog("scratch_pickup_reset_finish_title", "scratch_pickup_reset_finish_body",

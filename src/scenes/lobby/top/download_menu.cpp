@@ -6,6 +6,7 @@
 #include "definitions/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "resources/download_lists.hpp"
+#include "resources/main_audio.hpp"
 #include "state/global_system.hpp"
 #include "ui/awake_screen.hpp"
 #include "ui/dialog/ask.hpp"
@@ -45,6 +46,7 @@ TaskOf<std::string> CoChooseData(bool hasAll, bool hasIcons) {
                                                               {"<%totalsize>", size.GetTotalSizeGBString()}});
   dialog->IsDownloadedFull = hasAll;
   dialog->IsDownloadedItemIcon = hasIcons;
+  dialog->OnDLAllCallback = dialog->OnDLItemIconCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
   return Ask(dialog);
 }
 
@@ -106,6 +108,7 @@ Task CoDownloadMenu() {
   const auto question = New<DialogManager::Scroll>();
   question->Title = GetString_UI("menu_fulldownload_t_01");
   question->Message = GetString_UI("menu_fulldownload_b_01");
+  LetAnswersSound(*question);
   std::string answer = co_await Ask(question);
   while (answer == "UIDialogYesButton") {
     Missing missing = FindMissing();

@@ -112,6 +112,7 @@ void InviteMenu::Show(const GetInvInfoResponse& info) {
 TaskOf<bool> CoCheckCharacter() {
   auto question = TextDialog("invite_dialog_t_02", "invite_dialog_b_02", DialogManager::ButtonID::YesNo);
   question->Message = Format(question->Message, Global::player->Personal.CharacterName);
+  LetAnswersSound(*question);
   co_return co_await Ask(question) == "UIDialogYesButton";
 }
 
