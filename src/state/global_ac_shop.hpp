@@ -18,7 +18,8 @@ class GlobalACShop {
     isMyShopDisplay = !reply.isMyShopDisplay;
     hour_ = Hour();
   }
-  bool IsOld() const { return hour_ && *hour_ != Hour(); }  // prices change by the hour
+  // Prices change by the hour. A list that never came isn't known either.
+  bool IsOld() const { return hour_ ? *hour_ != Hour() : itemList.empty(); }
 
  private:
   static int64_t Hour() { return DateTime::UtcNow().ticks / (3600 * TimeSpan::TicksPerSecond); }

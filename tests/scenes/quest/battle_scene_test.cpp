@@ -485,6 +485,17 @@ TEST_F(BattleSceneTest, WhoeverCannotReachTheShopForCurrencyFightsOn) {
   }
 }
 
+// The lobby can do without the prices. Who has fallen can't.
+TEST_F(BattleSceneTest, WhoeverFallsLearnsThePriceThatTheLobbyMissed) {
+  Open({101});
+  ASSERT_TRUE(Reaches("Playable"));
+  Global::system->IsCommunication = true;
+  auto& player = Global::playerManager->playerCharacter->ActBattle;
+  player.battleParameter.invincible.Reset();
+  player.HPConstantDamage(5000);
+  driver.Expect("Coins needed: 1");
+}
+
 // Prices change by the hour, also during a quest.
 TEST_F(BattleSceneTest, NobodyPaysMoreCoinsThanHeWasAskedFor) {
   static int hour;

@@ -11,6 +11,7 @@
 #include "scenes/lobby/purchase/ac_shop_dialog.hpp"
 #include "scenes/lobby/purchase/spending.hpp"
 #include "scenes/quest/battle/battle_scene.hpp"
+#include "state/global_ac_shop.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
 #include "ui/dialog/ask.hpp"
@@ -56,36 +57,42 @@ TaskOf<bool> CoPay(Payment payment) {
 
 Task BattleScene::CoRevive() {
   const Handle<BattleManager> battle = battleManager;
+  bool isBoosted = true;
   {
     const BattlePause pause;
     state_ = StateID::ConfirmRevive;
+    if (Global::acShop->itemList.empty()) co_await ConsumeItemUtil::CoUpdatePrices();  // the lobby didn't get them
     Product product = FindACShopItem(PURCHASE_CHARGE_ITEM_TYPE::RIZAZOZEV).value_or(Product());
     product.isMinimum = true;
     for (bool isRevived = false; !isRevived;) {
       const std::string way = co_await Ask(AskHow(product));
-      bool isBoosted = true;
-      if (way == "UIDialogPlumkinCoinButton") {
+      isBoosted = way != "UIDialogPlumkinCoinButton";
+      if (!isBoosted) {
         const int64_t asked = product.item.PlumkinCoinPrice;
         const bool isKnown = co_await ConsumeItemUtil::CoUpdatePrices();
         product.item = FindACShopItem(PURCHASE_CHARGE_ITEM_TYPE::RIZAZOZEV).value_or(product).item;
         if (!isKnown || product.item.PlumkinCoinPrice != asked) continue;
         isRevived = co_await CoPay(Coins);
-        isBoosted = false;
       } else if (way == "UIDialogRizazOzevButton" && Global::account->Account->RizazOzev_veltrane > 0) {
         isRevived = co_await CoPay(Doll);
       } else if (way == "UIDialogRizazOzevButton") {
-        product = co_await ConsumeItemUtil::CoUpdate(product);
-        const auto question = ACShopDialog::ConfirmPrice("quest_dialog_t_04", "quest_dialog_b_04", product);
-        if (co_await ConsumeItemUtil::CoAgreeToPay(question, product)) isRevived = co_await CoPay(PremiumCurrency);
+        bool isAgreed = false;
+        for (int64_t held = -1; !isAgreed && held < Global::account->Account->ac;) {  // again after he has bought some
+          held = Global::account->Account->ac;
+          product = co_await ConsumeItemUtil::CoUpdate(product);
+          const auto question = ACShopDialog::ConfirmPrice("quest_dialog_t_04", "quest_dialog_b_04", product);
+          isAgreed = co_await ConsumeItemUtil::CoAgreeToPay(question, product);
+        }
+        if (isAgreed) isRevived = co_await CoPay(PremiumCurrency);
       } else if (co_await Confirm("quest_dialog_t_02", "quest_dialog_b_02")) {
         co_return battle->RunFinish(End::Retire);
       }
-      if (!isRevived) continue;
-      Player().Revive(isBoosted);
-      if (!isBoosted) continue;
-      Global::mainAudio->System_InterfaceFinishBattle();
-      co_await CoShowBanner("BOOST", 2);
     }
+  }
+  Player().Revive(isBoosted);
+  if (isBoosted) {
+    Global::mainAudio->System_InterfaceFinishBattle();
+    co_await CoShowBanner("BOOST", 2);
   }
   battle->End(Mode::Dead);
 }
