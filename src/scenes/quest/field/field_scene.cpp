@@ -56,12 +56,13 @@ Task FieldScene::CoWalk() {
   UI->SetActive(true);
   if (isReturn) ShowGains(GainsTime);
 
+  float autoDelay = isReturn ? 1 : 0.5f;  // the player sees where he is
   for (;;) {
     if (autoRun->TakeQuestion()) co_await CoAskToEndAutoRematch();
     co_await CoMeetIncidents();
     if (!NextRow()) break;
     co_await CoExplain();
-    const RouteCell cell = co_await CoStep(co_await CoChoose());
+    const RouteCell cell = co_await CoStep(co_await CoChoose(std::exchange(autoDelay, 0)));
     if (autoRun->TakeQuestion()) co_await CoAskToEndAutoRematch();  // before a fight takes the player away
     co_await CoArrive(cell.event);
     for (EntityPlayer* walker : Walkers())
@@ -172,12 +173,12 @@ Task FieldScene::CoRevealItems() {
   }
 }
 
-TaskOf<Lane> FieldScene::CoChoose() {
-  constexpr float autoDelay = 1;
+TaskOf<Lane> FieldScene::CoChoose(float autoDelay) {
   constexpr std::pair<const char*, Lane> cells[]{
       {"Left0", Lane::Left}, {"Center0", Lane::Center}, {"Right0", Lane::Right}};
   gridControl->EnableChoice(true);
   autoRun->Show(true);
+  autoRun->pauseButton->Enable(true);
   for (;;) {
     if (autoRun->IsAuto()) {
       if (co_await Within(autoDelay, [this] { return !autoRun->IsAuto(); })) continue;
@@ -215,7 +216,7 @@ TaskOf<RouteCell> FieldScene::CoStep(Lane lane) {
   const RouteCell cell = gridControl->Rows().front().At(lane);
   Global::mainAudio->System_InterfaceDecision();
   fieldPlayerUI->EndGains();
-  if (!autoRun->IsAuto()) autoRun->Show(false);  // whoever doesn't walk himself may stop it at any time
+  autoRun->pauseButton->Enable(false);  // the others work on the way, too
   PassRow();
   for (EntityPlayer* walker : Walkers())
     if (walker) walker->ActField.StartPathMove();

@@ -56,7 +56,7 @@ class FieldScene : public FieldBaseScene {
   Task CoMeetIncidentBoss();
   Task CoRevealItems();
 
-  TaskOf<Lane> CoChoose();
+  TaskOf<Lane> CoChoose(float autoDelay);
   Lane LotteryDirection() const;
   TaskOf<RouteCell> CoStep(Lane lane);
   void CheckPSEBurst();
