@@ -33,6 +33,7 @@ void BattleScene::Finish() {
 
   const End end = battleManager->BattleEndID;
   quest.IsKilledRaidBoss = end == End::VictoryRaid;
+  if (end == End::EndSurvival && Player().IsAlive()) ActorSequence::RunBattleFinishReversal();  // he leaves upright
   const bool isTimeUp = end == End::TimeupFightOff || end == End::TimeupEscape;
   Player().battleParameter.m_IsTimeUp = isTimeUp;
   battleManager->Condition.IsSurvivalEnd = end == End::EndSurvival;
@@ -100,7 +101,6 @@ Task BattleScene::CoSubjugate() {
   }
   Player().ResetPlayerState();
   player.Scene_SetActive(true, true);
-  Run(CoFade(true, 0.5f));
 }
 
 // Until the last enemy has gone and the player stands, but not for ever.
@@ -141,6 +141,7 @@ Task BattleScene::CoShowResult() {
   EnemyBatch::SetInactiveAll();
   battleAudioSpeaker->Play(BattleAudioSpeaker::Cue::PlayerBattleResult);
   const bool isRaid = Global::quest->IsRaidBossBattle;
+  if (isRaid) Run(CoFade(true, 0.5f));
   (isRaid ? raidResult->object : result->object)->SetActive(true);
   isRaid ? raidResult->InitBattleResult(EvaluateRaid())
          : result->InitBattleResult(Global::quest->IsEnableTutorialQuest);

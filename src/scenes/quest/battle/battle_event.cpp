@@ -113,7 +113,7 @@ Task BattleScene::CoShowPhase(EventBoss& boss, Film film) {
     eventBoss_->Kill();  // as far as that goes
     Global::particleEffectManager->Kill(Category::Event);
   }
-  battleUI->EnableUITop(true);
+  battleUI->EnableUITop(phase_ != EventBoss::End);
   buttons.Root()->SetActive(true);
   if (!film.isStill) player.Enable(true);
   boss.ReadyPhase(phase_);

@@ -29,9 +29,9 @@ void BattleScene::ShowPlayButton(bool isShown) {
 Task BattleScene::CoMenu() {
   const BattlePause pause;
   state_ = StateID::MenuWindow;
-  Global::mainAudio->System_InterfaceDecision();
   ShowPlayButton(true);
   while (!isResumed_ && battleManager->IsRunning(Mode::Menu)) {
+    Global::mainAudio->System_InterfaceDecision();
     auto menu = New<DialogManager::BattleMainMenuDialog>();
     menu->ActiveButton_AutoRematchSetting = Global::quest->IsCanAutoRematch();
     menu->EnableButton_AutoRematchSetting = Global::quest->IsPossibleAutoRematch();
@@ -86,6 +86,7 @@ Task BattleScene::CoOptions() {
     options->SaveSettings();
     lastSettings_ = options->currentSettingType;
   });
+  Global::mainAudio->System_InterfaceDecision();
   battleCam->SetSetting(true);
   co_await Ask(dialog);
   battleCam->SetSetting(false);

@@ -5,6 +5,7 @@
 #include "resources/map_manager.hpp"
 #include "scenes/quest/field/field_audio_speaker.hpp"
 #include "ui/screen_anchor.hpp"
+#include "ui/ui_option_window.hpp"
 
 namespace Parameter::Enemy {
 struct Encount;
@@ -29,6 +30,7 @@ class FieldBaseScene : public MenuBaseScene {
 
   Child<FieldAudioSpeaker> audioSpeaker{world3D, "AudioSpeaker"};
   Child<MapManager> mapManager{world3D, "Map"};
+  UIOptionWindow::SettingType lastSettings = UIOptionWindow::SettingType::None;  // the page that the player saw last
 
   void CallStart() override { RunFlow(CoField()); }
   void OnSceneDestroying() override;

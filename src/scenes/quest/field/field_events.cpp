@@ -121,7 +121,11 @@ Task FieldScene::CoMeetPlayer() {
   for (;;) {
     constexpr float glance = 2;
     const Press press = co_await CoNextOrAuto(presses, isPassing, card->back->object->name, glance);
-    if (card->back->Sent(press) || refusal) break;
+    if (refusal) break;
+    if (card->back->Sent(press)) {
+      Global::mainAudio->System_InterfaceDecision();
+      break;
+    }
     if (const auto chip = card->boostChip->Touched(press)) {
       card->object->SetActive(false);
       co_await CoShowBoostChip(chip);

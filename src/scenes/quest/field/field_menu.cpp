@@ -72,11 +72,14 @@ TaskOf<bool> CoSetOptions(FieldBaseScene& scene) {
   const Child<UIOptionWindow> options{window, "Options"};
   options->SetupParameter(UIOptionWindow::CurrentScene::Field, nullptr, scene.audioSpeaker);
   co_await scene.CoOpenWindow(window);
-  options->Show();
-  Press press = co_await scene.presses.CoNext();
-  for (; press.message != "UIOptionCloseButton" && press.message != PlayButton::Name;
-       press = co_await scene.presses.CoNext())
+  options->Show(scene.lastSettings);
+  Press press;
+  do {
+    press = co_await scene.presses.CoNext();
     options->MessageControl(press.message, press.parameter);
+  } while (press.message != "UIOptionCloseButton" && press.message != PlayButton::Name);
+  if (press.message == PlayButton::Name) Global::mainAudio->System_InterfaceDecision();
+  scene.lastSettings = options->currentSettingType;
   options->SaveSettings();
   options->Hide();
   co_await scene.CoCloseWindow();
@@ -93,9 +96,10 @@ TaskOf<bool> CoSetPlay(MenuBaseScene& scene, FieldMenuTexts texts) {
   while (!goesOn) {
     const Press press = co_await scene.presses.CoNext();
     goesOn = press.message == PlayButton::Name;
-    if (window->close->Sent(press)) break;
+    const bool isClosed = window->close->Sent(press);
+    if (goesOn || isClosed || window->standard->Sent(press)) Global::mainAudio->System_InterfaceDecision();
+    if (isClosed) break;
     if (!window->standard->Sent(press)) continue;
-    Global::mainAudio->System_InterfaceDecision();
     Global::quest->FieldMenu_PlaySettingSetToDefault();
     window->Refresh();
   }
