@@ -48,13 +48,17 @@ void AwakeChipInfoWindow::Show(const Ref<Awakening::Chip>& shown, const Awakenin
     if (i < set.chipAwakeningInfoList.size()) ShowSlot(i, *shown, set, static_cast<int>(i) == chosen);
   }
   const auto step = chosen < 0 ? Awakening::Step() : Awakening::StepOf(*shown, set, static_cast<std::size_t>(chosen));
-  const bool hasPreview = step.isAwake && shown->Spec.EvolutionID == 0;
-  awakened->object->SetActive(hasPreview);
-  if (hasPreview) {
-    awakened->SetUp(Awakening::AwakenedUpTo(*shown, static_cast<std::size_t>(chosen)));
+  awakened->object->SetActive(step.isAwake);
+  if (step.isAwake) {
+    const auto place = static_cast<std::size_t>(chosen);
+    const bool isLastForm = shown->Spec.EvolutionID == 0;
+    awakened->SetUp(Awakening::AwakenedUpTo(*shown, place));
+    if (!isLastForm) awakened->picture->Clear();  // it will look otherwise then
+    awakened->awakeRank->object->SetActive(isLastForm);
     awakened->level->object->SetActive(false);
-    const int highest = Awakening::HighestLevels(step, *shown, static_cast<std::size_t>(chosen)).second;
+    const int highest = Awakening::HighestLevels(step, *shown, place).second;
     awakened->ChipName->text += "\n→ " + Format(GetString_UI("chip_awake_ui_awake_afterlv"), highest);
+    ShowMark(*notYet, !isLastForm || place > shown->Awakening.Skills.size() ? "lock" : "");
   }
   for (std::size_t i = 0; i < Materials; ++i) {
     const bool isNeeded = step.cost && i < step.cost->chipAwakeningMaterialList.size() && i < pieces.size();

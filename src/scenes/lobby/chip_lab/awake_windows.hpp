@@ -25,6 +25,7 @@ class AwakeChipInfoWindow : public CMotion::Possession {
   ScrollArea area{this, "Chips"};
   Child<CellRow> row{area.table, "Row"};
   Child<ChipPalette> chip{row, "ExtendPalette"}, awakened{row, "01_AwakePalette"};  // now and then
+  Child<AtlasSprite> notYet{awakened, "AwakeNotYetEnd", Hidden};  // something else has to be done first
   Children<Material> material{row, "MaterialPalette{}", static_cast<int>(Materials)};
   Children<Slot> slots{this, "Slot{}", static_cast<int>(Slots)};
   Child<TextMesh> materialTextObject{this, "Message"};

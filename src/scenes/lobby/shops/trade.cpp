@@ -44,7 +44,7 @@ bool IsForPoints(const Trade& trade) {
 std::string GainText(const Trade& trade, const ExchangeVisit& visit) {
   if (IsForPoints(trade)) return Format(GetString_UI("recycle_item_num_pt_format"), PointsOf(trade, visit));
   const int orders = std::max(trade.Orders() + (trade.given.Sum() % trade.product->Requested() != 0), 1);
-  return Format(GetString_UI("recycle_item_num_format"), int64_t{orders} * trade.product->number);
+  return Format(GetString_UI("recycle_item_num_count_format"), int64_t{orders} * trade.product->number);
 }
 
 // Afterwards nothing is chosen any more, unless it has come to nothing.
