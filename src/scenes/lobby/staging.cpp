@@ -1,7 +1,5 @@
 #include "scenes/lobby/staging.hpp"
 
-#include <algorithm>
-
 #include "definitions/global.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "framework/scene/interlude.hpp"
@@ -23,9 +21,8 @@ struct StagingWindow : CMotion::Possession {
   Child<TextMesh> skip{this, "UICloseButton/Text", [](TextMesh& part) { part.text = "Skip"; }};
 
   void Show(const Staging& show) {
-    Staging::Items shown;
-    for (auto& item : show.material)
-      if (item && std::ranges::count(shown, item) == 0) shown.push_back(item);
+    Staging::Items shown = show.material;
+    std::erase(shown, nullptr);
     for (std::size_t i = 0; i < MostMaterial; ++i) {
       material[i]->object->SetActive(i < shown.size());
       if (i < shown.size()) material[i]->Show(*shown[i]);

@@ -1,5 +1,8 @@
 #include "scenes/lobby/chip_lab/grinding.hpp"
 
+#include <algorithm>
+#include <set>
+
 #include "definitions/global.hpp"
 #include "net/calls/chips.hpp"
 #include "net/comm_handler.hpp"
@@ -39,6 +42,16 @@ void TakeReply(const GrindChipResponse& reply, const GrindMaterial& material) {
   ReplyNews::TakeSideStory(reply.isGearmaidNewStory);
   ReplyNews::TakeOrders(reply.dailyOrderState);
   Global::system->tutorialEquipOverflowDualbladeUnmounter.TryRemoveAndUmountTutorialDualblade(reply.equipRelease);
+}
+
+// Of the many pieces up to the highest level a few stand for all.
+Staging::Items ShownOf(const GrindMaterial& material) {
+  const std::set<Ref<Chip>> sorts(material.chips.begin(), material.chips.end());
+  const std::ptrdiff_t most = !material.isForHighestLevel ? ChipMaterial::Most : sorts.size() > 2 ? 1 : 2;
+  Staging::Items shown;
+  for (auto& chip : material.chips)
+    if (std::ranges::count(shown, chip) < most) shown.push_back(chip);
+  return shown;
 }
 
 std::vector<Staging::Sign> SignsOf(const Chip& before, const Chip& chip, PrizeType prize) {
@@ -82,7 +95,7 @@ TaskOf<LabPage> CoGrindChip(LobbyChipLabScene& lab, GrindMaterial material) {
   TakeReply(*reply, material);
 
   co_await CoStage({.made = lab.chip,
-                    .material = {material.chips.begin(), material.chips.end()},
+                    .material = ShownOf(material),
                     .signs = SignsOf(*before, *lab.chip, made ? made->prizeType : PrizeType::Normal)});
   if (IsGearmaidSequence(*before, *lab.chip))
     co_await CoLetSpeak(CompanionSpeeches::Strongest(lab.chip->Spec.GearmaidID));
