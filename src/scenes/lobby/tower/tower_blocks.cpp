@@ -65,8 +65,13 @@ void TowerQuestBlockScore::Setup(bool isPlayAnimetion) {
   totalTime->text = GetString_UI("towerquest_top_totaltime_title") + ": " +
                     GetTowerQuestTimeString(static_cast<float>(quest.GetTotalTowerTime()) / 1000);
   const bool isRanked = quest.GetTowerQuestRankinEnable();
-  const auto news = quest.towerQuestTotalTimeStatus.TryCalcStatusTextsAndClearLastTime();
-  balloon->text = !news || isRanked ? "" : (*news)[0] == (*news)[1] ? (*news)[0] : (*news)[0] + "\n" + (*news)[1];
+  const auto [saved, rest] =
+      quest.towerQuestTotalTimeStatus.TryCalcStatusTextsAndClearLastTime().value_or(std::array<std::string, 2>());
+  balloon->text = isRanked ? "" : saved;
+  target->text = isRanked || rest == saved ? "" : rest;
+  news->AGroups = {balloon};
+  news->BGroups = {target};
+  target->text.empty() ? news->Shutdown() : news->Setup();
 
   const AreaGrade grade = quest.GetTowerQuestNowRankingGrade();
   ranking->object->SetActive(isRanked);

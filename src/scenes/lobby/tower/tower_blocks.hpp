@@ -2,6 +2,7 @@
 #include "scenes/lobby/events/event_banner.hpp"
 #include "scenes/lobby/tower/tower_floor_graph.hpp"
 #include "scenes/quest/tower/tower_quest_block_info.hpp"
+#include "ui/cross_fade_text.hpp"
 #include "ui/lists/list_window.hpp"
 #include "ui/lists/marks.hpp"
 
@@ -40,7 +41,9 @@ class TowerQuestBlockSelect : public ListWindow<TowerQuestBlockSelectListItem> {
 
 // How the player stands in the tower, and in its ranking while there is one.
 struct TowerQuestBlockScore : CMotion::Possession {
-  Child<TextMesh> bestFloor{this, "BestFloor"}, totalTime{this, "TotalTime"}, balloon{this, "Balloon"};
+  Child<TextMesh> bestFloor{this, "BestFloor"}, totalTime{this, "TotalTime"};
+  Child<TextMesh> balloon{this, "Balloon"}, target{this, "Target"};  // what the last climb has brought
+  Child<CrossFadeText> news{this, "News"};
   Child<TextMesh> rankingInfo{this, "RankingInfo"};
   Child<TowerQuestFloorGraph> graph{this, "Graph"};
   Child<UICommonButton> ranking{this, "UIRankingButton"};
