@@ -68,7 +68,7 @@ TEST_F(ForgeTest, GrindsForExactlyThePriceAndOnlyOnce) {
       continue;
     }
     Scene::Message("UIDecisionButton");  // once more
-    driver.Expect("Oak Blade+1");
+    driver.Expect("Oak Blade＋1");
     driver.Press("UIDialogCloseButton");
     driver.Expect("Grinding: 1 → 2");
     driver.Press("UIDecisionButton");  // the next step
@@ -90,7 +90,7 @@ TEST_F(ForgeTest, AStepWhoseReplyWasLostIsNotDoneTwice) {
   driver.Press(Blade);
   driver.Press("UIDecisionButton");
   driver.Press("UIDialogYesButton");  // try again
-  driver.Expect("Oak Blade+1");
+  driver.Expect("Oak Blade＋1");
   driver.Press("UIDialogCloseButton");
   EXPECT_EQ(Own(blade)->Dynamic.Grind, 1);
   ExpectSame();
@@ -153,7 +153,7 @@ TEST_F(ForgeTest, HelpIsUsedUpAndTheHighestLevelEndsIt) {
   driver.Press("OptionButton_2");
   driver.Expect("Grinding: 3 → 5");
   driver.Press("UIDecisionButton");
-  driver.Expect("Oak Blade+5");
+  driver.Expect("Oak Blade＋5");
   driver.Press("UIDialogCloseButton");
   driver.Expect("Better chance: Nothing");
   EXPECT_EQ(Tools(ForgeTool::LeapStone), 0);
@@ -340,5 +340,5 @@ TEST_F(ForgeTest, WhoHasLookedAtAGammaWeaponCanGrindAnother) {
   driver.Press("UIReturnButton");
   driver.Press(Blade);
   driver.Press("UIDecisionButton");
-  driver.Expect("Oak Blade+1");
+  driver.Expect("Oak Blade＋1");
 }

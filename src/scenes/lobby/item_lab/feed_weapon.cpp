@@ -36,8 +36,9 @@ TaskOf<bool> CoMayUse(std::vector<Ref<Weapon>> material) {
     if (weapon->Rarity >= valuable || weapon->Dynamic.Grind > 0 || weapon->Dynamic.GammaMagnification > 0)
       names += "\n" + LobbyUtility::GetItemNamePlusGrindNum(*weapon);
   if (names.empty()) co_return true;
-  co_return co_await Ask(LongDialog(Title, "gamma_weapon_grind_dialog_caution", names, Button::YesNo)) ==
-      "UIDialogYesButton";
+  auto question = LongDialog(Title, "gamma_weapon_grind_dialog_caution", names, Button::YesNoCustom);
+  question->ButtonText = {GetString_UI("botton_yes"), GetString_UI("botton_no")};
+  co_return co_await Ask(question) == "UIDialogYesButton";
 }
 
 TaskOf<bool> CoMayFeed(const GammaGrind& grind) {

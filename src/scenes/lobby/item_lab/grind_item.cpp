@@ -49,12 +49,12 @@ void PlayResult(GrindResult result, int level) {
 
 Ref<DialogManager::GrindItem> ResultDialog(GrindResult result, const Item& before, int level) {
   const std::string number = result == GrindResult::Succeeded ? "10" : result == GrindResult::Fail_Minus ? "12" : "11";
-  const std::string value = "+" + std::to_string(level);
+  const std::string value = "＋" + std::to_string(level);
   auto dialog = New<DialogManager::GrindItem>();
   dialog->ButtonID = DialogManager::ButtonID::Close;
   dialog->Title = GetString_UI("labo_dialog_t_" + number);
   dialog->Message = GetString_UI("labo_dialog_b_" + number);
-  dialog->GrindItemNameBefore = before.Name + "+" + std::to_string(LevelOf(before));
+  dialog->GrindItemNameBefore = before.Name + "＋" + std::to_string(LevelOf(before));
   if (result == GrindResult::Lost) return dialog;
   dialog->GrindItemNameAfter =
       before.Name + (result == GrindResult::Fail_Zero
