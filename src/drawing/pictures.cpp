@@ -30,6 +30,9 @@ constexpr struct {
     {"🔗", "d_0076_7 d_0076_9"},
     {"⛔", "d_0076_4 d_0076_5"},
     {"🎖", "d_0076_8"},
+    // Marks of the premium shop
+    {"👍", "ac_osusumebar"},
+    {"👑", "ac_premium"},
     // People, see portraits.hpp
     {"Dortan", "dortan"},
     {"Halbrecht", "halbrecht"},
@@ -106,7 +109,7 @@ constexpr struct {
     {"👁", "eye"},
     {"✋", "hand"},
     {"✨", "awaken"},
-    {"🔓", "release"},
+    {"🔓", "release unlock"},
     {"🧰", "depot"},
     {"🛟", "assist"},
     {"🧿", "chip chips"},

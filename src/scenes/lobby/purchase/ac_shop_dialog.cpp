@@ -52,6 +52,8 @@ Ref<DialogManager::UsePremium> PremiumDialog(DialogManager::UsePremium::DialogTy
   dialog->type = type;
   dialog->Title = GetString_UI(TitleKey + number);
   dialog->Message = Replace(Fill(GetString_UI(TextKey + number), places), "<%max_days>", ToText(MostPremiumDays));
+  dialog->OnUsePremiumYesCallback =
+      dialog->OnUsePremiumNoCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
   return dialog;
 }
 

@@ -8,6 +8,7 @@
 #include "model/item/master_no.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/purchase/spending.hpp"
+#include "ui/lists/marks.hpp"
 
 using namespace PURCHASE_CHARGE_ITEM_TYPE;
 
@@ -42,8 +43,8 @@ void ACShopItemUI::Setup(const ACShopItemUIParameter& parameter) {
   const auto& item = parameter.item;
   itemIcon->atlasIdentifier = ThumbnailOf(item.MasterNo);
   itemName->text = item.ItemName;
-  PremiumOnlyIcon->SetActive(parameter.IsPremiumOnlyItem);
-  recommendIcon->SetActive(item.Recomend == 1 && !parameter.IsPremiumOnlyItem);
+  ShowMark(*PremiumOnlyIcon, parameter.IsPremiumOnlyItem ? "ac_premium" : "");
+  ShowMark(*recommendIcon, item.Recomend == 1 && !parameter.IsPremiumOnlyItem ? "ac_osusumebar" : "");
   acIcon->atlasIdentifier = ACiACCombineUtil::ACIconAssign;
   ACNumText->text = Format("{0:N0}", item.ACPrice);
   plumkinCoinArea->SetActive(item.PlumkinCoinPurchase == 1);

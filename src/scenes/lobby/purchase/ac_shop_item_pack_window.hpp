@@ -17,7 +17,7 @@ struct ACShopItemUI : Component {
   Child<UILongPressButton> iconButton{this, "Icon"};
   Child<AtlasSprite> itemIcon{iconButton, "Item"};
   Child<TextMesh> itemName{this, "Name"};
-  Child<SceneObject> PremiumOnlyIcon{this, "PremiumOnly", Hidden}, recommendIcon{this, "Recommended", Hidden};
+  Child<AtlasSprite> PremiumOnlyIcon{this, "PremiumOnly", Hidden}, recommendIcon{this, "Recommended", Hidden};
   Child<SceneObject> CurrentNumArea{this, "Held"};
   Child<TextMesh> CurrentNumText{CurrentNumArea, "HeldNum"};
   Child<AtlasSprite> acIcon{this, "ACIcon"};

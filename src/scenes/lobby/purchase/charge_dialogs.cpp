@@ -67,6 +67,7 @@ bool HasCampaign(const ChargeContent& product) {
 struct ACChargeListItem : Component {
   Child<UICommonButton> button{this, ""};
   Child<AtlasSprite> bgSprite{this, ""};
+  Child<AtlasSprite> aciac{this, "ACIcon", [](AtlasSprite& part) { part.atlasIdentifier = "d_0168_ac"; }};
   Child<TextMesh> amount{this, "Amount"}, priceText{this, "Price"};
   Child<SceneObject> purchasedParent{this, "SoldOut", Hidden};
   Child<SceneObject> bonusDetailParent{this, "Bonus", Hidden};
@@ -127,6 +128,7 @@ struct ACChargeListWindow : DialogWindow<ACChargeListDialog> {
   std::vector<Handle<ACChargeListItem>> itemList;  // none for products that make no sense
 
   void Fill() override;
+  Task CoShow() override;
   void OnMessage(const std::string& message, const Any&) override;
   void Select(int product);
 };
@@ -145,6 +147,11 @@ void ACChargeListWindow::Fill() {
   Select(pattern->selected);
 }
 
+Task ACChargeListWindow::CoShow() {
+  Global::mainAudio->System_InterfacePopupWindowClear();
+  co_await DialogWindowBase::CoShow();
+}
+
 void ACChargeListWindow::OnMessage(const std::string& message, const Any&) {
   const auto isThere = [this](const std::optional<CellTouch>& touch) {
     return touch && touch->number >= 0 && touch->number < static_cast<int>(itemList.size()) && itemList[touch->number];
@@ -153,6 +160,9 @@ void ACChargeListWindow::OnMessage(const std::string& message, const Any&) {
     if (pattern->products[touch->number].isSoldOut) return;
     Global::mainAudio->System_InterfaceDecision();
     Select(touch->number == pattern->selected ? -1 : touch->number);
+    Global::mainAudio->System_InterfaceCancel();
+  } else if (legalNotice->Sent(message) && Scene::dialogManager->IsPossibleOpen()) {
+    pattern->selected = -1;  // the list comes back afresh
   } else if (isThere(TouchOf(message, ACChargeListDialog::InfoButton)) || decideButton->Sent(message) ||
              back->Sent(message) || close->Sent(message)) {
     CloseWith(*pattern, message);

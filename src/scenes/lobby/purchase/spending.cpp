@@ -53,6 +53,7 @@ Ref<DialogManager::UsePlumkinCoinOrAC> TwoWays(const Product& product, const std
   dialog->PlumkinCoinButtonCaption = GetString_UI(captions + "_plumkin_btn");
   dialog->ACButtonCaption = GetString_UI(captions + "_ac_btn");
   dialog->OtherButtonCaption = GetString_UI(captions + "_back_btn");
+  dialog->OnUsePlumkinCoinCallback = dialog->OnUseACCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
   dialog->PlumkinCoinUseNum = To<int>(static_cast<double>(price));
   return dialog;
 }
