@@ -94,7 +94,7 @@ void AcceptBoxInfoContainer::RemoveList(const std::vector<int64_t>& ids) {
 
 AcceptBoxEntries AcceptBoxInfoContainer::Find(const std::vector<int64_t>& ids) const {
   AcceptBoxEntries found;
-  std::ranges::copy_if(source_, std::back_inserter(found),
+  std::ranges::copy_if(current_, std::back_inserter(found),
                        [&](auto& entry) { return std::ranges::count(ids, entry->record.id) > 0; });
   return found;
 }

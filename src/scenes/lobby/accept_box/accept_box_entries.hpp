@@ -52,7 +52,7 @@ class AcceptBoxInfoContainer {
 
   const AcceptBoxEntries& All() const { return source_; }  // as the server has sent them
   const AcceptBoxEntries& Shown() const { return current_; }
-  AcceptBoxEntries Find(const std::vector<int64_t>& ids) const;
+  AcceptBoxEntries Find(const std::vector<int64_t>& ids) const;  // of what is shown, in its order
 
  private:
   AcceptBoxEntries source_, current_;

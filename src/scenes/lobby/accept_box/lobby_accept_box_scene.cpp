@@ -243,10 +243,14 @@ Task LobbyAcceptBoxScene::CoMakeRoom(std::map<RoomForGoods::Limit, AcceptBoxEntr
     co_return co_await CoOfferRoom(Limit::Items, GetString_UI("acceptbox_item_over_message"),
                                    excess("item_over_num", "<%item_over>", pack.GetItemCount() - pack.ItemMax()));
   if (!over.contains(Limit::Points)) co_return;
+  const auto rank = [](const Ref<AcceptBoxEntry>& entry) {  // drive passes first, then dolls and FUN
+    constexpr int types[]{13, 17, 15, 98};
+    return std::ranges::find(types, static_cast<int>(entry->masterNO.Type)) - types;
+  };
+  const auto told = std::ranges::min(over[Limit::Points], {}, rank);
   auto notice = New<DialogManager::Normal>();
   notice->Title = GetString_UI("item_over_dialog_title");
-  notice->Message =
-      GetString_UI("acceptbox_point_over_message", {{"<%item_name>", over[Limit::Points].front()->itemName}});
+  notice->Message = GetString_UI("acceptbox_point_over_message", {{"<%item_name>", told->itemName}});
   notice->ButtonID = Button::Close;
   co_await Ask(notice);
 }
@@ -289,9 +293,9 @@ TaskOf<bool> LobbyAcceptBoxScene::CoConfirmSale(AcceptBoxEntries entries, bool i
 
 Task LobbyAcceptBoxScene::CoSell(bool isAllSale) {
   const AcceptBoxEntries entries = isAllSale ? acceptBoxListWindow->box.Shown() : acceptBoxListWindow->Selected();
-  if (entries.empty() || !co_await CoConfirmSale(entries, isAllSale)) co_return;
   std::vector<int64_t> ids;
   for (auto& entry : entries) ids.push_back(entry->record.id);
+  if (ids.empty() || !co_await CoConfirmSale(acceptBoxListWindow->box.Find(ids), isAllSale)) co_return;
   const auto reply = co_await Global::comm->CoMust(Api::SaleAcceptBoxItems(Global::system->CharaNO, ids));
   const auto& sale = *reply;
   ReplyNews::Expect(sale.pointCommon != nullptr);

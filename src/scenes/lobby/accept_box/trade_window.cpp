@@ -109,7 +109,8 @@ TradeText TextOf(const RecycleShop::Condition& condition) {
       break;
     default: break;
   }
-  const bool isGold = condition.kind == static_cast<int>(KindID::Chip) && condition.index == gold;
+  const bool isGold = condition.kind == static_cast<int>(KindID::Chip) && condition.type == 10 && condition.sub == 0 &&
+                      condition.index == gold;
   return {isGold ? "gold" : "silver", Chip};
 }
 
@@ -155,6 +156,8 @@ TaskOf<bool> TradeWindow::CoTrade(int index, AcceptBoxEntries box) {
   if (!spared.empty()) check->Message += "\n\n" + heading + ":" + spared;
   check->ButtonID = Button::TripleCustom;
   check->ButtonText = {GetString_UI(texts + "trade_button"), heading, GetString_UI(texts + "close_button")};
+  const auto sound = [] { Global::mainAudio->System_InterfaceDecision(); };
+  check->OnFirstCallback = check->OnSecondCallback = check->OnThirdCallback = sound;
   const std::string answer = co_await Ask(check);
   if (answer == "UIDialogSecondButton") co_await CoChooseExclusion();
   if (answer != "UIDialogFirstButton") co_return false;
@@ -164,6 +167,7 @@ TaskOf<bool> TradeWindow::CoTrade(int index, AcceptBoxEntries box) {
   question->Message = Format(GetString_UI("accept_box_item_trade_check_dialog_message"), item->Name, gain);
   for (std::size_t i = entries.size(); i-- > 0;)
     question->ItemNames.push_back(Format("{0}×{1}", entries[i]->itemName, counts[i]));
+  question->OnYesCallback = question->OnNoCallback = sound;
   if (co_await Ask(question) != "UIDialogYesButton") co_return false;
 
   std::vector<int64_t> ids;

@@ -37,7 +37,9 @@ void ExclusionSettingItems::Show(AllSaleUtility::SettingType type, Tarvex::Commo
     button.object->name =
         names[static_cast<int>(type)] + std::string("ExclusionSettingItem_") + std::to_string(exclusions_[i]);
     button.Write(AllSaleUtility::GetExclusionText(type, exclusions_[i]));
-    button.ShowChosen(!mask.isSell(exclusions_[i]));
+    const bool isSpared = !mask.isSell(exclusions_[i]);
+    button.lockSprite->SetIdentifier(isSpared ? "collectivesale_lock" : "collectivesale_unlock");
+    button.ShowChosen(isSpared);
     button.Enable(isEnabled);
   }
 }

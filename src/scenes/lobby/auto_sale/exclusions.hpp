@@ -4,6 +4,7 @@
 
 #include "definitions/auto_sale.hpp"
 #include "net/messages/auto_sell.hpp"
+#include "ui/atlas_sprite.hpp"
 #include "ui/ui_common_button.hpp"
 
 // What is spared when weapons, units and chips are sold or traded all at once.
@@ -16,7 +17,11 @@ std::string GetExclusionText(SettingType type, int exclusion);
 Tarvex::Common::O::Quest::SellMask& MaskOf(AutoSellSetting& setting, SettingType type);
 }  // namespace AllSaleUtility
 
-// A button for each. Those that are spared are lit.
+struct ExclusionSettingItem : UICommonButton {
+  Child<AtlasSprite> lockSprite{this, "Mark"};
+};
+
+// A button for each. Those that are spared are lit and locked.
 class ExclusionSettingItems : public Component {
  public:
   void Show(AllSaleUtility::SettingType type, Tarvex::Common::O::Quest::SellMask mask, bool isEnabled = true);
@@ -25,6 +30,6 @@ class ExclusionSettingItems : public Component {
 
  private:
   static constexpr int Most = 6;
-  Children<UICommonButton> buttons_{this, "ExclusionSettingItem_", Most};
+  Children<ExclusionSettingItem> buttons_{this, "ExclusionSettingItem_", Most};
   std::vector<int> exclusions_;
 };
