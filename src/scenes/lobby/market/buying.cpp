@@ -17,6 +17,7 @@
 #include "scenes/lobby/market/fee.hpp"
 #include "scenes/lobby/market/goods_window.hpp"
 #include "scenes/lobby/market/offers.hpp"
+#include "scenes/lobby/market/page.hpp"
 #include "scenes/lobby/reply_news.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
@@ -159,7 +160,7 @@ struct Deal {
 
 // An offer with its details.
 TaskOf<Deal> CoShowOffer(Offer offer) {
-  Interlude<DealWindow> page;
+  MarketPage<DealWindow> page;
   DealWindow& window = *page.window;
   InterludeBase::Screen()->SetGuideMessage("myshop_guide_03");
   window.Setup(*offer, MarketFee::IsForMembers(MarketFee::For::Buying));
@@ -176,7 +177,9 @@ TaskOf<Deal> CoShowOffer(Offer offer) {
       Global::mainAudio->System_InterfaceDecision();
       deal.count = window.count->value;
       deal.end = co_await CoBuy(offer, deal.count);
-    } else if (!window.count->MessageControl(*press)) {
+    } else if (window.count->MessageControl(*press)) {
+      Global::mainAudio->System_InterfaceDecision();
+    } else {
       window.details->MessageControl(press->message);
     }
     ShowPrice(window, *offer);
@@ -195,7 +198,7 @@ Task Market::CoShowOffers(Param wanted, SortType order, View view) {
   DateTime searched = DateTime::Now();
   std::size_t sort = 0;
 
-  Interlude<GoodsWindow> page;
+  MarketPage<GoodsWindow> page;
   GoodsWindow& window = *page.window;
   window.windowTitle->text = GetString_UI("myshop_search_result_title");
   window.sortButton->Enable(view == View::Conditions);

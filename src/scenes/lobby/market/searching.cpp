@@ -14,6 +14,7 @@
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/market/goods_window.hpp"
 #include "scenes/lobby/market/offers.hpp"
+#include "scenes/lobby/market/page.hpp"
 #include "state/global_system.hpp"
 #include "state/item_names.hpp"
 #include "ui/dialog/ask.hpp"
@@ -37,7 +38,7 @@ std::vector<std::string> TextsOf(MarketCategory::Texts keys) {
 
 // Whether the player has chosen one of the texts, and which.
 TaskOf<std::optional<int>> CoChoose(std::string titleKey, MarketCategory::Texts keys) {
-  Interlude<TextListWindow> page;
+  MarketPage<TextListWindow> page;
   page.window->windowTitle->text = GetString_UI(titleKey);
   page.window->Show(TextsOf(keys));
   co_await page.CoOpen();
@@ -54,7 +55,7 @@ TaskOf<std::optional<int>> CoChoose(std::string titleKey, MarketCategory::Texts 
 // The whole name of something of which the player knows a part. It is what it was when he finds none.
 TaskOf<std::string> CoFindName(const MarketNames* names, std::string part, std::string nothingKey) {
   const auto found = names->Find(part);
-  Interlude<TextListWindow> page;
+  MarketPage<TextListWindow> page;
   page.window->windowTitle->text = PlayerText::Line(part);
   page.window->Show(found.names, GetString_UI(found.isOver ? "myshop_keyword_over" : nothingKey));
   co_await page.CoOpen();
@@ -73,7 +74,7 @@ struct Step {
   std::optional<int> chosen;
 };
 TaskOf<Step> CoChooseEasily(std::string titleKey, MarketCategory::Texts keys) {
-  Interlude<TextListWindow> page;
+  MarketPage<TextListWindow> page;
   page.window->windowTitle->text = GetString_UI(titleKey);
   page.window->roads->object->SetActive(true);
   page.window->roads->Show(SearchRoad::Easy);
@@ -87,8 +88,9 @@ TaskOf<Step> CoChooseEasily(std::string titleKey, MarketCategory::Texts keys) {
     step.road = roads.clear->Sent(*press) ? SearchRoad::Easy : roads.Chosen(*press);
     if (const auto row = page.window->Touched(*press)) step.chosen = *row + 1;
   }
-  Global::mainAudio->System_InterfaceDecision();
-  co_await page.CoEnd(!step.road && !step.chosen);
+  const bool isBack = !step.road && !step.chosen;
+  if (!isBack) Global::mainAudio->System_InterfaceDecision();
+  co_await page.CoEnd(isBack);
   co_return step;
 }
 
@@ -124,7 +126,7 @@ Task MarketSearch::CoShow() {
 // ---- By conditions
 
 TaskOf<SearchRoad> MarketSearch::CoByConditions() {
-  Interlude<ConditionWindow> page;
+  MarketPage<ConditionWindow> page;
   ConditionWindow& window = *page.window;
   window.Show(wish_);
   Guide("myshop_guide_01");
@@ -175,7 +177,7 @@ Task MarketSearch::CoChooseTrait() {
 }
 
 Task MarketSearch::CoWriteAbilities() {
-  Interlude<AbilityWindow> page;
+  MarketPage<AbilityWindow> page;
   const auto& slots = page.window->slots;
   const auto show = [&] {
     for (std::size_t i = 0; i < slots.size(); ++i) slots[i]->field->SetText(wish_.abilities[i]);
@@ -263,7 +265,7 @@ struct CatalogueWindow : GoodsWindow {
 TaskOf<std::optional<SearchRoad>> MarketSearch::CoShowProducts(Category category, int sort) {
   std::vector<Entry> all;
   for (auto& product : ProductsOf(*catalogue_, category, sort)) all.push_back(EntryOf(product));
-  Interlude<CatalogueWindow> page;
+  MarketPage<CatalogueWindow> page;
   CatalogueWindow& window = *page.window;
   std::vector<Entry> shown = window.Show(all);
   co_await page.CoOpen();
@@ -294,7 +296,7 @@ TaskOf<std::optional<SearchRoad>> MarketSearch::CoShowProducts(Category category
 
 TaskOf<SearchRoad> MarketSearch::CoByHistory(SearchRoad before) {
   InterludeBase::Screen()->SetGuideMessage("myshop_guide_07");
-  Interlude<HistoryWindow> page;
+  MarketPage<HistoryWindow> page;
   HistoryWindow& window = *page.window;
   window.Show();
   co_await page.CoOpen();
@@ -309,7 +311,7 @@ TaskOf<SearchRoad> MarketSearch::CoByHistory(SearchRoad before) {
     wish_ = MarketWish::Of(MarketHistory::Searches()[static_cast<std::size_t>(row)]);
     road = SearchRoad::Detail;
   }
-  Global::mainAudio->System_InterfaceDecision();
+  if (road) Global::mainAudio->System_InterfaceDecision();
   co_await page.CoEnd(!road);
   co_return road.value_or(before);
 }

@@ -19,6 +19,7 @@
 #include "scenes/lobby/market/fee.hpp"
 #include "scenes/lobby/market/goods_window.hpp"
 #include "scenes/lobby/market/offers.hpp"
+#include "scenes/lobby/market/page.hpp"
 #include "scenes/lobby/market/selling_windows.hpp"
 #include "scenes/lobby/reply_news.hpp"
 #include "state/global_player.hpp"
@@ -62,9 +63,12 @@ std::optional<int64_t> PriceIn(const DealWindow& window) { return TryParse<int64
 void ShowPrice(DealWindow& window) {
   constexpr int64_t much = 1'000'000, veryMuch = 10'000'000;
   window.priceField->SetNum(window.priceField->textField);
-  const int64_t price = PriceIn(window).value_or(0);
-  const Color color = price >= veryMuch ? Color{1, 0, 0} : price >= much ? Color{1, 235 / 255.0f, 4 / 255.0f} : Color();
-  window.total->text = Format("{0:N0}", Market::WithTax(price));
+  const auto price = PriceIn(window);
+  if (!price) return;
+  const Color color = *price >= veryMuch ? Color{1, 0, 0}
+                      : *price >= much   ? Color{1, 235 / 255.0f, 4 / 255.0f}
+                                         : Color();
+  window.total->text = Format("{0:N0}", Market::WithTax(*price));
   window.total->color = window.priceField->Text->color = color;
 }
 
@@ -119,7 +123,7 @@ TaskOf<Offering> CoOffer(Entry entry, int count, std::optional<int64_t> price) {
 }
 
 TaskOf<Offering> CoSetPrice(Entry entry) {
-  Interlude<DealWindow> page;
+  MarketPage<DealWindow> page;
   DealWindow& window = *page.window;
   window.Setup(*entry, MarketFee::IsForMembers(MarketFee::For::Selling));
   window.price->object->SetActive(false);
@@ -142,7 +146,9 @@ TaskOf<Offering> CoSetPrice(Entry entry) {
       Parameter::MyShop::SearchMyShopItemParam same;
       same.SetItemMasterNO(MasterNoOf(*entry));
       co_await Market::CoShowOffers(same, Market::ByPrice, Market::View::Prices);
-    } else if (!window.count->MessageControl(*press)) {
+    } else if (window.count->MessageControl(*press)) {
+      Global::mainAudio->System_InterfaceDecision();
+    } else {
       window.details->MessageControl(press->message);
     }
     ShowPrice(window);
@@ -156,7 +162,7 @@ Task Market::CoSell() {
   if (!co_await MarketFee::CoMayTrade(MarketFee::For::Selling)) co_return;
   int freeOffers = MostOffers - static_cast<int>((co_await CoFetchOffers()).size());
   InterludeBase::Screen()->SetGuideMessage("myshop_guide_06");
-  Interlude<GoodsToSellWindow> page;
+  MarketPage<GoodsToSellWindow> page;
   page.window->Setup(freeOffers);
   co_await page.CoOpen();
   while (const auto press = co_await page.CoNext()) {
@@ -211,7 +217,7 @@ TaskOf<std::optional<int>> CoTakeBackPicked(Entries picked) {
 
 Task Market::CoTakeBack() {
   InterludeBase::Screen()->SetGuideMessage("myshop_guide_08");
-  Interlude<OwnOffersWindow> page;
+  MarketPage<OwnOffersWindow> page;
   OwnOffersWindow& window = *page.window;
   window.Setup(co_await CoFetchOffers(), MostOffers);
   co_await page.CoOpen();
@@ -263,7 +269,7 @@ TaskOf<Ref<GetUserShopSalesLogResponse>> CoFetchSales() {
 Task Market::CoShowSales() {
   InterludeBase::Screen()->SetGuideMessage("myshop_guide_04");
   const auto log = co_await CoFetchSales();
-  Interlude<SalesWindow> page;
+  MarketPage<SalesWindow> page;
   SalesWindow& window = *page.window;
   window.sales = SalesOf(*log);
   window.Show(log->totalCorran);
