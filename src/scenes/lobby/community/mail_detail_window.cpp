@@ -15,7 +15,7 @@ using Contents::Text::Database::GetString_UI;
 std::string ConstMail::NameOf(const Tarvex::Common::O::Response::GetMailBodyAttachItem& gift) {
   std::string known = LobbyUtility::GetItemName(gift.masterNo);
   const auto no = ItemSerializer::MasterNO::LongToMasterNO(gift.masterNo);
-  if (no.Kind == Definition::Item::KindID())  // money that is given away has no kind
+  if (no.Kind == Definition::Item::KindID() || no.Kind == Definition::Item::KindID::Corran)  // money that is given away
     if (const auto row = Contents::Text::Database::GetInformation_Charged_Item(no.Kind, no.Type, no.Sub, no.Index))
       known = row->Name;
   return known.empty() ? gift.itemName : known;
