@@ -208,6 +208,21 @@ TEST_F(ShopsTest, AChipThatIsGivenLeavesRoomForAnother) {
   ExpectSame();
 }
 
+TEST_F(ShopsTest, AChipThatIsLockedMeanwhileIsNotOffered) {
+  WithoutPracticeGear();
+  EnterShop("ShopListItem0");
+  driver.Press("UIViewChangeButton");
+  driver.Press("TradeItemIcon3");
+  driver.Press("UIDecisionButton");
+  driver.Expect("You Have: 1");
+  driver.Press("ChipPaletteIcon0");  // it was chosen for the player
+  driver.Press("ChipPaletteIcon0", 0.5f);
+  driver.Press("UIChipFavoriteButton");
+  driver.Wait(1);
+  driver.Press("UICloseButton");
+  driver.Expect("You Have: 0");
+}
+
 TEST_F(ShopsTest, PaysWithExactlyThePointsThatAreLeft) {
   server.account.raidPoints = 199;
   EnterShop("ShopListItem1");
