@@ -176,8 +176,8 @@ void HistoryRow::Show(const MarketWish::Param& search) {
                                                 Join(others, GetString_UI("myshop_history_slash"));
   const std::string item = search.itemMasterNOEnable ? PlayerText::Plain(search.itemName) : any;
   const std::string rarity = GetString_UI(wish.isRarityExact ? "myshop_rarity_only" : "myshop_rarity_over");
-  text->text = Format("{0}   {1}\n{2}   {3} ★{4}   Corran: {5}\n{6}",
-                      search.searchDate.ToText(GetString_UI("myshop_history_date")), category, item, rarity,
-                      wish.rarity, price, more);
+  text->text = Format("{0}   {1}\n{2}   ★{3} {4}   Corran: {5}\n{6}",
+                      search.searchDate.ToText(GetString_UI("myshop_history_date")), category, item, wish.rarity,
+                      rarity, price, more);
   button->Write("Search again");
 }

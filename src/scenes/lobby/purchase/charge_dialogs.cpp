@@ -12,6 +12,7 @@
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/dialog/scroll_area.hpp"
 #include "ui/lists/cell_list.hpp"
+#include "ui/lists/marks.hpp"
 #include "ui/ui_common_button.hpp"
 #include "ui/ui_text_field.hpp"
 
@@ -69,7 +70,7 @@ struct ACChargeListItem : Component {
   Child<AtlasSprite> bgSprite{this, ""};
   Child<AtlasSprite> aciac{this, "ACIcon", [](AtlasSprite& part) { part.atlasIdentifier = "d_0168_ac"; }};
   Child<TextMesh> amount{this, "Amount"}, priceText{this, "Price"};
-  Child<SceneObject> purchasedParent{this, "SoldOut", Hidden};
+  Child<Badge> purchasedParent{this, "SoldOut", [](Badge& part) { part.text = "Sold out"; }};
   Child<SceneObject> bonusDetailParent{this, "Bonus", Hidden};
   Child<AtlasSprite> bonusKind{bonusDetailParent, "Kind"};
   Child<TextMesh> bonusTitleText{bonusDetailParent, "Title"}, bonusDateText{bonusDetailParent, "Date"};
@@ -92,7 +93,7 @@ float ACChargeListItem::Setup(const ChargeContent& product, int index) {
   object->name = "ac_item_button" + ToText(index);
   amount->text = ToText(*AmountOf(product)) + " " + GetString_UI("ac_product_name");
   priceText->text = Format(GetString_UI("ac_price"), Format("{0:N0}", product.AC));
-  purchasedParent->SetActive(product.isSoldOut);
+  purchasedParent->object->SetActive(product.isSoldOut);
   SetBGSprite(false);
   if (product.isSoldOut) button->Enable(false);
   return DefaultHeight + (HasCampaign(product) ? SetupBonus(product, index) : 0);
@@ -119,7 +120,7 @@ float ACChargeListItem::SetupBonus(const ChargeContent& product, int index) {
 
 struct ACChargeListWindow : DialogWindow<ACChargeListDialog> {
   Child<TextMesh> windowTitle{window, "WindowTitle"}, vessaCash{window, "VessaCash"};
-  Child<AtlasSprite> atlasCampaign{window, "Campaign", Hidden};
+  Child<Badge> atlasCampaign{window, "Campaign", Hidden};
   ScrollArea list{window, "List"};
   Template<ACChargeListItem> ListItemPrefab{list.table, "Product"};
   Child<UICommonButton> legalNotice{window, "SCCButtonOffset/SCCButton_UseAC"};
@@ -136,6 +137,7 @@ struct ACChargeListWindow : DialogWindow<ACChargeListDialog> {
 void ACChargeListWindow::Fill() {
   windowTitle->text = GetString_UI("ac_window_title");
   vessaCash->text = GetString_UI("ac_product_name");
+  atlasCampaign->text = "Campaign";
   for (auto& product : pattern->products) {
     auto& item = itemList.emplace_back();
     if (!AmountOf(product)) continue;
