@@ -25,6 +25,8 @@ std::optional<ACShopItemUIParameter> FindACShopItem(int64_t masterNo) {
   }
   const auto& items = Global::acShop->itemList;
   const auto found = std::ranges::find(items, masterNo, &ACShopItem::MasterNo);
-  if (found == items.end()) return {};
-  return ACShopItemUIParameter{*found};
+  if (found != items.end()) return ACShopItemUIParameter{*found};
+  SystemError::IsCheck(masterNo != PURCHASE_CHARGE_ITEM_TYPE::DARKERBLASTMIXRECOVERY, SystemErrorCode::CODE_0690,
+                       "ダークブラスト合成回数回復アイテムの商品価格情報が見つかりません。", true);
+  return {};
 }
