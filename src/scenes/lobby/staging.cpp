@@ -8,7 +8,7 @@
 #include "ui/quick_menu.hpp"
 
 namespace {
-constexpr std::size_t MostMaterial = 5;
+constexpr std::size_t MostMaterial = 6;
 
 struct StagingWindow : CMotion::Possession {
   Child<CellRow> row{this, "Material"};

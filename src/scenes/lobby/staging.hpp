@@ -16,7 +16,7 @@ struct Staging {
   using Items = std::vector<Ref<Parameter::Item::CommonData>>;
 
   Ref<Parameter::Item::CommonData> made;
-  Items material;  // the first five are shown
+  Items material;  // the first six are shown
   std::vector<Sign> signs;
 };
 Task CoStage(Staging show);

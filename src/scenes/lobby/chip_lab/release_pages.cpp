@@ -136,7 +136,9 @@ TaskOf<LabPage> CoReleaseChip(LobbyChipLabScene& lab, ChipRelease release) {
   std::vector<Staging::Sign> signs{{"Released", [] { Global::mainAudio->System_InterfaceChipEvolve1(); }}};
   if (reply.response->chipalreadyhave == 0)
     signs.push_back({"New", [] { Global::mainAudio->System_InterfaceChipEvolve2(); }});
-  co_await CoStage({.made = lab.chip, .material = {release.material.begin(), release.material.end()}, .signs = signs});
+  Staging::Items from{release.before};  // the old form first
+  from.insert(from.end(), release.material.begin(), release.material.end());
+  co_await CoStage({.made = lab.chip, .material = from, .signs = signs});
   const bool canGrow = lab.chip->Dynamic.Level < lab.chip->Spec.MaxLevel;
   co_return co_await lab.CoShowResult(release.before, canGrow ? LabPage::Grind : LabPage::Leave, LabPage::ReleaseList);
 }
