@@ -7,6 +7,7 @@
 #include "framework/scene/interlude.hpp"
 #include "resources/gearmaid_voice_manager.hpp"
 #include "resources/main_audio.hpp"
+#include "scenes/lobby/staging.hpp"
 #include "ui/large_picture.hpp"
 #include "ui/ui_balloon.hpp"
 
@@ -48,7 +49,9 @@ TaskOf<bool> CoLetSpeak(CompanionSpeech speech) {
   }
   GearmaidVoicePlayUtility::Stop();
   GearmaidVoicePlayUtility::Release();
-  co_await scene.CoEnd();
+  if (speech.endsInLight) co_await CoLight(true);
+  co_await scene.CoEnd(!speech.endsInLight);
+  if (speech.endsInLight) co_await CoLight(false);
   co_return !isSkipped;
 }
 

@@ -10,6 +10,7 @@ struct CompanionSpeech {
   std::string occasion;  // what there is to celebrate
   std::string text;
   std::function<void()> sound, voice;
+  bool endsInLight = false;                      // as shows do
   std::function<TaskOf<bool>()> skip = nullptr;  // whether nobody else shall speak; none: nobody else is there
 };
 TaskOf<bool> CoLetSpeak(CompanionSpeech speech);  // false: the player wants to hear no others

@@ -64,7 +64,7 @@ TaskOf<LabPage> CoListToAwake(LobbyChipLabScene& lab) {
   const Child<SelectAwakeChipWindow> list{lab.world2D, "SelectAwakeChipWindow", Hidden};
   list->Setup(ChipsToAwaken(), Awakening::Decide(*lab.awakenings));
   list->numText->text = PossessionText(std::ssize(ChipsToAwaken()), Global::item->ChipMax());
-  co_await lab.CoOpenWindow(list);
+  co_await lab.CoOpenList(*list);
   for (;;) {
     const auto choice = co_await lab.CoChoose(*list);
     if (choice.chip) {
@@ -203,7 +203,10 @@ Task AwakePage::CoTakeStep(Step step) {
   if (step.isAwake) {
     co_await CoStage({.made = lab.chip, .material = {material.begin(), material.end()}, .signs = signs});
   } else {
-    for (auto& sign : signs) sign.sound();
+    for (auto& sign : signs) {
+      sign.sound();
+      co_await Seconds(0.8f);  // one after the other
+    }
   }
   Show();
   co_await lab.CoOpenWindow(window);
@@ -224,18 +227,20 @@ TaskOf<LabPage> CoAwake(LobbyChipLabScene& lab) {
     co_await lab.CoOpenWindow(page.window);
     const Press press = co_await lab.presses.CoNext();
     if (press.IsLeave()) co_return LabPage::Leave;
-    Global::mainAudio->System_InterfaceDecision();
+    const auto piece = TouchOf(press, "MaterialPalette");
+    const bool isChip = UILongPressButton::IsLongTap(press, page.window->chip->object->name);
+    if (isChip || (piece && piece->isLong) || press.message.find("Palette") == std::string::npos)
+      Global::mainAudio->System_InterfaceDecision();  // cards answer to a long touch only
     if (lab.returnButton->Sent(press)) co_return LabPage::AwakeList;
     if (page.window->next->Sent(press)) co_return page.Next();
 
-    const auto piece = TouchOf(press, "MaterialPalette");
     for (auto* slots : {"Chip_AwakeStatus", "Chip_SkillStatus"})
       if (const auto touch = TouchOf(press, slots)) page.slot = touch->number;
     if (lab.decide->Sent(press)) {
       co_await page.CoTake();
     } else if (page.window->info->Sent(press)) {
       co_await CoShowPage(lab.awakenings->helpURL);
-    } else if (UILongPressButton::IsLongTap(press, page.window->chip->object->name)) {
+    } else if (isChip) {
       co_await CoShowChip(lab.chip, {.hasDropSource = true, .isAwakening = true});
     } else if (piece && piece->isLong) {
       const auto pieces = page.Material();

@@ -64,7 +64,7 @@ TaskOf<bool> CoChooseMaterial(LobbyChipLabScene& lab, Chips& chips, int place, b
     bool isSwitched = false, isEmptied = false;
     list->onSwitch = [&](ChipGrid::SwitchType) { isSwitched = true; };
     list->onRelease = list->onReleaseAll = [&] { isEmptied = true; };
-    co_await lab.CoOpenWindow(list);
+    co_await lab.CoOpenList(*list);
     if (!usesRegularChips && !lab.isTutorial) co_await CoTellPremiumEnd();
     lab.Lead("ChipPaletteIcon1", {"tu_0003_s03_b", "tu_0003_s04_b", "tu_0003_s05_b"});
 

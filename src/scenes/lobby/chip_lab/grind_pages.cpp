@@ -23,7 +23,7 @@ TaskOf<LabPage> CoListToGrind(LobbyChipLabScene& lab) {
   const auto first = std::dynamic_pointer_cast<ChipMaterial::Chip>(GlobalTutorial::GetTutorialChip());
   list->SetupParameters(lab.isTutorial && first ? ChipMaterial::Chips{first} : Global::item->GetRegularChip());
   list->numText->text = PossessionText(Global::item->GetRegularChipCount(), Global::item->ChipMax());
-  co_await lab.CoOpenWindow(list);
+  co_await lab.CoOpenList(*list);
   lab.Lead("ChipPaletteIcon0", {"tu_0003_s00_b", "tu_0003_s01_b"});
   for (;;) {
     const auto choice = co_await lab.CoChoose(*list);
@@ -92,16 +92,17 @@ TaskOf<LabPage> CoGrind(LobbyChipLabScene& lab) {
     if (press.IsLeave()) co_return LabPage::Leave;
     const auto slot = TouchOf(press, "MaterialPalette");
     const auto place = static_cast<std::size_t>(slot ? slot->number : 0);
-    Global::mainAudio->System_InterfaceDecision();
+    if (slot && (material.isForHighestLevel || (slot->isLong && place >= material.chips.size()))) continue;
+    window->cancel->Sent(press) ? Global::mainAudio->System_InterfaceCancel()
+                                : Global::mainAudio->System_InterfaceDecision();
     if (lab.returnButton->Sent(press) || window->chip->button->Sent(press)) co_return LabPage::GrindList;
     if (window->next->Sent(press)) co_return next;
 
     if (UILongPressButton::IsLongTap(press, window->chip->object->name)) {
       co_await CoShowChip(chip, {.hasDropSource = true});
     } else if (slot && slot->isLong) {
-      if (place < material.chips.size())
-        co_await CoShowChip(material.chips[place], {.hasDropSource = true, .isImpossibleLock = true});
-    } else if (window->choose->Sent(press) || (slot && !material.isForHighestLevel)) {
+      co_await CoShowChip(material.chips[place], {.hasDropSource = true, .isImpossibleLock = true});
+    } else if (window->choose->Sent(press) || slot) {
       lab.decide->object->SetActive(false);
       const int wanted = slot ? slot->number : GrindMaterialWindow::AllPlaces;
       if (!co_await CoChooseMaterial(lab, material.chips, wanted, window->usesRegularChips)) co_return LabPage::Leave;

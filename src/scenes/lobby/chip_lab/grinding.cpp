@@ -97,8 +97,11 @@ TaskOf<LabPage> CoGrindChip(LobbyChipLabScene& lab, GrindMaterial material) {
   co_await CoStage({.made = lab.chip,
                     .material = ShownOf(material),
                     .signs = SignsOf(*before, *lab.chip, made ? made->prizeType : PrizeType::Normal)});
-  if (IsGearmaidSequence(*before, *lab.chip))
-    co_await CoLetSpeak(CompanionSpeeches::Strongest(lab.chip->Spec.GearmaidID));
+  if (IsGearmaidSequence(*before, *lab.chip)) {
+    CompanionSpeech speech = CompanionSpeeches::Strongest(lab.chip->Spec.GearmaidID);
+    speech.endsInLight = true;
+    co_await CoLetSpeak(std::move(speech));
+  }
   if (reply->dailyOrderState) lab.lineText->OrderProgressLineText(*reply->dailyOrderState, "Forward2D");
   const bool isHighest = lab.chip->Dynamic.Level >= lab.chip->Spec.MaxLevel;
   const LabPage next =

@@ -43,12 +43,18 @@ Task LobbyChipLabScene::CoShow() {
 
 TaskOf<LobbyChipLabScene::Choice> LobbyChipLabScene::CoChoose(ChipGrid& list, std::vector<Ref<Chip>> taken) {
   const auto touch = co_await CoTouchChip(*this, list);
+  places_[list.object->name] = list.list.viewport->CaptureScrollPos();
   if (!touch.press.message.empty() && !touch.press.IsLeave()) Global::mainAudio->System_InterfaceDecision();
   if (touch.viewed && !isTutorial)
     co_await CoShowChip(touch.viewed, {.hasDropSource = true,
                                        .isAwakening = dynamic_cast<SelectAwakeChipWindow*>(&list) != nullptr,
                                        .isImpossibleLock = std::ranges::count(taken, touch.viewed) > 0});
   co_return Choice{touch.chosen, touch.press};
+}
+
+Task LobbyChipLabScene::CoOpenList(ChipGrid& list) {
+  list.list.viewport->ApplyScrollPos(places_[list.object->name]);
+  return CoOpenWindow(Handle<CMotion::Possession>(&list));
 }
 
 void LobbyChipLabScene::TakeChip(const Ref<Tarvex::Common::O::Item::CharaItemCommon>& common) {

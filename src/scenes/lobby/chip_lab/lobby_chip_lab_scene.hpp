@@ -1,4 +1,6 @@
 #pragma once
+#include <map>
+
 #include "framework/scene/menu_base_scene.hpp"
 #include "net/messages/chip_lab.hpp"
 #include "scenes/lobby/chip_lab/lab_pages.hpp"
@@ -37,6 +39,7 @@ class LobbyChipLabScene : public MenuBaseScene {
     Press press;
   };
   TaskOf<Choice> CoChoose(ChipGrid& list, std::vector<Ref<Chip>> taken = {});
+  Task CoOpenList(ChipGrid& list);  // where the player has left it
 
   // Where the button between the pages leads from this chip; Leave: nowhere.
   LabPage NextFor(const Chip& chip) const;
@@ -50,4 +53,6 @@ class LobbyChipLabScene : public MenuBaseScene {
 
  private:
   Task CoShow();
+
+  std::map<std::string, UIScroll::ScrollPosCapturedInfo> places_;  // in each list
 };

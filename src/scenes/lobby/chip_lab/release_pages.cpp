@@ -30,7 +30,7 @@ TaskOf<LabPage> CoListToRelease(LobbyChipLabScene& lab) {
   const Child<ReleaseChipWindow> list{lab.world2D, "ReleaseChipWindow", Hidden};
   list->SetupParameters(Global::item->GetRegularChip());
   list->numText->text = PossessionText(Global::item->GetRegularChipCount(), Global::item->ChipMax());
-  co_await lab.CoOpenWindow(list);
+  co_await lab.CoOpenList(*list);
   for (;;) {
     const auto choice = co_await lab.CoChoose(*list);
     if (choice.chip) {
@@ -166,7 +166,9 @@ TaskOf<LabPage> CoRelease(LobbyChipLabScene& lab) {
     const Press press = co_await lab.presses.CoNext();
     if (press.IsLeave()) co_return LabPage::Leave;
     const auto slot = TouchOf(press, "Palette");
-    Global::mainAudio->System_InterfaceDecision();
+    if ((slot && slot->isLong) || lab.returnButton->Sent(press) || window->grind->Sent(press) ||
+        lab.decide->Sent(press))
+      Global::mainAudio->System_InterfaceDecision();
     if (lab.returnButton->Sent(press)) co_return LabPage::ReleaseList;
     if (window->grind->Sent(press)) co_return LabPage::Grind;
     if (lab.decide->Sent(press) && co_await CoMayRelease(lab, release)) co_return co_await CoReleaseChip(lab, release);
