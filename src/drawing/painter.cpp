@@ -263,8 +263,8 @@ class View {
                 width = font_.Width(text, letter) + Theme::BadgeRoom * letter, height = 1.25f * letter;
     const Rect middle = OnScreen(toClip, {0, 0}, area_),
                area{middle.x - width / 2, middle.y - height / 2, width, height};
-    const Color light = Lerp(Theme::News, {}, 0.25f * badge.color.a);
-    DrawPlate(area, height / 2, light, Theme::News, Lerp(light, {}, 0.4f), clip);
+    const Color light = badge.plate.value_or(Lerp(Theme::News, {}, 0.25f * badge.color.a));
+    DrawPlate(area, height / 2, light, badge.plate.value_or(Theme::News), Lerp(light, {}, 0.4f), clip);
     return {1, 1, 1, 1};
   }
 

@@ -146,6 +146,7 @@ void ChipDetails::Open(Page page) {
   const auto place = std::ranges::find(pages_, page);
   if (place == pages_.end()) return;
   page_ = static_cast<std::size_t>(place - pages_.begin());
+  opened_ = Clock::Now();
   Fill(page);
   pageTitle_->text = GetString_UI("chip_details_page", {{"<%val1>", page_ + 1}, {"<%val2>", pages_.size()}});
   grown_->object->SetActive(hasGrown_);
@@ -176,9 +177,13 @@ void ChipDetails::ShowHeader() {
   rarity_->text = DetailTexts::Stars(chip_->Rarity);
   weaponType_->text = LimitOf(*chip_);
   const int type = chip_->Dynamic.AbilityType;
-  chipType_->text = ChipUtility::Checker::IsSupportChip(type)  ? GetString_UI("chip_type_support")
-                    : ChipUtility::Checker::IsActiveChip(type) ? GetString_UI("chip_type_active")
-                                                               : "";
+  const bool isSupport = ChipUtility::Checker::IsSupportChip(type);
+  constexpr float grey = 60 / 255.0f;
+  chipType_->plate = isSupport ? Color{grey, grey, grey, 1} : Color{1, 1, 1, 1};
+  chipType_->text = isSupport ? RichText::Color(GetString_UI("chip_type_support"), RichText::white)
+                    : ChipUtility::Checker::IsActiveChip(type)
+                        ? RichText::Color(GetString_UI("chip_type_active"), RichText::black)
+                        : "";
 }
 
 void ChipDetails::ShowPicture() {
@@ -352,7 +357,8 @@ void ChipDetails::ShowClassBonus() {
   const auto count = std::ranges::count(classes, true);
   if (count == 0) return;
   const std::string title = GetString_UI("chip_details_class_bonus");
-  if (entry_ && !entry_->isReleaseInfo()) return rows_.Line({{"ClassBonus", title + " " + Known(false, "")}});
+  if (entry_ && !entry_->isReleaseInfo() && count <= 2)  // more stand there as icons, which give nothing away
+    return rows_.Line({{"ClassBonus", title + " " + Known(false, "")}});
   if (count == std::ssize(classes))
     return rows_.Line(
         {{"ClassBonus",
@@ -550,7 +556,7 @@ Task ChipDetails::CoExpand() {
 
 void ChipDetails::OnFrame() {
   constexpr double Turn = 100 / 60.0;  // seconds for a unit of the wave
-  const auto wave = static_cast<float>(std::abs(std::cos(Clock::Now() / Turn)));
+  const auto wave = static_cast<float>(std::abs(std::cos((Clock::Now() - opened_) / Turn)));
   limited_->color.a = wave * 0.7f + 0.3f;
   grown_->color.a = wave;
 }

@@ -79,7 +79,8 @@ class ChipDetails : public Component {
   Task CoExpand();
 
   Child<TextMesh> title_{this, "Title"}, chipNo_{this, "ChipNo"}, chipName_{this, "ChipName"};
-  Child<TextMesh> rarity_{this, "Rarity"}, weaponType_{this, "WeaponType"}, chipType_{this, "ChipType"};
+  Child<TextMesh> rarity_{this, "Rarity"}, weaponType_{this, "WeaponType"};
+  Child<Badge> chipType_{this, "ChipType"};
   Child<UIButton> image_{this, "ChipImage"};
   Child<ItemPicture> picture_{image_, "Icon", [](ItemPicture& part) { part.placeholder = "d_0135"; }};
   Child<AtlasSprite> unknown_{image_, "Unknown", Hidden};
@@ -100,4 +101,5 @@ class ChipDetails : public Component {
   std::vector<Page> pages_;     // that have something to say
   std::size_t page_ = 0;
   bool hasGrown_ = false;
+  double opened_ = 0;  // when the page was
 };

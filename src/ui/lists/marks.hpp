@@ -25,8 +25,10 @@ struct PulsingMark : Component {
   void OnFrame() override { sprite->color.a = PulsingAlpha(); }
 };
 
-// Says in a word, a sign or a number that there is something new.
-struct Badge : TextMesh {};
+// Says in a word, a sign or a number that there is something new. On a plate of its own colour it says anything.
+struct Badge : TextMesh {
+  std::optional<Color> plate;
+};
 struct PulsingText : Badge {
   void OnFrame() override { color.a = PulsingAlpha(); }
 };
