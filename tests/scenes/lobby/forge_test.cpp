@@ -59,7 +59,8 @@ TEST_F(ForgeTest, GrindsForExactlyThePriceAndOnlyOnce) {
     Open("LobbyItemLabScene");
     Global::player->Amass.Corran = held;
     driver.Press(Blade);
-    driver.Expect("Grinders: 1 (you have 30)");
+    driver.Expect("Grinders needed: 1");
+    driver.Expect("You have 30");
     driver.Press("UIDecisionButton");
     if (held < price) {
       driver.Expect("enough Corran");

@@ -1,6 +1,7 @@
 // How a weapon's potential is awakened.
 #include <algorithm>
 
+#include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "net/calls/items.hpp"
@@ -38,6 +39,14 @@ int HeldFor(const Potential& potential) {
   return potential.materialItem ? ForgeItems::CountHeld(potential.materialItem->masterno) : 0;
 }
 
+// The text is broken for a narrower window: five of its lines are two here.
+std::string InTwoLines(const std::string& text) {
+  auto lines = Split(text, "\n");
+  lines.resize(5);
+  const std::string second = lines[3] + lines[4];
+  return lines[0] + lines[1] + lines[2] + (second.empty() ? "" : "\n" + second);
+}
+
 void WeaponPotentialAwakeWindow::Show(const std::vector<Potential>& potentials, int chosen) {
   windowTitle->text = GetString_UI("weapon_potential_awake_title");
   message->text = GetString_UI("weapon_potential_awake_message");
@@ -53,7 +62,7 @@ void WeaponPotentialAwakeWindow::Show(const std::vector<Potential>& potentials, 
     const auto text = Contents::Text::Database::GetInformation_Explain(
         Contents::TextID::Explain_Potential, ToText(potentials[static_cast<std::size_t>(place)].skillID));
     row.name->text = text ? text->Name : "";
-    row.description->text = text ? text->Explain : "";
+    row.description->text = text ? InTwoLines(text->Explain) : "";
     row.button->ShowChosen(place == chosen);
   });
 }

@@ -33,13 +33,13 @@ std::string RiskText(int levels) {
 }
 
 // How much of something is needed and how much there is.
-std::string NeedText(int64_t needed, int64_t held) {
+std::string NeedText(int64_t needed, int64_t held, const char* format) {
   return Format(GetString_UI(held < needed ? "gamma_weapon_grind_need_num_red" : "gamma_weapon_grind_need_num_yellow"),
-                Format("{0:N0}", needed), Format("{0:N0}", held));
+                Format(format, needed), Format(format, held));
 }
-std::string GrinderName(int64_t grinder) {
-  return GetString_UI(grinder == ForgeItems::LambdaGrinder ? "gamma_weapon_grind_need_lambdagrinder_num"
-                                                           : "gamma_weapon_grind_need_grinder_num");
+std::string GrinderText(const std::string& key, int64_t grinder, int count = 0) {
+  const std::string kind = grinder == ForgeItems::LambdaGrinder ? "_lambdagrinder_num" : "_grinder_num";
+  return GetString_UI(key + kind, {{"<%grind_num>", count}});
 }
 
 // Beside others every figure needs its name.
@@ -47,6 +47,9 @@ DetailColumn::Figure Named(const std::string& name, const std::string& text, con
   return {name, name + ": " + text, icon};
 }
 DetailColumn::Figure Titled(const std::string& key, const std::string& text) { return Named(GetString_UI(key), text); }
+DetailColumn::Figure TitledMax(const std::string& key, const std::string& text) {
+  return Titled(key, GetString_UI("item_grind_max") + " " + text);
+}
 
 void ShowExperience(UIMeter& meter, const GammaGrind::Level& level) {
   if (level.level >= GammaGrind::HighestLevel)
@@ -162,17 +165,21 @@ void ItemGrindDetailInfoWindow::Show(const ForgeGrinding::Item& item, const Forg
   const auto grinder = static_cast<int64_t>(odds.grinderMasterNo);
   const bool isWeapon = dynamic_cast<const Weapon*>(&item) != nullptr;
   ItemName->text = LobbyUtility::GetItemNamePlusGrindNum(item);
+  std::string chance = OddsText(now.successProbability), danger = RiskText(now.maxRisk);  // that only help changes
+  if (help[0].item) chance += " → " + OddsText(next.successProbability);
+  if (help[1].item || help[0].effect < 0)
+    danger += " → " + (next.maxRisk == 0 ? Raised(RiskText(0)) : RiskText(next.maxRisk));
   rows.Clear();
-  rows.Line({Named(GrinderName(grinder), NeedText(odds.grinderNum, ForgeItems::CountHeld(grinder)))});
-  rows.Line({Named("Chance", Change(OddsText(now.successProbability), OddsText(next.successProbability))),
-             Named("Risk", Change(RiskText(now.maxRisk), RiskText(next.maxRisk)))});
+  rows.Line({{"GrinderNeedNum", GrinderText("item_grind_need", grinder, odds.grinderNum)},
+             {"GrinderOwnNum", GrinderText("item_grind_own", grinder, ForgeItems::CountHeld(grinder))}});
+  rows.Line({Named("Chance", chance), Named("Risk", danger)});
   rows.Line({Titled("item_grind_value", Change(now.level, next.level)),
              Named("Effect", Change(ToText(now.compensation) + "%", ToText(next.compensation) + "%"))});
   constexpr const char* names[]{"item_grind_strike", "item_grind_firearm", "item_grind_technic"};
   DetailColumn::Figures figures;
   for (std::size_t i = 0; i < std::size(names); ++i)
     figures.push_back(
-        Titled(names[i] + std::string(isWeapon ? "" : "_defense"), Change(now.figures[i], next.figures[i])));
+        TitledMax(names[i] + std::string(isWeapon ? "" : "_defense"), Change(now.figures[i], next.figures[i])));
   rows.Line(figures);
   success->Show("Better chance", help[0]);
   risk->Show("Less risk", help[1]);
@@ -213,8 +220,10 @@ void ItemGrindNTMaterialSelectCofirmWindow::Show(const GammaGrind& grind, int64_
   };
   const int rate = grind.GreatSuccessRate(), raised = grind.RateWithSupport();
   rows.Clear();
-  rows.Line({Named(GrinderName(grinder), NeedText(grind.Grinders(), ForgeItems::CountHeld(grinder))),
-             Titled("gamma_weapon_grind_need_corran_num", NeedText(grind.Corran(), Global::player->Amass.Corran))});
+  rows.Line(
+      {Named(GrinderText("gamma_weapon_grind_need", grinder),
+             NeedText(grind.Grinders(), ForgeItems::CountHeld(grinder), "{0}")),
+       Titled("gamma_weapon_grind_need_corran_num", NeedText(grind.Corran(), Global::player->Amass.Corran, "{0:N0}"))});
   rows.Line(
       {Named("Great success", percent(rate, false) + (raised == rate ? "" : " → " + percent(raised, raised == 100))),
        Titled("item_grind_value", change(before.level, after.level)),
@@ -225,7 +234,7 @@ void ItemGrindNTMaterialSelectCofirmWindow::Show(const GammaGrind& grind, int64_
   ItemSerializer::Weapon::Spec::GammaWeaponRecalcGrindRate(grown, static_cast<float>(after.level));
   const auto figure = [&](const char* key, auto rateOf, int most) {
     const auto value = [&](const auto& rates) { return To<int>(std::floor(rates.*rateOf * static_cast<float>(most))); };
-    return Titled(key, change(value(spec), value(grown)));
+    return TitledMax(key, change(value(spec), value(grown)));
   };
   using Spec = Parameter::Item::Weapon::Spec;
   rows.Line({figure("item_grind_strike", &Spec::GrindStrikeMax, spec.StrikeMax),
