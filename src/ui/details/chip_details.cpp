@@ -210,6 +210,7 @@ void ChipDetails::ShowGauge() {
   const bool isShown = companion != 0 && CommFavoriteItem::IsOwn(*chip_);
   gauge_->object->SetActive(isShown);
   gaugeName_->text = "";
+  stage_->Hide();
   if (!isShown) return;
   const bool hasNoStory = (companion >= 91000 && companion <= 91998) ||
                           (chip_->WPCAbiReleaseEffect && chip_->WPCAbiReleaseEffect->isForceRelease);
@@ -221,7 +222,8 @@ void ChipDetails::ShowGauge() {
   } else {
     const bool isDone = state.StageLv == LastStage && state.ReleaseExp == state.ReleaseExpMax;
     const int stage = state.StageLv >= 1 && state.StageLv <= LastStage ? state.StageLv : 2;
-    gaugeName_->text = "Memories " + (isDone ? "MAX" : std::to_string(stage));
+    gaugeName_->text = isDone ? "Memories MAX" : "Memories";
+    if (!isDone) stage_->Show(stage);
   }
   gauge_->StartMeter(static_cast<float>(std::max(state.ReleaseExpMax, 1)), static_cast<float>(state.ReleaseExp));
 }
@@ -533,7 +535,7 @@ bool ChipDetails::MessageControl(const std::string& message) {
     Global::mainAudio->System_InterfaceDecision();
     Global::quickMenu->SetGotoScene(Definition::Scene::Name::LobbyQuestScene, Definition::Scene::Request::OrderSpecial);
   } else if (message == "MiravelNote") {
-    if (onMiravelNote) onMiravelNote();
+    if (onMiravelNote && !Global::quickMenu->sceneParameter.IsOrderSceneName()) onMiravelNote();
   } else {
     return false;
   }

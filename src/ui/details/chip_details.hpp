@@ -88,6 +88,7 @@ class ChipDetails : public Component {
   Child<ChipRarityEffect> rarityEffect_{image_, "RarityEffect"};
   Child<FavoriteButton> favorite_{this, "UIChipFavoriteButton", Hidden};
   Child<TextMesh> gaugeName_{this, "Gauge"};
+  Child<AtlasNumber> stage_{this, "Stage", [](AtlasNumber& part) { part.prefix = "stage_countnum_"; }};
   Child<UIMeter> gauge_{this, "ReleaseGauge", Hidden};
   Child<AtlasSprite> limited_{this, "LimitAffect", Hidden}, grown_{this, "RedFrame", Hidden};  // both pulse
   Child<UIButton> nextPage_{this, "UIChipPageButton"};

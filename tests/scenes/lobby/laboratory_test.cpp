@@ -125,6 +125,18 @@ TEST_F(LaboratoryTest, GrindsAChipWithStacksAndOthers) {
   EXPECT_EQ(Own(stone)->Dynamic.Num, OnServer(stone).Num);
 }
 
+TEST_F(LaboratoryTest, TheListOpensWhereThePlayerHasLeftIt) {
+  Enter();
+  driver.Flick("ChipPaletteIcon6", {0, 400});
+  driver.Wait(1);
+  driver.ExpectGone("(rows 0 to");
+  driver.Press("ChipPaletteIcon16");
+  driver.Press("UIReturnButton");
+  driver.Expect("Choose a chip to grind");
+  driver.Wait(1);
+  driver.ExpectGone("(rows 0 to");
+}
+
 TEST_F(LaboratoryTest, ASlotTakesOneChipAndGivesItBack) {
   Enter();
   driver.Press("ChipPaletteIcon8");

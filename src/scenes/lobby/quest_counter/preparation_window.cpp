@@ -114,7 +114,7 @@ Task PreparationWindow::CoLookAt(std::string message) const {
     if (const int64_t itemNO = palette.ItemOf(message); itemNO > 0) co_await CoShowItem(Global::item->Item(itemNO));
   } else if (chip) {
     co_await CoShowChip(lent_->chips.at(static_cast<std::size_t>(chip->number)),
-                        {.isForQuest = true, .hasLock = false});
+                        {.slot = LinkedChips::ChipSlot::SlotFriend, .isForQuest = true, .hasLock = false});
   } else if (message.starts_with("ChipWeapon")) {
     co_await CoShowItem(lent_->weapon, {});
   }
