@@ -164,6 +164,7 @@ void ItemGrindDetailInfoWindow::Show(const ForgeGrinding::Item& item, const Forg
   const auto now = ForgeGrinding::Now(item, odds), next = ForgeGrinding::Next(item, odds, help[0], help[1]);
   const auto grinder = static_cast<int64_t>(odds.grinderMasterNo);
   const bool isWeapon = dynamic_cast<const Weapon*>(&item) != nullptr;
+  ShowMark(*itemTypeIcon, ConstItem::MiniIconOf(item));
   ItemName->text = LobbyUtility::GetItemNamePlusGrindNum(item);
   std::string chance = OddsText(now.successProbability), danger = RiskText(now.maxRisk);  // that only help changes
   if (help[0].item) chance += " → " + OddsText(next.successProbability);

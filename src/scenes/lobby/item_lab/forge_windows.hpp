@@ -61,6 +61,7 @@ struct OptionSlot : Component {
 
 // What the next step makes of an item, and its odds.
 struct ItemGrindDetailInfoWindow : CMotion::Possession {
+  Child<AtlasSprite> itemTypeIcon{this, "TypeIcon"};
   Child<TextMesh> ItemName{this, "ItemName"};
   ScrollArea area{this, "Figures"};
   DetailColumn rows{area};
