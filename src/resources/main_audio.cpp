@@ -1,6 +1,7 @@
 #include "resources/main_audio.hpp"
 
 #include "definitions/global.hpp"
+#include "engine/clock.hpp"
 #include "resources/resource_downloader.hpp"
 #include "state/global_system.hpp"
 
@@ -20,6 +21,14 @@ std::string MainAudio::NameOfClip(Number resource, Number idx) const {
     case Resource::Voice: return ToText(static_cast<VoiceID>(idx.value));
     default: return AudioSpeaker2D::NameOfClip(resource, idx);
   }
+}
+
+void MainAudio::PlaySystemSE(SystemID sound) {
+  const uint64_t frame = Clock::FrameCount();
+  if (IsPlaying(Channel::SE) && sound == lastSE_ && frame <= lastSEFrame_ + 1) return;
+  lastSE_ = sound;
+  lastSEFrame_ = frame;
+  Oneshot(Channel::SE, Resource::System, sound);
 }
 
 void MainAudio::SetVolumeBGM(float volume) {

@@ -94,8 +94,9 @@ class MainAudio : public AudioSpeaker2D {
   void BGM_StopAll();
   void BGM_ReleaseALL();
 
-  // One clip over the others: System_InterfaceDecision().
-  void PlaySystemSE(SystemID sound) { Oneshot(Channel::SE, Resource::System, sound); }
+  // One clip over the others: System_InterfaceDecision(). Whoever asks for the same one in the next frame means this
+  // one.
+  void PlaySystemSE(SystemID sound);
   void StopSystemSE() { Stop(Channel::SE); }
 #define SYSTEM_SOUND(Name) \
   void System_##Name() { PlaySystemSE(SystemID::Name); }
@@ -128,6 +129,8 @@ class MainAudio : public AudioSpeaker2D {
 
   std::array<OrderTicket, 7> tickets_;
   int musicOrder_ = 0;
+  SystemID lastSE_{};
+  uint64_t lastSEFrame_ = 0;
   std::string lobbyBGFileName_ = "bg_lobby", lobbySoundFileName_ = "LOBBY";
 };
 ENUM_TEXT(MainAudio::SystemID, SYSTEM_SOUNDS)
