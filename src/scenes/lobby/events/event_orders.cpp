@@ -57,15 +57,17 @@ void Take(const GetAchievementRewardResponse& reply) {
   ReplyNews::TakeSideStory(reply.isGearmaidNewStory);
 }
 
-// Marks what was granted. The answer says what has come, a line for each kind of item.
+// Marks what was granted. The answer says what has come, a line for each kind of item, in the order of the claim.
 std::vector<std::string> Mark(EventOrders& orders, const std::vector<RewardRequestParam>& granted) {
   Dictionary<std::string, int64_t> counts;
-  for (auto& tab : orders.tabs)
-    for (Order& order : tab.orders) {
-      if (order.hasReceived || std::ranges::none_of(granted, [&](auto& one) { return IsSame(order, one); })) continue;
-      order.hasReceived = true;
-      counts[EventOrders::RewardOf(order)->Name] += order.itemNum;
-    }
+  for (const bool isLast : {false, true})
+    for (auto& tab : orders.tabs)
+      for (Order& order : tab.orders) {
+        if (tab.isClaimedLast != isLast || order.hasReceived) continue;
+        if (std::ranges::none_of(granted, [&](auto& one) { return IsSame(order, one); })) continue;
+        order.hasReceived = true;
+        counts[EventOrders::RewardOf(order)->Name] += order.itemNum;
+      }
   std::vector<std::string> lines;
   for (auto& [name, count] : counts) lines.push_back(Format("・{0} × {1}", name, count));
   return lines;

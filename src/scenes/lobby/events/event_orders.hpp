@@ -19,7 +19,8 @@ struct EventOrders {
     std::string button;          // has this name; none: one by the tab's place
     bool isClaimedLast = false;  // of all
   };
-  std::vector<Tab> tabs;  // each has orders
+  std::vector<Tab> tabs;    // each has orders
+  std::size_t openTab = 0;  // that the player has seen last
 
   void Add(const std::string& titleKey, std::vector<Order> orders, std::string button = {});
   // Those of each day, those of the event, and those for its score, whatever it counts.

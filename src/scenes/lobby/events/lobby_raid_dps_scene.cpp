@@ -113,6 +113,7 @@ TaskOf<LobbyRaidDPSScene::Page> LobbyRaidDPSScene::CoShowTop() {
       if (press.IsLeave()) co_return Page::Leave;
       Global::mainAudio->System_InterfaceDecision();
       if (returnButton->Sent(press)) co_return Page::Leave;
+      Global::mainAudio->System_InterfacePopupWindowClear();  // all the rest takes the window's place
       if (window->ranking->Sent(press)) co_return Page::Ranking;
       if (window->achievements->Sent(press)) co_return Page::Achievements;
       if (window->quest->Sent(press)) {
@@ -144,13 +145,13 @@ TaskOf<LobbyRaidDPSScene::Page> LobbyRaidDPSScene::CoShowRanking() {
     const Press press = co_await presses.CoNext();
     if (press.IsLeave()) co_return Page::Leave;
     Global::mainAudio->System_InterfaceDecision();
+    if (co_await window->CoTurn(press.message)) continue;
+    Global::mainAudio->System_InterfacePopupWindowClear();
     if (returnButton->Sent(press)) co_return Page::Top;
     if (const auto item = window->Touched(press))
       co_await CoShowItem(item);
     else if (window->reward->Sent(press))
       co_await CoShowPage(info_->bonusUrl);
-    else
-      co_await window->CoTurn(press.message);
   }
 }
 

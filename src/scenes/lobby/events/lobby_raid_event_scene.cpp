@@ -162,11 +162,11 @@ TaskOf<LobbyRaidEventScene::Page> LobbyRaidEventScene::CoShowTop() {
 
     const Press press = co_await presses.CoNext();
     if (press.IsLeave()) co_return Page::Leave;
+    Global::mainAudio->System_InterfaceDecision();
     if (UILongPressButton::IsLongTap(press, window->next->object->name) || window->next->Sent(press)) {
       co_await CoShowItem(window->next->item);
       continue;
     }
-    Global::mainAudio->System_InterfaceDecision();
     if (returnButton->Sent(press)) co_return Page::Leave;
     if (window->orders->Sent(press)) co_return Page::Orders;
     if (const auto way = window->WayOf(press)) {

@@ -114,6 +114,10 @@ TaskOf<LobbySurvivalQuestScene::Page> LobbySurvivalQuestScene::CoShowQuests() {
   for (;;) {
     const Press press = co_await presses.CoNext();
     if (press.IsLeave()) co_return Page::Leave;
+    if (summary->Turn(press)) {
+      Global::mainAudio->System_InterfaceClick();
+      continue;
+    }
     Global::mainAudio->System_InterfaceDecision();
     const int touched = quests->Touched(press);
     if (touched >= 0 && touched == quests->Selected()) {
@@ -137,8 +141,6 @@ TaskOf<LobbySurvivalQuestScene::Page> LobbySurvivalQuestScene::CoShowQuests() {
       co_await CoShowPage(page->toUrl);
     } else if (const auto item = summary->Touched(press)) {
       co_await CoShowItem(item);
-    } else {
-      summary->Turn(press);
     }
   }
 }

@@ -47,6 +47,7 @@ void RaidOrderItem::Show(const EventOrders::Order& order) {
 }
 
 void RaidOrderList::Show(Ref<EventOrders> orders) {
+  if (orders_->tabs.empty()) tab_ = orders->openTab;  // the player comes back
   orders_ = std::move(orders);
   for (std::size_t i = 0; i < tabButtons_.size(); ++i) {
     const bool isThere = i < orders_->tabs.size();
@@ -57,7 +58,7 @@ void RaidOrderList::Show(Ref<EventOrders> orders) {
 }
 
 void RaidOrderList::OpenTab(std::size_t tab) {
-  tab_ = tab;
+  tab_ = orders_->openTab = tab;
   shown_.clear();
   if (tab_ < orders_->tabs.size())
     for (auto& order : orders_->tabs[tab_].orders) shown_.push_back(&order);
@@ -96,7 +97,9 @@ const EventOrders::Order* RaidOrderList::Touched(std::string_view message, std::
 TaskOf<Press> RaidOrderList::CoNext(Presses& presses, Fetch fetch) {
   for (;;) {
     Press press = co_await presses.CoNext();
-    if (!co_await CoUse(press, fetch)) co_return press;
+    if (co_await CoUse(press, fetch)) continue;
+    if (!press.IsLeave()) Global::mainAudio->System_InterfaceDecision();
+    co_return press;
   }
 }
 
@@ -109,8 +112,8 @@ TaskOf<bool> RaidOrderList::CoGoBack(Presses& presses, Handle<UICommonButton> ba
 
 // False: the press is for somebody else.
 TaskOf<bool> RaidOrderList::CoUse(Press press, Fetch fetch) {
-  MainAudio& audio = *Global::mainAudio;
   if (const Order* touched = Touched(press, "RaidOrderIcon")) {
+    Global::mainAudio->System_InterfaceDecision();
     co_await CoShowItem(EventOrders::RewardOf(*touched));
     co_return true;
   }
@@ -118,7 +121,7 @@ TaskOf<bool> RaidOrderList::CoUse(Press press, Fetch fetch) {
   const auto tab = std::ranges::find_if(tabButtons_, [&](auto& button) { return button->Sent(press); });
   const bool isSort = sortButton_->Sent(press);
   if (!claimed && !isSort && tab == tabButtons_.end() && !bundleAcceptButton_->Sent(press)) co_return false;
-  audio.System_InterfaceDecision();
+  Global::mainAudio->System_InterfaceDecision();
   if (isSort) {
     first_ = static_cast<State>((static_cast<int>(first_) + 1) % States);
   } else if (tab != tabButtons_.end()) {
