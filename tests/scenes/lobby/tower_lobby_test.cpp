@@ -38,7 +38,7 @@ TEST_F(TowerLobbyTest, LeadsFromABlockToItsField) {
   driver.Expect("Grace has reached floor 5!");
   driver.Expect("Spire of the First Light");
   driver.Expect("Silver 2：30.00");
-  driver.Expect("Best Floor: 3");
+  driver.Expect("Best floor: 3F");
   EXPECT_EQ(server.account.orderedBlock, 0);
   driver.Press("ListItem_0");  // the highest one
   driver.Expect("Gold 02:30");

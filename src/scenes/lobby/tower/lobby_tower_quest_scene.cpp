@@ -176,9 +176,11 @@ TaskOf<LobbyTowerQuestScene::Page> LobbyTowerQuestScene::CoShowBlocks() {
       blocks->Select(touched);
       if (touched) {
         details->info->SetupParameter(touched, false);
+        details->info->Show();
         SetGuideMessage(TowerTextKey("towerquest_top_guide_01"));
         co_await CoOpenWindow(blocks, details);
       } else {
+        Global::mainAudio->System_InterfacePopupWindowClear();
         SetGuideMessage(TowerTextKey("towerquest_top_guide_00"));
         co_await CoOpenWindow(blocks, score);
       }
@@ -285,9 +287,11 @@ Task LobbyTowerQuestScene::CoShowReward(TowerReward reward) {
   co_await CoOpenWindow(window);
   for (;;) {
     const Press press = co_await presses.CoNext();
+    Global::mainAudio->System_InterfaceDecision();
     if (press.IsLeave()) presses.PassLeaveOn();
     if (press.IsLeave() || window->close->Sent(press) || returnButton->Sent(press)) break;
     if (const auto item = window->Touched(press)) co_await CoShowItem(item);
   }
+  Global::mainAudio->System_InterfacePopupWindowClear();
   co_await CoCloseWindow();
 }

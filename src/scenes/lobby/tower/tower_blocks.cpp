@@ -20,7 +20,8 @@ void TowerQuestBlockSelectListItem::Show(const Block& block, bool isSelected) {
   rank_->text = GlobalQuest::GetTowerQuestFloorRankTitle(block);
   floor_->text = grades[static_cast<std::size_t>(quest.GetTowerQuestAreaGradeByBlockSummary(block))] +
                  ("  " + GlobalQuest::GetTowerQuestLowerFloorToText(block));
-  op_->text = GetString_UI("quest_counter_quest_drive_ex", {{"<%drive>", block.ConsumeDriveValue}}) +
+  op_->text = GetString_UI("towerquest_top_block_info_op") + " " +
+              RichText::Color(ToText(block.ConsumeDriveValue), RichText::red) +
               (block.ConsumeDriveValue == 0 ? "  Free" : "");
   status_->text = block.BlockStatus == BlockStatus::New         ? "New"
                   : block.BlockStatus == BlockStatus::Cleared   ? "✓"
@@ -61,7 +62,9 @@ TowerQuestBlockSelect::Block TowerQuestBlockSelect::Touched(std::string_view mes
 
 void TowerQuestBlockScore::Setup(bool isPlayAnimetion) {
   GlobalQuest& quest = *Global::quest;
-  bestFloor->text = ToText(quest.GetTowerQuestMyMaxFloor());
+  bestFloor->text = "Best floor: " +
+                    RichText::Color(ToText(quest.GetTowerQuestMyMaxFloor()) + GetString_UI("towerquest_top_floor_unit"),
+                                    RichText::yellow);
   totalTime->text = GetString_UI("towerquest_top_totaltime_title") + ": " +
                     GetTowerQuestTimeString(static_cast<float>(quest.GetTotalTowerTime()) / 1000);
   const bool isRanked = quest.GetTowerQuestRankinEnable();

@@ -65,18 +65,21 @@ void TowerQuestRankingInfo::Setup(Ref<Ranking> ranking, bool isOver) {
                           !Global::quest->TowerQuestArea->RewardInformationUrl.empty());
   ownRewards->Write("Your rewards");
   const int rank = ranking_->currentRank;
-  const bool isRanked = ranking_->rankingGrade != AreaGrade::None && rank >= 1;
+  const bool hasGrade = ranking_->rankingGrade != AreaGrade::None, isRanked = hasGrade && rank >= 1;
   ownRewards->object->SetActive(isRanked);
   own_->text =
-      GetString_UI(TowerTextKey(isOver ? "towerquest_top_ranking_title_fixed" : "towerquest_top_ranking_title")) + ": ";
-  if (isRanked)
-    own_->text +=
-        GetString_UI("towerquest_top_ranking_info", {{"<%value1>", static_cast<int>(ranking_->rankingGrade) + 1}}) +
-        ", " + GetString_UI(isOver ? "towerquest_top_ranking_fixed" : "towerquest_top_ranking", {{"<%value2>", rank}}) +
-        "\n" + GetString_UI("towerquest_top_ranking_total_time", {{"<%value1>", ranking_->maxFloorByRank}}) + ": " +
-        TimeOf(ranking_->totalClearTime);
-  else
-    own_->text += GetString_UI("towerquest_top_ranking_none");
+      GetString_UI(TowerTextKey(isOver ? "towerquest_top_ranking_title_fixed" : "towerquest_top_ranking_title")) +
+      ": " +
+      GetString_UI("towerquest_top_ranking_info",
+                   {{"<%value1>", hasGrade ? static_cast<int>(ranking_->rankingGrade) + 1 : 1}}) +
+      ", " +
+      (isRanked
+           ? GetString_UI(isOver ? "towerquest_top_ranking_fixed" : "towerquest_top_ranking", {{"<%value2>", rank}})
+           : GetString_UI("towerquest_top_ranking_none")) +
+      "\n" +
+      (hasGrade ? GetString_UI("towerquest_top_ranking_total_time", {{"<%value1>", ranking_->maxFloorByRank}})
+                : GetString_UI("towerquest_top_totaltime_title")) +
+      ": " + (isRanked ? TimeOf(ranking_->totalClearTime) : GetString_UI("blockresult_clear_time_retire"));
   rows.Show(ranking_->rankingCharaInfoList.size(), [this](TowerQuestRankingTopInfoItem& row, int i) {
     const auto& info = ranking_->rankingCharaInfoList[static_cast<std::size_t>(i)];
     row.Show(info, RewardFor(ranking_->rankingRewardList, info.rank).eternalJewel,
