@@ -21,7 +21,8 @@ TaskOf<std::string> Ask(Ref<DialogManager::BasePattern> dialog) {
 }
 
 void LetAnswersSound(DialogManager::BasePattern& dialog) {
-  dialog.OnYesCallback = dialog.OnNoCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
+  dialog.OnYesCallback = dialog.OnNoCallback = dialog.OnOK2Callback =
+      dialog.OnPetRecoveryCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
 }
 
 namespace {

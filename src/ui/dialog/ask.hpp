@@ -13,7 +13,7 @@
 // the legal notice.
 TaskOf<std::string> Ask(Ref<DialogManager::BasePattern> dialog);
 
-void LetAnswersSound(DialogManager::BasePattern& dialog);  // yes and no, like decisions
+void LetAnswersSound(DialogManager::BasePattern& dialog);  // like decisions
 
 // A dialog with these texts of the interface, as high as they need.
 Ref<DialogManager::FlexHeight> TextDialog(const std::string& titleKey, const std::string& textKey,

@@ -107,7 +107,9 @@ TaskOf<bool> LobbyDarkerBlastScene::CoMayGive() {
   constexpr uint32_t most = 999'999'999;  // points that anything can have
   const auto& blast = *blasts_.Chosen();
   if (blasts_.selectChipList.empty()) {
-    co_await Ask(TextDialog("darkerblast_no_select_chip_title", "darkerblast_no_select_chip_body", Button::OK));
+    auto notice = TextDialog("darkerblast_no_select_chip_title", "darkerblast_no_select_chip_body", Button::OK);
+    LetAnswersSound(*notice);
+    co_await Ask(notice);
     co_return false;
   }
   if (blast.point >= most) {
@@ -149,6 +151,7 @@ Task LobbyDarkerBlastScene::CoGive() {
   result->darkerTotalPoint = response.totalPoint;
   const auto* blast = blasts_.Chosen();
   result->ButtonID = blast && blast->synthNum < 1 ? Button::PetRecovery : Button::OK;
+  LetAnswersSound(*result);
   if (co_await Ask(result) == Recover) co_await CoRecover();
 }
 
