@@ -69,7 +69,7 @@ class SurvivalQuestSummary : public CMotion::Possession {
  private:
   static constexpr int Elements = 6, Enemies = 6, Rewards = 9;
   struct Enemy : Component {
-    Child<ItemPicture> icon{this, "Icon"};
+    Child<ItemPicture> icon{this, "Icon", [](ItemPicture& part) { part.placeholder = "ui_item_1019999"; }};
     Child<TextMesh> name{this, "Name"};
   };
   struct Reward : UILongPressButton {

@@ -78,8 +78,9 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectArea() {
     AreaPlace::Of(category_, part_) = window->Place();
     if (press.IsLeave()) co_return StateID::None;
     if (returnButton->Sent(press)) {
-      if (Changes(part_.series, 0)) co_return StateID::SeriesQuestSelect;
-      co_return GoToLobby();
+      if (!Changes(part_.series, 0)) co_return GoToLobby();
+      Global::mainAudio->System_InterfacePopupWindowClear();
+      co_return StateID::SeriesQuestSelect;
     }
     if (const auto story = TouchOf(press, "button_")) {
       const Category chosen = AreaSelectWindow::Stories.at(static_cast<std::size_t>(story->number));
@@ -124,6 +125,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectArea() {
       continue;
     }
     Global::mainAudio->System_InterfaceDecision();
+    if (part_.series != 0) Global::mainAudio->System_InterfacePopupWindowAppearance();
     if (quest.SelectAreaIdx != touch->number) quest.SelectQuestIdx = -1;
     quest.SelectAreaIdx = touch->number;
     AreaPlace::Of(category_, part_) = window->Place();

@@ -71,6 +71,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectSeries() {
     if (returnButton->Sent(press)) co_return GoToLobby();
     if (const auto touch = TouchOf(press, "UIScrollSeriesItem")) {
       Global::mainAudio->System_InterfaceDecision();
+      Global::mainAudio->System_InterfacePopupWindowAppearance();
       part_.series = static_cast<uint32_t>(touch->number);
       co_return StateID::SeriesQuestSelect;
     }
