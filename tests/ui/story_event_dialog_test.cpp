@@ -152,6 +152,19 @@ TEST_F(StoryEventTest, SomeStepsLeadOnByThemselves) {
   }
 }
 
+TEST_F(StoryEventTest, NothingLeadsOnBehindTheLog) {
+  auto story = New<Story>();
+  story->Parameter.resize(2);
+  story->Parameter[0].Action = "narration1";
+  story->Parameter[0].Text = "Some words";
+  dialog->storyData = story;
+  Open(dialog);
+  driver.Press("UIMessageLogButton");
+  driver.Wait(4);
+  EXPECT_EQ(dialog->playEventNo, 0);
+  EXPECT_EQ(StepAfter("UIMessageCloseButton"), 1);
+}
+
 TEST_F(StoryEventTest, AnEffectLeadsOnAtItsEndIfItHasOne) {
   for (const auto& [effect, text, next] : {std::tuple{"effect_story_light", "", 1},
                                            {"effect_story_light", "A light!", 0},

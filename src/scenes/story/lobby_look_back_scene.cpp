@@ -65,7 +65,7 @@ TaskOf<std::optional<int>> LobbyLookBackScene::CoChoose(std::string title, std::
     if (isLeaving_ || returnButton->Sent(press)) break;
     if (const int i = window->rows.Touched(press, Row::Name); i >= 0) chosen = i;
   }
-  Global::mainAudio->System_InterfaceDecision();
+  if (!isLeaving_) Global::mainAudio->System_InterfaceDecision();
   co_await CoCloseWindow();
   window->object->Destroy();
   co_return chosen;
@@ -73,6 +73,7 @@ TaskOf<std::optional<int>> LobbyLookBackScene::CoChoose(std::string title, std::
 
 Task LobbyLookBackScene::CoShow() {
   Global::quickMenu->SetVisible(true);  // a story hides it
+  isHeardOpening = true;
   LookBackPlace& place = Global::session->Get<LookBackPlace>();
   if (request != Request::FromStoryEventPlayScene) place = {};
   Run(CoPlayScreenMusic(2));

@@ -103,7 +103,12 @@ void StoryEventDialog::ResetUI() {
   isAutoWait_ = false;
 }
 
-bool StoryEventDialog::isTapEnable() const { return !isAutoWait_ && !(step_ && StoryText::IsChoice(*step_)); }
+// A single answer needn't be given.
+bool StoryEventDialog::isTapEnable() const {
+  const auto isNamed = [](auto& choice) { return !choice.Name.empty(); };
+  const bool isChoice = step_ && !step_->SelectButton.empty() && std::ranges::all_of(step_->SelectButton, isNamed);
+  return !isAutoWait_ && !isChoice;
+}
 
 Task StoryEventDialog::CoShow() {
   const Step& step = *step_;
@@ -136,6 +141,7 @@ Task StoryEventDialog::CoShow() {
   } else if (stage->IsEffectPlaying(!step.Text.empty())) {  // a stand-in doesn't know how long one has to read
     constexpr float longest = 30;
     co_await Within(longest, [this] { return !isPause && !stage->IsEffectPlaying(); });
+    while (isPause) co_await NextFrame();
     Scene::Message("UIMessageSkip");
   }
 }

@@ -16,8 +16,7 @@ std::vector<std::string> StoryLog::LinesOf(const std::string& speaker, std::vect
     lines.insert(lines.begin(), quote + speaker + end);
   }
   if (choice != NoChoice)
-    for (auto& line : lines)
-      if (!line.empty()) line = answer + line + end;
+    for (auto& line : lines) line = answer + line + end;
   return lines;
 }
 

@@ -88,6 +88,7 @@ bool StoryEffect::IsPlaying(bool isDrawn) const {
 void StoryFigure::Enter(const Step& step, const Character& who) {
   change_.Stop();
   isAwaited_ = false;
+  stepAction_ = step.Action;
   const Character before = std::exchange(shown_, who);
   if (before.Position == who.Position && PersonOn(before.Icon) == PersonOn(who.Icon)) {
     Draw(before.Action);
@@ -148,7 +149,8 @@ void StoryFigure::Draw(const std::string& motionBefore) {
                                height, 1};
   object->localPosition = place;
   Move(*motion_, shown_.Action, motionBefore);
-  const Color tone = Toned(shown_.Action == "color_black" ? 0 : shown_.Light.empty() ? 0.5f : 1, {shown_.Action});
+  const float light = shown_.Action == "color_black" ? 0 : shown_.Light.empty() ? 0.5f : 1;
+  const Color tone = Toned(light, {stepAction_, shown_.Action});
   body_->color = {tone.r, tone.g, tone.b, body_->color.a};
 }
 

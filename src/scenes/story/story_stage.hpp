@@ -37,6 +37,7 @@ class StoryFigure : public Component {
   Child<ClipPlayer> motion_{this, "Motion", StaysInPlace};
   Child<Sprite> body_{motion_, "Body", [](Sprite& part) { part.color.a = 0; }};
   Character shown_;
+  std::string stepAction_;  // tones everybody
   StoryEffect effect_;
   bool isAwaited_ = false;
   Ticket change_;

@@ -196,10 +196,11 @@ Task StoryText::CoType() {
   for (std::size_t i = 0; i < pieces.size(); ++i) {
     while (isPaused) co_await NextFrame();
     mesh.text = Begun(pieces, i + 1, isInWindow);
-    if (!IsTag(pieces[i])) co_await Seconds(PauseAfter(pieces[i]));
+    if (!IsTag(pieces[i])) co_await Seconds(isInWindow ? PauseAfter(pieces[i]) : 0.025f);
   }
   if (!isInWindow) {
     co_await Seconds(2);
+    while (isPaused) co_await NextFrame();
     isComplete_ = true;
     Scene::Message("UIMessageSkip");
     co_return;
