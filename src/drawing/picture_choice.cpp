@@ -13,6 +13,7 @@
 #include "ui/lists/place_picture.hpp"
 #include "ui/ui_balloon.hpp"
 #include "ui/ui_button.hpp"
+#include "ui/ui_tutorial_miravel.hpp"
 #include "ui/ui_tutorial_photo.hpp"
 
 namespace {
@@ -40,7 +41,10 @@ std::string PictureChoice::OfIcon(const SceneObject& icon) {
   if (!atlas) return "";
   if (icon.Get<PageNextIcon>()) {  // or who speaks, unless he stands beside it
     const SceneObject* around = icon.Parent()->Parent();
-    if ((around && around->Get<UIButton>()) || !Pictures::Has(TextBeside(icon))) return "pagenext";
+    const auto* speaker = around ? around->Get<UITutorialMiravel>() : nullptr;
+    const bool isSeen =
+        speaker && speaker->miravelImage->object->IsActive() && !speaker->miravelImage->atlasIdentifier.empty();
+    if (isSeen || (around && around->Get<UIButton>()) || !Pictures::Has(TextBeside(icon))) return "pagenext";
   }
   const auto* item = icon.Get<ItemPicture>();
   if (atlas->atlasIdentifier == "d_0079" && (!item || item->GetItemName().empty())) return "empty";  // for a child chip

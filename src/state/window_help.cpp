@@ -225,10 +225,14 @@ struct PlayerLead : GlobalTutorial::Player {
 };
 
 struct PlayerBalloon : GlobalTutorial::Player {
-  explicit PlayerBalloon(std::vector<std::string> keys) : keys(std::move(keys)) {}
+  PlayerBalloon(std::vector<std::string> keys, bool isSeen) : keys(std::move(keys)), isSeen(isSeen) {}
   bool isTutorial() const override { return true; }
-  void Setup() override { AddItem(PlayItemMiravelBalloon(TextsOf(keys))); }
+  void Setup() override {
+    using Image = PlayItemMiravelBalloon::MiravelImageType;
+    AddItem(PlayItemMiravelBalloon(TextsOf(keys), isSeen ? Image::front : Image::none));
+  }
   std::vector<std::string> keys;
+  bool isSeen;
 };
 
 struct PlayerPicture : GlobalTutorial::Player {
@@ -302,8 +306,8 @@ static Task CoPlayOne(Values... values) {
   return CoPlay(std::move(players));
 }
 Task CoTalk(std::vector<std::string> keys) { return CoPlayOne<PlayerTalk>(std::move(keys)); }
-Task CoSay(std::vector<std::string> keys) {
-  if (!keys.empty()) co_await CoPlayOne<PlayerBalloon>(std::move(keys));
+Task CoSay(std::vector<std::string> keys, bool isSeen) {
+  if (!keys.empty()) co_await CoPlayOne<PlayerBalloon>(std::move(keys), isSeen);
 }
 Task CoExplain(std::string picture, std::vector<std::string> keys, bool hasFrame) {
   return CoPlayOne<PlayerPicture>(std::move(picture), std::move(keys), hasFrame);

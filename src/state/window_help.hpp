@@ -23,7 +23,7 @@ Task CoWindowHelp(std::vector<std::string> flags);
 
 // The guide says these texts of the interface, a page for each.
 Task CoTalk(std::vector<std::string> keys);
-Task CoSay(std::vector<std::string> keys);  // the same over the screen as it is
+Task CoSay(std::vector<std::string> keys, bool isSeen = false);  // the same over the screen as it is, with her picture
 // Explains a picture, with a page for each text.
 Task CoExplain(std::string picture, std::vector<std::string> keys, bool hasFrame = false);
 Task CoWelcome();  // to somebody who has just made a character

@@ -35,6 +35,11 @@ const char* NameOfDrop(const Parameter::Item::MasterNO& item) {
   }
 }
 
+Task CoSoundFind() {
+  co_await Seconds(0.5f);
+  Global::mainAudio->System_InterfaceItemGet();
+}
+
 Task CoNotice(std::string text) {
   const Handle<LineText> notice = LineText::CreateLineText(Scene::scene->world2D);
   co_await notice->CoOpen({text});
@@ -81,7 +86,7 @@ Task FieldScene::CoOpenContainer() {
   if (drop.rarity >= rareFrom)
     Global::mainAudio->System_RareDrop();
   else
-    Global::mainAudio->System_InterfaceItemGet();
+    Run(CoSoundFind());
   co_await CoNotice(text);
 }
 

@@ -12,6 +12,7 @@
 #include "enemies/enemy_script.hpp"
 #include "enemies/target_collection.hpp"
 #include "engine/wait.hpp"
+#include "resources/main_audio.hpp"
 #include "state/global_item.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_quest_player.hpp"
@@ -26,8 +27,6 @@ using TutorialSettingInfo::BaseParameterID;
 namespace Regulation = Contents::Regulation::Database;
 
 namespace {
-constexpr float BannerSeconds = 2.5f;
-
 // What the guide says, and where everybody stands.
 struct Lesson {
   std::vector<std::string> before, won;
@@ -170,7 +169,7 @@ Task TutorialBattleScene::CoTeach() {
   }
   EnemyBatch::SetAIPose(Pose::Mode, true);
   co_await Seconds(appearance);
-  co_await CoSay(lesson.before);
+  co_await CoSay(lesson.before, true);
   if (Current() == Stage::ntu_00_1stBattle) co_await CoSay({"tu_0000_s01_b"});
   if (Current() == Stage::ntu_02_1stBattle) {
     co_await CoTeachStep(1, 1.9f, Touches::StepAside);
@@ -178,16 +177,21 @@ Task TutorialBattleScene::CoTeach() {
   }
   if (Current() == Stage::ntu_02_2ndBattle) {
     co_await CoTeachStep(0, 1, Touches::StepBack);
-    co_await CoSay({"tutorial_battle_ntu_02_05", "tutorial_battle_ntu_02_06", "tutorial_battle_ntu_02_07"});
+    co_await CoSay({"tutorial_battle_ntu_02_05", "tutorial_battle_ntu_02_06", "tutorial_battle_ntu_02_07"}, true);
   }
   if (Current() == Stage::ntu_00_2ndBattle) co_await CoShowChips(1);
   if (Current() == Stage::ntu_04_BossBattle) co_await CoShowChips(0.5f);
-  co_await CoShowBanner("START", BannerSeconds);
+  co_await CoCheer("START");
   player.battleParameter.m_bDisableDamageProcess = false;
   Global::quest->BattleLapsedTime = 0;
   const bool isTarget = Current() == Stage::ntu_00_1stBattle || Current() == Stage::ntu_00_2ndBattle;
   if (!isTarget) EnemyBatch::SetAIPose(Pose::Mode, false);
   Allow(Current() == Stage::ntu_00_1stBattle ? Touches::Attack : isTarget ? Touches::Chip : Touches::All);
+}
+
+Task TutorialBattleScene::CoCheer(std::string text) {
+  Global::mainAudio->System_InterfaceFinishBattle();
+  return CoShowBanner(std::move(text), 2.5f);
 }
 
 // The chips of the lesson light up, and what they give to the element that hurts the enemy most is counted.
@@ -211,24 +215,24 @@ Task TutorialBattleScene::CoTeachStep(int attack, float seconds, Touches step) {
   co_await Seconds(seconds);
   GameSystem::PauseOn(GameSystem::Pause::ENEMY, *this);
   co_await CoSay({"tu_0000_w02_b"});
-  co_await CoShowBanner("START", BannerSeconds);
+  co_await CoCheer("START");
   Allow(step);
   while (!ActorPartial::IsAvoid(player.GetActID())) co_await NextFrame();
   Allow(Touches::None);
   co_await Within(3, [&] { return player.IsPreparedForResult(); });
-  co_await CoShowBanner("SUCCESS", BannerSeconds);
+  co_await CoCheer("SUCCESS");
   GameSystem::PauseOff(GameSystem::Pause::ENEMY, *this);
 }
 
 Task TutorialBattleScene::CoConclude() {
   if (Current() != Stage::ntu_02_1stBattle) co_await BattleScene::CoConclude();  // that was no fight
-  co_await CoSay(CurrentLesson().won);
+  co_await CoSay(CurrentLesson().won, true);
 }
 
 Task TutorialBattleScene::CoShowResult() {
   if (CurrentLesson().result.empty()) co_return;
   co_await BattleScene::CoShowResult();
-  co_await CoSay(CurrentLesson().result);
+  co_await CoSay(CurrentLesson().result, true);
 }
 
 // After a lesson the player walks on. Within one the next battle is against the enemies of the next row, or against

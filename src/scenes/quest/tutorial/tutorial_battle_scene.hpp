@@ -25,6 +25,7 @@ class TutorialBattleScene : public BattleScene {
   enum class Touches { None, Attack, Chip, StepAside, StepBack, All };
 
   Task CoTeach();
+  Task CoCheer(std::string text);
   Task CoShowChips(float seconds);
   Task CoTeachStep(int attack, float seconds, Touches step);
   void Allow(Touches touches);

@@ -7,6 +7,7 @@
 #include "net/messages/character_messages.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
+#include "state/global_quest_player.hpp"
 #include "state/global_system.hpp"
 #include "state/window_help.hpp"
 
@@ -42,12 +43,13 @@ Task TutorialFieldScene::CoWalk() {
 
 Task TutorialFieldScene::CoExplain() {
   constexpr int pages = 4;  // two at first, two after what the first step has brought
+  Global::questPlayer->SetCPLimit(Global::questPlayer->GetMaximumCP());
   if (said_ >= pages) co_return;
   co_await Seconds(0.7f);  // until everything can be seen
   const bool isFirst = Global::system->tutorial.CurrentTutorialBattleFlagValue == Battle::ntu_01_FieldMove;
   const std::string key = isFirst ? "tutorial_battle_ntu_01_0" : "tutorial_battle_ntu_03_0";
   const int page = std::exchange(said_, said_ + 2);
-  co_await CoSay({key + std::to_string(page), key + std::to_string(page + 1)});
+  co_await CoSay({key + std::to_string(page), key + std::to_string(page + 1)}, true);
   if (isFirst && page == 0) Run(CoLeadToOneOf({"Left0", "Center0", "Right0"}));
 }
 
