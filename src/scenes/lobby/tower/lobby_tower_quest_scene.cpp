@@ -277,6 +277,7 @@ Task LobbyTowerQuestScene::CoReceiveReward(bool isUraTower) {
                               {"<%rank>", received.currentRank}}) +
                 "\n" + GetString_UI("towerquest_ranking_reward_send_to_mail");
   reward.eternalJewel = received.eternalJewel;
+  reward.caption = GetString_UI("towerquest_ranking_reward_title");
   co_await CoShowReward(std::move(reward));
 }
 

@@ -20,7 +20,8 @@ TowerReward ForGrade(const Clear& clear) {
   return {.title = GetString_UI("blockresult_area_clear_reward"),
           .text = GetString_UI("blockresult_area_g1_clear", {{"<%grade_name>", name}}),
           .eternalJewel = clear.eternalJewel,
-          .items = clear.items};
+          .items = clear.items,
+          .caption = GetString_UI("blockresult_area_g1_reward", {{"<%grade_name>", name}})};
 }
 
 // With the times that earn more.

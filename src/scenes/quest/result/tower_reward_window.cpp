@@ -13,6 +13,8 @@ void TowerQuestClearUI::SetContent(const TowerReward& reward) {
   text_->text = reward.text;
   eternalJewel_->object->SetActive(reward.eternalJewel > 0);
   eternalJewel_->text = ToText(reward.eternalJewel);
+  caption_->object->SetActive(!reward.items.empty() && !reward.caption.empty());
+  caption_->text = reward.caption;
   names_->text.clear();
   chips_.clear();
   std::set<int64_t> named;

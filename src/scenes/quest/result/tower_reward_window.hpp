@@ -9,6 +9,7 @@ struct TowerReward {
   std::string title, text;
   int64_t eternalJewel = 0;
   std::vector<QuestResultUiItem> items = {};
+  std::string caption = {};  // of the items
 };
 
 // Shows it: the chips with their pictures, and everything by its name.
@@ -19,7 +20,7 @@ class TowerQuestClearUI : public CMotion::Possession {
 
  private:
   Child<TextMesh> title_{this, "Title"}, text_{this, "Text"}, eternalJewel_{this, "EternalJewels"},
-      names_{this, "Items"};
+      caption_{this, "Rewards"}, names_{this, "Items"};
   ScrollArea list_{this, "List"};
   Template<ItemResultThumbnail> cell_{list_.table, "Thumbnail_"};
   CellList<ItemResultThumbnail> cells_{list_, cell_};
