@@ -145,8 +145,10 @@ struct RematchPanel : Component {
   struct Choice : UICommonButton {
     Child<TextMesh> title{this, "ButtonTitle"};
   };
+  static constexpr int WaitTime = 3;  // seconds
   Child<TextMesh> waitTime{this, "WaitTime", Hidden};
   Child<Choice> again{this, "UIRematchButton"}, next{this, "UINextButton", LeadsOn};
+  int secondsLeft = WaitTime;  // also while the player is asked whether to stop it
 
   void Show() {
     constexpr Color tooDear{1, 0, 0, 1};
@@ -160,10 +162,9 @@ struct RematchPanel : Component {
 
 // The player can still stop it. Then it presses the button for him.
 Task CoCountDown(Handle<RematchPanel> panel) {
-  for (int seconds = 3; seconds > 0; --seconds) {
-    panel->waitTime->object->SetActive(true);
-    panel->waitTime->text = Format(GetString_UI("auto_rematch_result_wait_time"), seconds);
-    co_await Seconds(1);
+  for (; panel->secondsLeft >= 0; --panel->secondsLeft) {
+    panel->waitTime->text = Format(GetString_UI("auto_rematch_result_wait_time"), panel->secondsLeft);
+    co_await Seconds(panel->secondsLeft > 0 ? 1 : 0.3f);
   }
   Scene::Message(panel->again->object->name);
 }
@@ -171,7 +172,7 @@ Task CoCountDown(Handle<RematchPanel> panel) {
 
 void QuestResultScene::ShowRepetition() {
   const GlobalQuest& quest = *Global::quest;
-  repetitionButton->object->SetActive(quest.IsPossibleAutoRematch());
+  repetitionButton->object->SetActive(quest.IsCanAutoRematch());
   repetitionButton->object->Demand<TextMesh>("ButtonTitle")->text =
       GetString_UI(quest.IsReOrder() ? "auto_rematch_setting_button_on" : "auto_rematch_setting_button_off");
   repetitionButton->Enable(quest.IsReOrder() || !CostOfRematch().IsShort());
@@ -204,11 +205,12 @@ Task QuestResultScene::CoOfferRematch() {
   while (!quest.isRematch && !isGotoAcceptBox_) {
     panel->Show();
     ShowRepetition();
+    panel->waitTime->object->SetActive(isRepeated);
+    if (!isRepeated || panel->secondsLeft < 0) panel->secondsLeft = RematchPanel::WaitTime;
     Ticket countDown;
     if (isRepeated) countDown = Run(CoCountDown(panel));
     const Press press = co_await presses.CoNext();
     countDown.Stop();
-    panel->waitTime->object->SetActive(false);
     if (panel->next->Sent(press)) {
       Global::mainAudio->System_InterfaceDecision();
       break;
