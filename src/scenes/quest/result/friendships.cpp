@@ -197,6 +197,7 @@ Task QuestResultScene::CoTellStories() {
             : Format(GetString_UI("SideSt_Bonds_Lv_Effect"), GetText_UI_GearmaidBondsEffect(companion));
     const auto chip = ItemSerializer::MasterNO::LongToMasterNO(result.masterNoBeforeEvolution);
     co_await CoTell({.text = text,
+                     .least = 0.5f,
                      .type = LineText::LineTextType::SideStory,
                      .picture = PictureOf(chip, TryParse<uint64_t>(result.iconBeforeEvolution).value_or(0))});
   }

@@ -90,7 +90,10 @@ Task QuestResultScene::CoAskForFriendship(Handle<CompanionWindow> window) {
     const Press press = co_await CoNextOrAuto(presses, Global::quest->IsAutoRematch(), question.end->object->name, 1);
     companion.isFriendRequest = question.ask->Sent(press);
     if (companion.isFriendRequest || question.end->Sent(press)) break;
-    if (const auto chip = window->card->boostChip->Touched(press)) co_await CoShowBoostChip(chip);
+    if (const auto chip = window->card->boostChip->Touched(press)) {
+      Global::mainAudio->System_InterfaceClick();
+      co_await CoShowBoostChip(chip);
+    }
   }
   Global::mainAudio->System_InterfaceDecision();
   question.object->SetActive(false);

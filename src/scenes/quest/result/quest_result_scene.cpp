@@ -13,7 +13,6 @@
 #include "net/comm_handler.hpp"
 #include "resources/gearmaid_voice_manager.hpp"
 #include "resources/lobby_bg_loader.hpp"
-#include "resources/main_audio.hpp"
 #include "resources/resource_downloader.hpp"
 #include "scenes/quest/auto_rematch.hpp"
 #include "scenes/quest/result/player_beside.hpp"
@@ -60,6 +59,7 @@ Task QuestResultScene::CoResult() {
     gains.Pause(false);
   }
   gains.Stop();
+  if (isSkip_) Global::mainAudio->System_InterfaceClick();
   co_await CoCloseWindow();  // that the player has skipped
   skipButton->object->SetActive(false);
   repetitionButton->object->SetActive(false);
@@ -170,23 +170,25 @@ Task QuestResultScene::CoTell(Notice notice) {
   }
   Global::mainAudio->System_InterfacePopupWindowAppearance();
   co_await line->CoOpen({notice.text}, 0);
-  co_await touch_.CoWait(notice.seconds);
+  co_await Seconds(notice.least);
+  co_await touch_.CoWait(notice.seconds - notice.least);
   co_await line->CoClose();
 }
 
-Task QuestResultScene::CoGoOn(Handle<UIButton> goOn, TouchedItem touchedItem) {
+Task QuestResultScene::CoGoOn(Handle<UIButton> goOn, TouchedItem touchedItem, MainAudio::SystemID sound) {
   for (;;) {
     const Press press = co_await CoNextOrAuto(presses, Global::quest->IsAutoRematch(), goOn->object->name, 1);
     if (goOn->Sent(press)) break;
     if (const auto item = touchedItem ? touchedItem(press) : nullptr) co_await CoLookAt(item);
   }
-  Global::mainAudio->System_InterfaceClick();
+  Global::mainAudio->PlaySystemSE(sound);
 }
 
 // Which can't be skipped.
 Task QuestResultScene::CoLookAt(Ref<Parameter::Item::CommonData> item) {
   const bool isSkippable = skipButton->object->IsActiveSelf();
   skipButton->object->SetActive(false);
+  Global::mainAudio->System_InterfaceClick();
   co_await CoShowItem(std::move(item));
   skipButton->object->SetActive(isSkippable);
 }

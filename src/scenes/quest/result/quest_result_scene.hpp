@@ -2,6 +2,7 @@
 #include "engine/camera.hpp"
 #include "framework/scene/menu_base_scene.hpp"
 #include "resources/item_icon_manager.hpp"
+#include "resources/main_audio.hpp"
 #include "resources/map_manager.hpp"
 #include "scenes/quest/result/quest_report.hpp"
 #include "scenes/quest/result/result_popup.hpp"
@@ -46,7 +47,7 @@ class QuestResultScene : public MenuBaseScene {
   // Tells something until the player touches the screen or the time is over.
   struct Notice {
     std::string text;
-    float seconds = 2;
+    float seconds = 2, least = 0;  // before that no touch counts
     LineText::LineTextType type{};
     ItemIconManager::Picture picture = {};  // beside it, of an item
   };
@@ -54,7 +55,8 @@ class QuestResultScene : public MenuBaseScene {
   // Until the player goes on, or the quest that repeats itself. Before that he may look at items, if there are any
   // whose pictures he can touch.
   using TouchedItem = std::function<Ref<Parameter::Item::CommonData>(const Press&)>;
-  Task CoGoOn(Handle<UIButton> goOn, TouchedItem touchedItem = nullptr);
+  Task CoGoOn(Handle<UIButton> goOn, TouchedItem touchedItem = nullptr,
+              MainAudio::SystemID sound = MainAudio::SystemID::InterfaceClick);
   Task CoLookAt(Ref<Parameter::Item::CommonData> item);
 
   // The steps, in this order. What there is nothing of is passed over.
