@@ -5,6 +5,7 @@
 #include "base/format.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
+#include "engine/clock.hpp"
 #include "framework/scene/interlude.hpp"
 #include "resources/main_audio.hpp"
 #include "ui/details/chip_details.hpp"
@@ -93,19 +94,23 @@ TaskOf<DictEntry> CoShowDictChip(Handle<DictChipWindow> list, DictEntry entry,
   DictChipDetailWindow& window = *detail.window;
   const auto show = [&] {
     window.details->ShowEntry(*entry, true);
-    window.previous->object->SetActive(list && list->GetChipDataForDetail(entry, -1));
-    window.next->object->SetActive(list && list->GetChipDataForDetail(entry, 1));
+    for (auto* button : {&*window.previous, &*window.next}) button->object->SetActive(list);
     if (onSeen) onSeen(entry);
   };
   bool isMoreWanted = false;
+  double pauseEnd = 0;  // after each step to another chip
   window.details->onMiravelNote = [&] { isMoreWanted = true; };
   show();
   co_await detail.CoOpen();
   while (const auto press = co_await detail.CoNext()) {
     const int way = window.next->Sent(*press) - window.previous->Sent(*press);
     if (way != 0) {
+      const DictEntry next = list->GetChipDataForDetail(entry, way);
+      if (!next) Global::mainAudio->System_InterfaceError();
+      if (!next || Clock::Now() < pauseEnd) continue;
       Global::mainAudio->System_InterfaceDecision();
-      entry = list->GetChipDataForDetail(entry, way);
+      entry = next;
+      pauseEnd = Clock::Now() + 0.5;
       show();
     } else {
       window.details->MessageControl(press->message);

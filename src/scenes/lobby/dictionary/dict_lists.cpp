@@ -35,8 +35,8 @@ void DictPresentWindow::Setup(std::vector<Present> still, std::vector<Present> y
 
 void DictPresentWindow::Show(bool isYet) {
   isYet_ = isYet;
-  MarkTab(*btnStill, !isYet);
-  MarkTab(*btnYet, isYet);
+  btnStill->ShowChosen(!isYet);
+  btnYet->ShowChosen(isYet);
   rows.Show(Current().size(),
             [this](DictPresentListItem& row, int i) { Fill(row, Current()[static_cast<std::size_t>(i)]); });
 }

@@ -40,6 +40,7 @@ std::vector<DictPresentWindow::Present> Convert(
 }  // namespace
 
 Task LobbyChipDictionaryScene::CoShow() {
+  isHeardOpening = true;
   Run(CoPlayScreenMusic(Music));
   co_await CoEnter();
   co_await CoSay(TextID::MiravelRoom_TalkGreeting);
@@ -205,6 +206,14 @@ void LobbyChipDictionaryScene::MarkSeen(const ChipDataForDictionary& entry) {
     known->chipState = ChipDictionaryState::ViewInfo;
 }
 
+Task LobbyChipDictionaryScene::CoSay(MiravelLine line, bool isMute) {
+  miravel->Show(line);
+  if (!isMute) Global::mainAudio->System_InterfacePopupWindowClear();
+  isHeardOpening = false;  // each line has been, not just the first
+  co_await CoOpenWindow(miravel);
+  isHeardOpening = true;
+}
+
 TaskOf<bool> LobbyChipDictionaryScene::CoSay(TextID occasion) {
   return CoSay(MiravelTalks::Of(occasion, areaClearNum_, discover_));
 }
@@ -213,8 +222,7 @@ TaskOf<bool> LobbyChipDictionaryScene::CoSay(MiravelTalk talk) {
   returnButton->object->SetActive(false);
   bool isLeaving = false;
   for (std::size_t line = 0; line < talk.size() && !isLeaving; ++line) {
-    miravel->Show(talk[line]);
-    co_await CoOpenWindow(miravel);
+    co_await CoSay(talk[line]);
     Press press;
     while (!miravel->miravelTalk->Sent(press) && !press.IsLeave()) press = co_await presses.CoNext();
     isLeaving = press.IsLeave();
@@ -233,8 +241,7 @@ Task LobbyChipDictionaryScene::CoSayGoodbye() {
     co_return;
   }
   for (auto& line : talk) {  // whoever is on the way to another screen needn't answer
-    miravel->Show(line);
-    co_await CoOpenWindow(miravel);
+    co_await CoSay(line, viewedChips_.empty());
     co_await Seconds(1.5f);
   }
 }

@@ -122,8 +122,17 @@ MiravelTalks::Comment MiravelTalks::OnOneOf(const std::vector<Tarvex::Common::O:
   return {};
 }
 
+namespace {
+void Move(SceneObject& object, const std::string& clip) {
+  auto* player = object.GetOrAdd<ClipPlayer>();
+  player->Add(clip);
+  player->Play(clip);
+}
+constexpr const char* Appear = "miravel07";  // of what lies beside her
+}  // namespace
+
 void MiravelWindow::Show(const MiravelLine& line) {
-  if (line.anim != "-1" && !line.anim.empty()) miravelImage->object->GetOrAdd<ClipPlayer>()->Play(line.anim);
+  if (line.anim != "-1" && !line.anim.empty()) Move(*miravelImage->object, line.anim);
   miravelImage->SetIdentifier(line.image);
   balloon->SetBalloon(GetString_UI("miravel"), line.text);
 }
@@ -136,7 +145,9 @@ void MiravelWindow::ShowNothing() {
 void MiravelWindow::ShowChip(const DictEntry& entry) {
   ShowNothing();
   selectChip->object->SetActive(entry != nullptr);
-  if (entry) selectChip->Show(entry, true);
+  if (!entry) return;
+  selectChip->Show(entry, true);
+  Move(*selectChip->object, Appear);
 }
 
 void MiravelWindow::ShowSubject(const DictEntry& entry) {
@@ -145,4 +156,5 @@ void MiravelWindow::ShowSubject(const DictEntry& entry) {
   ShowNothing();
   materials->object->SetActive(true);
   materials->Show({row->Material1, row->Material2, row->Material3, row->Material4, row->Material5});
+  Move(*materials->object, Appear);
 }
