@@ -56,9 +56,9 @@ TEST_F(InviteTest, RewardsForInvitingAreReceivedOneByOneOrTogether) {
   OpenMenu();
   const auto friends = static_cast<uint32_t>(server.account.friends.size());
   ASSERT_GE(friends, 2u);
-  driver.Press("UIRewardTabButton");
   driver.Press("UIClipBoardCopyButton");
   driver.Press("UIDialogCloseButton");
+  driver.Press("UIRewardTabButton");
   EXPECT_EQ(PlatformFeed::Device().clipboard, "0000001001");
   driver.Press("UIRewardButton");
   driver.Press("UIRewardReceiveButton0");

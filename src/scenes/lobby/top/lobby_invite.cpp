@@ -44,12 +44,12 @@ bool IsValidInviteCode(const std::string& code) {
 struct InviteWindow : CMotion::Possession {
   Child<UICommonButton> codeTab{this, "UICodeInputTabButton"}, rewardTab{this, "UIRewardTabButton"};
   Child<TextMesh> codeTabText{codeTab, "Text"};
+  Child<TextMesh> playerCode{this, "YourCode"};
+  Child<UICommonButton> copy{this, "UIClipBoardCopyButton"};
   Child<SceneObject> codePage{this, "InputCode"}, rewardPage{this, "Rewards", Hidden};
   Child<UITextField> inputCode{codePage, "InviteCodeField"};
   Child<UICommonButton> paste{codePage, "UIClipBoardPasteButton"}, submit{codePage, "UICodeSubmitButton"},
       codeRewards{codePage, "UICodeInputRewardButton"};
-  Child<TextMesh> playerCode{rewardPage, "YourCode"};
-  Child<UICommonButton> copy{rewardPage, "UIClipBoardCopyButton"};
   Child<TextMesh> progress{rewardPage, "Progress"};
   Child<UILongPressButton> nextBonus{rewardPage, "NextBonus"};
   Child<RewardItem> nextItem{nextBonus, ""};
@@ -66,6 +66,7 @@ void InviteWindow::Show(const GetInvInfoResponse& info) {
   const bool isEntered = info.codeStatus != Yet;
   inputCode->letterMax = CodeLength;
   playerCode->text = info.invCode;
+  copy->Enable(!info.invCode.empty());
   const auto state = RewardItemUtil::CheckAllCompleted(RewardsOf(info.tabReward));
   getAll->Enable(state.hasReceivable);
   submit->Enable(info.codeReward != nullptr);  // codes count only as long as they earn something
