@@ -9,6 +9,7 @@
 #include "net/comm_handler.hpp"
 #include "net/messages/companion.hpp"
 #include "resources/main_audio.hpp"
+#include "scenes/lobby/lobby_utility.hpp"
 #include "scenes/lobby/reply_news.hpp"
 #include "state/give_away.hpp"
 #include "state/global_item.hpp"
@@ -26,6 +27,7 @@ const GlobalMag::Mag& LobbyMagScene::Mag() const { return Global::mag->Mags.at(s
 Task LobbyMagScene::CoShow() {
   if (Global::mag->Mags.empty()) {
     co_await Tell("menu_corvanth_dialog_mag_t", "menu_corvanth_dialog_mag_b");
+    Global::mainAudio->System_InterfaceDecision();
   } else {
     co_await CoWindowHelp({"LM3"});
     while (co_await CoChooseMag() && co_await CoCare()) {
@@ -40,10 +42,11 @@ TaskOf<bool> LobbyMagScene::CoChooseMag() {
   co_await CoOpenWindow(magWindow);
   for (;;) {
     const Press press = co_await presses.CoNext();
-    if (press.IsLeave() || returnButton->Sent(press)) co_return false;
+    if (press.IsLeave() || LobbyUtility::GoesBack(press, *returnButton)) co_return false;
     magID_ = magWindow->Touched(press.message);
     if (magID_ < 0) continue;
     Global::mainAudio->System_InterfaceDecision();
+    Global::mainAudio->System_InterfacePopupWindowClear();
     co_return true;
   }
 }
@@ -62,10 +65,11 @@ TaskOf<bool> LobbyMagScene::CoCare() {
     co_await CoOpenWindow(magInfo, menu);
     const Press press = co_await presses.CoNext();
     if (press.IsLeave()) co_return false;
-    if (returnButton->Sent(press)) co_return true;
+    if (LobbyUtility::GoesBack(press, *returnButton)) co_return true;
     const bool isDevice = menu->device->Sent(press);
     if (!isDevice && !menu->feed->Sent(press)) continue;
     Global::mainAudio->System_InterfaceDecision();
+    Global::mainAudio->System_InterfacePopupWindowClear();
     ItemList& list = isDevice ? static_cast<ItemList&>(*devices) : *food;
     const bool stays = co_await CoChooseItem(list, isDevice);
     give->object->SetActive(false);
@@ -85,7 +89,7 @@ TaskOf<bool> LobbyMagScene::CoChooseItem(ItemList& list, bool isDevice) {
     give->Enable(!picked.empty());
     const Press press = co_await presses.CoNext();
     if (press.IsLeave()) co_return false;
-    if (returnButton->Sent(press)) co_return true;
+    if (LobbyUtility::GoesBack(press, *returnButton)) co_return true;
     if (give->Sent(press) && !picked.empty()) {
       Global::mainAudio->System_InterfaceDecision();
       if (co_await CoGive(picked.front()->item, isDevice)) list.Fill(MagFood::Gather(isDevice));
@@ -175,7 +179,7 @@ TaskOf<bool> LobbyMagScene::CoGive(Ref<CommonData> item, bool isDevice) {
   }
   Global::mag->downDeviceType = -1;
   magInfo->Show(magID_);
-  magInfo->ShowPowerUpEffect();
+  magInfo->ShowPowerUpEffect(!isDevice);
 
   const auto& before = Global::mag->BeforeFood;
   before.Personal.Name == Mag().Personal.Name ? Global::mainAudio->System_InterfaceMagParamUp()

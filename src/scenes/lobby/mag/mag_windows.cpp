@@ -59,6 +59,7 @@ void MagInfoWindow::Show(int magID) {
   magIcon->Show(magID);
   magName->text = MagOf(magID).Personal.Name;
   magLv->text = LevelText(MagOf(magID).Amass.Level());
+  hasEaten_ = false;
   ShowSkills({});
 }
 
@@ -86,7 +87,8 @@ void MagInfoWindow::SetFoodPrediction(Ref<Parameter::Item::CommonData> item) {
   ShowSkills(changes);
 }
 
-void MagInfoWindow::ShowPowerUpEffect() {
+void MagInfoWindow::ShowPowerUpEffect(bool hasEaten) {
+  hasEaten_ = hasEaten;
   std::array<std::string, MagFood::Skills> changes;
   const auto &before = Global::mag->BeforeFood.Amass, &now = MagOf(magID_).Amass;
   for (std::size_t i = 0; i < changes.size(); ++i) {
@@ -101,7 +103,8 @@ void MagInfoWindow::OnFrame() {
   Possession::OnFrame();
   if (magID_ < 0 || magID_ >= std::ssize(Global::mag->Mags)) return;
   Global::mag->UpdateMagEnergy();
-  textEnergy->text = Format("{0} %", MagFood::Percent(MagOf(magID_).Amass));
+  textEnergy->text =
+      Format("{0} %{1}", MagFood::Percent(MagOf(magID_).Amass), hasEaten_ ? " <color=yellow>▲</color>" : "");
 }
 
 namespace {

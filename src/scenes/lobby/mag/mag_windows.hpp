@@ -50,7 +50,7 @@ class MagInfoWindow : public CMotion::Possession {
 
   void Show(int magID);
   void SetFoodPrediction(Ref<Parameter::Item::CommonData> item);  // none: nothing is chosen
-  void ShowPowerUpEffect();                                       // what the last feeding has raised
+  void ShowPowerUpEffect(bool hasEaten);  // what the last feeding has raised; only food gives energy
 
   void OnFrame() override;
 
@@ -58,6 +58,7 @@ class MagInfoWindow : public CMotion::Possession {
   void ShowSkills(const std::array<std::string, MagFood::Skills>& changes);
 
   int magID_ = -1;
+  bool hasEaten_ = false;
 };
 
 // What a mag can take, beside its window.
