@@ -8,6 +8,7 @@
 #include "state/global_system.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/quick_menu.hpp"
+#include "ui/ui_button.hpp"
 
 namespace Text = Contents::Text::Database;
 
@@ -27,4 +28,11 @@ TaskOf<bool> LobbyUtility::CoWarnOfLinkageExp(bool isContinue) {
   if (answer != "UIDialogYesButton") co_return false;
   Global::quickMenu->SetGotoScene(Definition::Scene::Name::LobbyLinkageExpScene, Definition::Scene::Request::None);
   co_return true;
+}
+
+bool LobbyUtility::GoesBack(std::string_view message, const UIButton& button) {
+  if (!button.Sent(message)) return false;
+  Global::mainAudio->System_InterfaceDecision();
+  Global::mainAudio->System_InterfacePopupWindowClear();
+  return true;
 }

@@ -8,6 +8,7 @@
 #include "net/calls/items.hpp"
 #include "net/comm_handler.hpp"
 #include "resources/main_audio.hpp"
+#include "scenes/lobby/lobby_utility.hpp"
 #include "scenes/lobby/offer_room.hpp"
 #include "scenes/lobby/reply_news.hpp"
 #include "state/global_account.hpp"
@@ -54,7 +55,7 @@ Task LobbyAcceptBoxScene::CoShow() {
                                                         {&*list.receiveInBulkButton, ReciveId::Page}};
   while (!leaving_) {
     const Press press = co_await presses.CoNext();
-    if (press.IsLeave() || returnButton->Sent(press)) break;
+    if (press.IsLeave() || LobbyUtility::GoesBack(press, *returnButton)) break;
     Global::mainAudio->System_InterfaceDecision();
     for (auto& [button, kind] : receives)
       if (button->Sent(press)) co_await CoReceive(kind);
@@ -100,6 +101,7 @@ Task LobbyAcceptBoxScene::CoFetch() {
   Global::account->Account->rareEnemyPoint =
       static_cast<decltype(Parameter::Account::AccountInfo::rareEnemyPoint)>(news_->rareEnemyPoint);
   Show();
+  Global::mainAudio->System_InterfacePopupWindowClear();
 }
 
 void LobbyAcceptBoxScene::Show() {
@@ -190,7 +192,9 @@ Task LobbyAcceptBoxScene::CoReceive(ReciveId kind) {
   std::vector<int64_t> gone = got.acceptBoxIds;
   for (auto* more : {&got.warehouseIds, &got.failedIds}) gone.insert(gone.end(), more->begin(), more->end());
   acceptBoxListWindow->Remove(gone);
-  if (gone.empty() && !leaving_) co_await CoFetch();  // nobody has said what has come
+  if (leaving_) co_return;
+  if (gone.empty()) co_return co_await CoFetch();  // nobody has said what has come
+  Global::mainAudio->System_InterfacePopupWindowClear();
 }
 
 // One notice after the other. One of them may send the player to where he can make room.
@@ -222,6 +226,7 @@ Task LobbyAcceptBoxScene::CoTellFailure(const char* text, const char* button, st
   notice->ButtonID = Button::OK;
   notice->ButtonText = {GetString_UI(button)};
   notice->ItemNameArray = TextsOf(LinesOf(acceptBoxListWindow->box.Find(ids)));
+  notice->OnOkCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
   if (co_await Ask(notice) == "UIDialogOkButton") leaving_ = std::move(goOn);
 }
 
@@ -263,6 +268,7 @@ TaskOf<bool> LobbyAcceptBoxScene::CoConfirmSale(AcceptBoxEntries entries, bool i
     auto question = New<DialogManager::AcceptBoxAllSaleConfirmDialog>();
     question->itemNameList = TextsOf(lines);
     question->corranValue = total;
+    LetAnswersSound(*question);
     if (co_await Ask(question) != "UIDialogYesButton") co_return false;
   } else {
     auto now = Global::player->Amass, after = now;
@@ -275,6 +281,7 @@ TaskOf<bool> LobbyAcceptBoxScene::CoConfirmSale(AcceptBoxEntries entries, bool i
     question->CorranValue =
         GetString_UI("acceptbox_sale_a_corran_to_b_corran",
                      {{"<%now_corran>", now.CorranDisp()}, {"<%result_corran>", after.CorranDisp()}});
+    LetAnswersSound(*question);
     if (co_await Ask(question) != "UIDialogYesButton") co_return false;
   }
   constexpr int highRarity = 7;
@@ -321,5 +328,6 @@ Task LobbyAcceptBoxScene::CoSell(bool isAllSale) {
   }
   if (sale.isCorranLimitOver != 0)
     co_await Tell("acceptbox_sale_corran_over_dialog_title", "acceptbox_sale_corran_over_dialog_text");
-  if (!failed.empty() || sale.acceptBoxIds.empty()) co_await CoFetch();  // they may be gone
+  if (!failed.empty() || sale.acceptBoxIds.empty()) co_return co_await CoFetch();  // they may be gone
+  Global::mainAudio->System_InterfacePopupWindowClear();
 }

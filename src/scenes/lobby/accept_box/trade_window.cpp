@@ -114,6 +114,11 @@ TradeText TextOf(const RecycleShop::Condition& condition) {
   return {isGold ? "gold" : "silver", Chip};
 }
 
+Task CoTellEnd(std::string texts) {
+  const auto notice = TextDialog(texts + "title", texts + "message", Button::Close);
+  notice->OnCloseCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
+  co_await Ask(notice);
+}
 }  // namespace
 
 TaskOf<bool> TradeWindow::CoTrade(int index, AcceptBoxEntries box) {
@@ -178,7 +183,7 @@ TaskOf<bool> TradeWindow::CoTrade(int index, AcceptBoxEntries box) {
   RewardItemUtil::TakeItems(reply->buyProducts);
   ReplyNews::TakeOrders(reply->dailyOrderState);
   if (reply->updateChargesItem != 0) Wallet::Set(reply->updateChargesItem, reply->chargesItemNum);
-  co_await Tell("accept_box_item_trade_finish_dialog_title", "accept_box_item_trade_finish_dialog_message");
+  co_await CoTellEnd("accept_box_item_trade_finish_dialog_");
   co_return true;
 }
 
@@ -211,6 +216,7 @@ Task TradeWindow::CoChooseExclusion() {
   {
     Interlude<AcceptBoxTradeExclusionWindow> dialog;
     dialog.window->Show(edited);
+    dialog.window->save->Write(GetString_UI("accept_box_item_trade_exclusion_dialog_save_button"));
     co_await dialog.CoOpen();
     while (const auto press = co_await dialog.CoNext()) {
       Global::mainAudio->System_InterfaceDecision();
@@ -226,6 +232,5 @@ Task TradeWindow::CoChooseExclusion() {
   const auto reply =
       co_await Global::comm->CoMust(Api::ChangeAcceptBoxItemTradeSetting(Global::system->CharaNO, edited));
   setting_ = reply->setting ? *reply->setting : edited;
-  co_await Tell("accept_box_item_trade_exclusion_finish_dialog_title",
-                "accept_box_item_trade_exclusion_finish_dialog_message");
+  co_await CoTellEnd("accept_box_item_trade_exclusion_finish_dialog_");
 }

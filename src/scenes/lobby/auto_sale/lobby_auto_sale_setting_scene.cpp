@@ -6,6 +6,7 @@
 #include "net/comm_handler.hpp"
 #include "net/messages/auto_sell.hpp"
 #include "resources/main_audio.hpp"
+#include "scenes/lobby/lobby_utility.hpp"
 #include "state/global_system.hpp"
 #include "state/window_help.hpp"
 #include "ui/dialog/ask.hpp"
@@ -28,11 +29,12 @@ Task LobbyAutoSaleSettingScene::CoShow() {
   for (;;) {
     settingSaveButton->Enable(!Changed().empty());
     const Press press = co_await presses.CoNext();
-    if (press.IsLeave() || returnButton->Sent(press)) {
+    if (press.IsLeave() || LobbyUtility::GoesBack(press, *returnButton)) {
       if (co_await CoMayLeave()) break;
       continue;
     }
-    Global::mainAudio->System_InterfaceDecision();
+    press.message.ends_with("Arrow") ? Global::mainAudio->System_InterfaceClick()
+                                     : Global::mainAudio->System_InterfaceDecision();
     if (settingSaveButton->Sent(press)) co_await CoSave();
     if (autoSaleSettingWindow->info->Sent(press)) co_await CoShowPage(currentSetting_.chipWebViewURL);
     autoSaleSettingWindow->MessageControl(press.message, workSetting_);
@@ -59,6 +61,7 @@ Task LobbyAutoSaleSettingScene::CoSave() {
     auto& sold = question->exclusionSetting.emplace_back();
     for (int bit = 0; bit < 6; ++bit) sold.push_back(AllSaleUtility::MaskOf(workSetting_, type).isSell(bit));
   }
+  LetAnswersSound(*question);
   if (co_await Ask(question) != "UIDialogYesButton") co_return;
 
   // What can't be saved yet stays as the server has it.

@@ -7,6 +7,7 @@
 #include "net/comm_handler.hpp"
 #include "net/messages/storage.hpp"
 #include "resources/main_audio.hpp"
+#include "scenes/lobby/lobby_utility.hpp"
 #include "scenes/lobby/purchase/spending.hpp"
 #include "scenes/lobby/top/character_info.hpp"
 #include "state/global_chip_depot.hpp"
@@ -51,9 +52,12 @@ Task LobbyChipDepotScene::CoShow() {
     if (press.IsLeave()) break;
     if (shown_->MessageControl(press.message)) {
       if (viewed_) co_await CoShowChip(std::exchange(viewed_, nullptr));
-    } else if (returnButton->Sent(press)) {
-      break;
-    } else if (decide->Sent(press)) {
+      Refresh();
+      continue;
+    }
+    if (LobbyUtility::GoesBack(press, *returnButton)) break;
+    Global::mainAudio->System_InterfaceDecision();
+    if (decide->Sent(press)) {
       if (!co_await CoMove()) co_return;
     } else if (sideMenu.itemPackButton->Sent(press)) {
       co_await CoTurnTo(pack);
@@ -109,7 +113,6 @@ Task LobbyChipDepotScene::CoTurnTo(Handle<ChipDepotWindow> side) {
 
 TaskOf<bool> LobbyChipDepotScene::CoMove() {
   const std::vector<int64_t>& chips = shown_->SelectedChipNoList();
-  Global::mainAudio->System_InterfaceDecision();
   if (static_cast<int>(chips.size()) > Other().ChipRestNum()) co_return co_await CoMakeRoom();
   bool isTold = false;  // what has moved; a refusal tells nothing
   if (shown_->isDepot) {
@@ -150,6 +153,8 @@ TaskOf<bool> LobbyChipDepotScene::CoMakeRoom() {
   question->ButtonID = canExpand ? Button::TripleCustom : Button::YesNoCustom;
   if (canExpand) question->ButtonText.push_back(GetString_UI(texts.expand));
   for (auto* key : {"chip_grind", "sell"}) question->ButtonText.push_back(GetString_UI(key));
+  LetAnswersSound(*question);
+  question->OnFirstCallback = question->OnSecondCallback = question->OnThirdCallback = question->OnYesCallback;
   const std::string answer = co_await Ask(question);
 
   if (answer == "UIDialogFirstButton") co_await CoExpand(full);

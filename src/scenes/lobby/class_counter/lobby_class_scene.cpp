@@ -8,6 +8,7 @@
 #include "net/messages/character_messages.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/class_counter/class_status_data.hpp"
+#include "scenes/lobby/lobby_utility.hpp"
 #include "scenes/lobby/top/character_info.hpp"
 #include "state/global_item.hpp"
 #include "state/global_login_sequence.hpp"
@@ -96,7 +97,7 @@ Task LobbyClassScene::CoShow() {
   co_await CoOpenWindow(window);
   for (;;) {
     const Press press = co_await presses.CoNext();
-    if (press.IsLeave() || returnButton->Sent(press)) break;
+    if (press.IsLeave() || LobbyUtility::GoesBack(press, *returnButton)) break;
     if (const auto touch = TouchOf(press, "ClassButton")) co_await CoTouch(static_cast<VessaClass>(touch->number));
   }
   if (chosen_ != Global::player->Avatar.VessaClass) co_await CoChangeClass();
@@ -108,7 +109,12 @@ Task LobbyClassScene::CoTouch(VessaClass touched) {
   const bool isAgain = touched == touched_ && touched != chosen_;
   touched_ = isAgain ? VessaClass::None : touched;
   window_->status->ShowStatus(chosen_, touched);
-  if (!isAgain || !co_await Confirm("classcounter_dialog_t_00", "classcounter_dialog_b_00")) co_return;
+  if (!isAgain) co_return;
+  const auto question =
+      TextDialog("classcounter_dialog_t_00", "classcounter_dialog_b_00", DialogManager::ButtonID::YesNo);
+  LetAnswersSound(*question);
+  question->OnNoCallback = [] { Global::mainAudio->System_InterfaceClick(); };
+  if (co_await Ask(question) != "UIDialogYesButton") co_return;
   Global::mainAudio->System_InterfaceClassChanged();
   chosen_ = touched;
   window_->Show(chosen_);

@@ -9,6 +9,7 @@
 #include "net/comm_handler.hpp"
 #include "net/result_id.hpp"
 #include "resources/main_audio.hpp"
+#include "scenes/lobby/lobby_utility.hpp"
 #include "scenes/lobby/purchase/balances.hpp"
 #include "scenes/lobby/reply_news.hpp"
 #include "state/global_login_sequence.hpp"
@@ -40,7 +41,7 @@ TaskOf<bool> LobbyCollectSearchScene::CoLearn() {
     co_await Tell("collect_search_dialog_t_03", "collect_search_dialog_b_03");
     co_return false;
   }
-  Select(std::min(selected_, static_cast<int>(search_->collectSheets.size()) - 1));
+  Select(0);
   co_return true;
 }
 
@@ -54,7 +55,7 @@ TaskOf<bool> LobbyCollectSearchScene::CoChoose() {
   using Definition::Item::KindID;
   for (;;) {
     const Press press = co_await presses.CoNext();
-    if (press.IsLeave() || returnButton->Sent(press)) co_return false;
+    if (press.IsLeave() || LobbyUtility::GoesBack(press, *returnButton)) co_return false;
     const int viewed = sheets->rows.Touched(press, "Icon"), touched = sheets->rows.Touched(press, "ButtonItem");
     if (viewed >= 0) {
       const auto reward = sheets->RewardOf(viewed);
@@ -111,7 +112,7 @@ TaskOf<LobbyCollectSearchScene::Reward> LobbyCollectSearchScene::CoSearch() {
     Wallet::Set(static_cast<int64_t>(Definition::Item::KindID::Corran), response.updateCorranPoint);
   TakeRun(response.charaParameter, response.healedDriveValue != 0, response.isLinkageExpCap);
   ReplyNews::TakeOrders(response.dailyOrderState);
-  if (response.dailyOrderState) lineText->OrderProgressLineText(*response.dailyOrderState, "Forward2D");
+  orders_ = response.dailyOrderState;
   Global::quickMenu->uiParameter.isCollectSearch = false;  // the free search of the day
 
   search_->remainTimes = std::max(search_->remainTimes - 1, 0);
@@ -143,11 +144,17 @@ Task LobbyCollectSearchScene::CoShowRewards(Reward reward) {
     page->Title = GetString_UI("collect_search_reward_dialog_title", {{"<%number>", reward->round}});
     page->ButtonID = reward->isRetryable ? Button::CollectSearchtRetry : Button::Close;
     page->ButtonText = {Format(GetString_UI("collect_search_reward_button_next"), Format("{0:N0}", reward->ac))};
-    if (co_await Ask(page) != "UIDialogCollectSearchtRetryButton") co_return;
+    const bool isOver = co_await Ask(page) != "UIDialogCollectSearchtRetryButton";
     Global::mainAudio->System_InterfaceDecision();
+    if (isOver) co_return TellOrders();
     co_await CoWarnOfLostExp(*this, true);
     if (!co_await CoAgreeToPay()) continue;
     reward = co_await CoSearch();
+    TellOrders();
     Global::mainAudio->System_InterfaceFinishBattle();
   }
+}
+
+void LobbyCollectSearchScene::TellOrders() {
+  if (orders_) lineText->OrderProgressLineText(*orders_, "Forward2D");
 }

@@ -29,7 +29,7 @@ void VessaExpQuestButton::Show(const ExpeditionCounterInfo& quest, int number, b
 
 void VessaExpQuestWindow::Show(const Tarvex::Common::O::Response::ExpeditionListResponse& list, int selected) {
   const bool isBonus = list.restBonusCount == 0;
-  lap->text = isBonus ? "" : Format(GetString_UI("vessa_exp_count"), list.round);
+  lap->text = isBonus ? "Bonus expeditions" : Format(GetString_UI("vessa_exp_count"), list.round);
   restBonus->text = isBonus ? "" : GetString_UI("bonus_expedition_rest_count", {{"<%num>", int{list.restBonusCount}}});
   comment->text = GetString_UI("vessaexpeditioncounter_comment_00");
   rows.Show(list.expeditionCounterInfo.size(), [&list, selected](VessaExpQuestButton& row, int i) {

@@ -6,6 +6,7 @@
 #include "net/calls/items.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/choose_chip.hpp"
+#include "scenes/lobby/lobby_utility.hpp"
 #include "scenes/lobby/purchase/premium_end.hpp"
 #include "scenes/lobby/purchase/spending.hpp"
 #include "scenes/lobby/reply_news.hpp"
@@ -51,7 +52,7 @@ TaskOf<bool> LobbySummonerScene::CoChoosePet() {
     window->rows.Show(Global::pet->petList.size(), [](SummonerPetUI& row, int petNo) { row.Setup(petNo); });
     co_await CoOpenWindow(window);
     const Press press = co_await presses.CoNext();
-    if (press.IsLeave() || returnButton->Sent(press)) co_return false;
+    if (press.IsLeave() || LobbyUtility::GoesBack(press, *returnButton)) co_return false;
     if (press.message == MealDue) co_await CoLearn();
     petNo_ = window->rows.Touched(press.message, SummonerPetUI::Name);
     if (petNo_ < 0) continue;
@@ -80,10 +81,11 @@ TaskOf<bool> LobbySummonerScene::CoCare() {
     co_await CoOpenWindow(petInfo, menu);
     const Press press = co_await presses.CoNext();
     if (press.IsLeave()) co_return false;
-    if (returnButton->Sent(press)) co_return true;
+    if (LobbyUtility::GoesBack(press, *returnButton)) co_return true;
     if (press.message == MealDue) co_await CoLearn();
     if (!menu->egg->Sent(press) && !menu->chip->Sent(press)) continue;
     Global::mainAudio->System_InterfaceDecision();
+    Global::mainAudio->System_InterfacePopupWindowClear();
     const bool stays = co_await CoFeed(menu->egg->Sent(press));
     food_ = nullptr;
     give->object->SetActive(false);
@@ -127,7 +129,7 @@ TaskOf<bool> LobbySummonerScene::CoFeed(bool hasEggs) {
     give->object->SetActive(true);
     const FoodTouch touch = hasEggs ? co_await CoTouchEgg() : co_await CoTouchChip();
     if (touch.press.IsLeave()) co_return false;
-    if (returnButton->Sent(touch.press)) co_return true;
+    if (LobbyUtility::GoesBack(touch.press, *returnButton)) co_return true;
     if (touch.press.message == MealDue) {
       co_await CoLearn();
       continue;
@@ -141,7 +143,6 @@ TaskOf<bool> LobbySummonerScene::CoFeed(bool hasEggs) {
       co_await CoShowItem(touch.viewed, {.hasLock = true, .isImpossibleLock = isChosen});
     bool isFed = false;
     if (give->Sent(touch.press)) {
-      Global::mainAudio->System_InterfaceDecision();
       isFed = co_await CoMayGive(hasEggs);
       if (isFed) co_await CoGive();
     }

@@ -163,6 +163,7 @@ Dialog ACShopDialog::OPRecoveryPassBuffList() {
 
 std::string ACShopDialog::PremiumStatus() {
   const auto& account = *Global::account->Account;
+  if (account.isPremium && account.premiumTime == 0) return GetString_UI("期限を取得できませんでした。");
   if (account.isPremium) return PremiumEnd(account.PremiumDateTime());
   return account.premiumTime != 0 ? Held(GetString_UI("menu_charainfo_premium_expired"), false)
                                   : GetString_UI("menu_charainfo_premium_unused");

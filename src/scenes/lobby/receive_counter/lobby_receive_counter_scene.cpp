@@ -10,6 +10,7 @@
 #include "net/messages/login_bonus.hpp"
 #include "net/messages/purchase.hpp"
 #include "resources/main_audio.hpp"
+#include "scenes/lobby/lobby_utility.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "state/window_help.hpp"
@@ -82,9 +83,10 @@ Task LobbyReceiveCounterScene::CoShow() {
   co_await CoOpenWindow(window);
   for (;;) {
     const Press press = co_await presses.CoNext();
-    if (press.IsLeave() || returnButton->Sent(press)) break;
+    if (press.IsLeave() || LobbyUtility::GoesBack(press, *returnButton)) break;
     if (!window->pass->Sent(press) && !window->bonus->Sent(press)) continue;
     Global::mainAudio->System_InterfaceDecision();
+    Global::mainAudio->System_InterfacePopupWindowClear();
     if (window->pass->Sent(press))
       co_await CoReceive(&GlobalPlayer::GetExtremePassResponse, Api::GetExtremePass, pass);
     else
