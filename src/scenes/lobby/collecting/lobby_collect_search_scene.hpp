@@ -30,7 +30,7 @@ class LobbyCollectSearchScene : public MenuBaseScene {
   void TellOrders();
   CollectSheet& Selected() { return search_->collectSheets[static_cast<std::size_t>(selected_)]; }
 
-  Ref<CollectFileListResponse> search_;  // as it stands after the last search
+  Ref<CollectFileListResponse> search_;                         // as it stands after the last search
   Ref<Tarvex::Common::O::DailyOrder::DailyOrderState> orders_;  // as the last search has left them
   CounterDay day_;
   int selected_ = 0;

@@ -6,6 +6,7 @@
 #include "content/text_database.hpp"
 #include "definitions/charged_item.hpp"
 #include "definitions/global.hpp"
+#include "resources/main_audio.hpp"
 #include "scenes/lobby/purchase/ac_shop_item_ui_parameter.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
