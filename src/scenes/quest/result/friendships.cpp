@@ -70,14 +70,21 @@ Gauge GaugeAt(const GearmaidQuestResult& result, float rate) {
   return {way - first, true};
 }
 
-std::string MarkOf(const GearmaidQuestResult& result, bool isNextStage, bool isOver) {
+struct Mark {
+  std::string words;
+  std::vector<std::string> pictures = {};  // of a number
+};
+Mark MarkOf(const GearmaidQuestResult& result, bool isNextStage, bool isOver) {
   if ((isOver ? result.friendshipLevelAfter : result.friendshipLevelBefore) == LastFriendship)
-    return isOver && IsFull(result) && result.friendshipLevelBefore == LastFriendship ? "PRESENT RECEIVED" : "PRESENT";
-  if (isOver && result.releaseStoryNo != 0) return "NEW STORY " + ToText(result.releaseStoryNo);
-  if (isOver && result.questReleaseLevelBefore == LastStage && IsFull(result)) return "MAX";
-  if (!HasStory(result)) return "BONDS";
-  return "STAGE " + ToText(isNextStage ? result.questReleaseLevelAfter : result.questReleaseLevelBefore) +
-         (result.isQuestStarted ? ", STORY" : "");  // that waits to be read
+    return {isOver && IsFull(result) && result.friendshipLevelBefore == LastFriendship ? "PRESENT RECEIVED"
+                                                                                       : "PRESENT"};
+  const std::string story = ToText(result.releaseStoryNo),
+                    stage = ToText(isNextStage ? result.questReleaseLevelAfter : result.questReleaseLevelBefore);
+  if (isOver && result.releaseStoryNo != 0) return {"NEW STORY " + story, {"story_countnum_" + story}};
+  if (isOver && result.questReleaseLevelBefore == LastStage && IsFull(result)) return {"MAX"};
+  if (!HasStory(result)) return {"BONDS"};
+  return {"STAGE " + stage + (result.isQuestStarted ? ", STORY" : ""),  // that waits to be read
+          {"stage_countnum_" + stage}};
 }
 
 struct FriendshipCard : Component {
@@ -108,7 +115,8 @@ struct FriendshipCard : Component {
     const bool isNewlyComplete = isOver && result.friendshipLevelBefore != result.friendshipLevelAfter &&
                                  result.friendshipLevelAfter == LastFriendship;
     gauge->SetMeterCurrent(isNewlyComplete ? 0 : std::round(100 * now.filled));
-    mark->Show({}, MarkOf(result, now.isNextStage, isOver));
+    const auto [words, pictures] = MarkOf(result, now.isNextStage, isOver);
+    mark->Show(pictures, words);
   }
 
   Task CoFill(GearmaidQuestResult result) {

@@ -214,9 +214,10 @@ Task QuestResultScene::CoAnnounceReward(ResultType type) {
   const Passing<SceneObject> place{world2D, "Announcement"};
   place->Add<ScreenAnchor>()->anchorPoint = ScreenAnchor::ANCHOR_POINT::BOTTOM_CENTER;  // below the items
   const Child<WordPicture> banner{place, "Banner"};
-  banner->Show(
-      {type == ResultType::QuestClearResult && report_.resultType == Kind::Quest ? "q_0018" : "q_et_blockreward"},
-      AnnouncementOf(type));
+  std::vector<std::string> pictures;
+  if (type != ResultType::AreaMedalBonus)
+    pictures = {report_.resultType == Kind::Quest ? "q_0018" : "q_et_blockreward"};
+  banner->Show(pictures, AnnouncementOf(type));
   co_await QuestResultUtility::CoWindowSlideAnimation(banner->object);
   int64_t corran = 0;
   for (auto& item : report_.uiItems)

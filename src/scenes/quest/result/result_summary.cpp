@@ -93,9 +93,11 @@ Task QuestClearControl::CoShow(Kind type, ScreenTouch& touch) {
 
 void QuestResultUI::Fill(const QuestResultUiParameter& report) {
   const GlobalQuest& quest = *Global::quest;
-  title_->Show({report.isQuestClear ? "bres_0001" : "bres_0003", report.isQuestClear ? "q_0015" : "q_0021"},
-               report.isQuestClear ? "QUEST RESULT" : "QUEST FAILED");
-  if (report.resultType == Kind::Block) {
+  const bool isClear = report.isQuestClear, isBlock = report.resultType == Kind::Block;
+  const char* caption = isBlock ? (isClear ? "et_title_block_result_blue" : "et_title_block_result_red")
+                                : (isClear ? "q_0015" : "q_0021");
+  title_->Show({isClear ? "bres_0001" : "bres_0003", caption}, isClear ? "QUEST RESULT" : "QUEST FAILED");
+  if (isBlock) {
     ShowBlock(report);
   } else if (quest.IsRaidBossBattle || report.resultType == Kind::Survival) {
     ShowRaid(report);
