@@ -226,10 +226,11 @@ TaskOf<RouteCell> FieldScene::CoStep(Lane lane) {
     audioSpeaker->Play(FieldAudioSpeaker::Cue::PsePerception);
     Run(pseInformation->CoShow(cell.pse, level, ratio));
   }
-  co_await gridControl->CoAdvance(lane);
-  status->ShowDistance(gridControl->Rows().size());
+  co_await gridControl->CoOpenDoor(lane);
+  status->ShowDistance(gridControl->Rows().size() - 1);
   FieldBonus::Take(cell.pse);
   CheckPSEBurst();
+  co_await gridControl->CoAdvance();
   co_return cell;
 }
 

@@ -132,8 +132,8 @@ void GridControl::EnableChoice(bool isEnabled) {
   }
 }
 
-Task GridControl::CoAdvance(Lane lane) {
-  constexpr float doorTime = 0.5f, fadeTime = 0.5f;
+Task GridControl::CoOpenDoor(Lane lane) {
+  constexpr float doorTime = 0.5f;
   if (rows_.empty()) co_return;
   EnableChoice(false);
   lines_[0]->ShowCell(rows_[0].At(lane), lane, true);
@@ -143,7 +143,11 @@ Task GridControl::CoAdvance(Lane lane) {
   arrow.SetActive(true);
   co_await Seconds(doorTime);
   arrow_->object->SetActive(false);
+}
 
+Task GridControl::CoAdvance() {
+  constexpr float fadeTime = 0.5f;
+  if (rows_.empty()) co_return;
   lines_[Seen - 1]->object->SetActive(std::ssize(rows_) >= Seen);
   co_await CoSlide(-1);
   for (float time = 0; time < fadeTime; time += Clock::Delta()) {

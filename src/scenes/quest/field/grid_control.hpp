@@ -51,7 +51,8 @@ class GridControl : public Component {
 
   void Show(std::vector<RouteRow> rows);
   const std::vector<RouteRow>& Rows() const { return rows_; }
-  Task CoAdvance(Lane lane);    // through that door of the next row
+  Task CoOpenDoor(Lane lane);   // of the next row
+  Task CoAdvance();             // through it
   Task CoInsert(RouteRow row);  // in front of the others
   void EnableChoice(bool isEnabled);
 

@@ -48,6 +48,7 @@ RaidLog* RaidLog::Open(SceneObject* parent) {
   auto* log = parent->Demand<RaidLog>("WindowRaidLog");
   log->object->GetOrAdd<ScreenAnchor>()->anchorPoint = ScreenAnchor::ANCHOR_POINT::TOP_LEFT;
   log->entries_ = Entries(*boss);
+  log->time_ = FadeTime;  // the first page is there at once
   log->ShowPage();
   return log;
 }
