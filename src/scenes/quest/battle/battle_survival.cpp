@@ -100,7 +100,12 @@ Task BattleScene::CoShop() {
       chosen = chosen == i ? -1 : i;
     }
     if (!shop->buy->Sent(press) || chosen < 0) continue;
-    survival_->Buy(*offers[static_cast<std::size_t>(std::exchange(chosen, -1))]);
+    const auto& product = *offers[static_cast<std::size_t>(std::exchange(chosen, -1))];
+    survival_->Buy(product);
+    if (!SurvivalRun::IsLasting(product.commodityID)) {  // works at once
+      Global::mainAudio->System_InterfaceDecision();
+      continue;
+    }
     battleAudioSpeaker->Play(BattleAudioSpeaker::Cue::SBattleShop_PsePerception);
     const TouchPause pause;
     co_await Seconds(taking);

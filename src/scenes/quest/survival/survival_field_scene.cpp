@@ -72,7 +72,7 @@ Task SurvivalFieldScene::CoLoad() {
   gauge->Start({1000});
   co_await CoLoadCharacters();
   gauge->Next();
-  co_await CoFadeOut(0.3f);  // the battle follows at once
+  co_await CoFadeOut(0.5f);  // the battle follows at once
   co_await CoUncover();
 }
 

@@ -27,20 +27,6 @@ using Definition::StoreSkillID;
 SaveData::SurvivalData& Saved() { return Global::system->UserData.Chara().survivalData; }
 const Parameter::Quest::Survival& Setting() { return *Global::quest->SurvivalInformation; }
 
-// What has worked once or for a while does nothing for a battle that goes on later.
-bool IsLasting(int number) {
-  const auto* product = SurvivalRun::FindProduct(number);
-  if (!product) return false;
-  switch (static_cast<StoreSkillID>(product->skillID)) {
-    case StoreSkillID::RecoverHP:
-    case StoreSkillID::CurseHP:
-    case StoreSkillID::Invincible:
-    case StoreSkillID::ReduceCP:
-    case StoreSkillID::ScoreBoost: return false;
-    default: return true;
-  }
-}
-
 Vec3 DegreesToPlayer(Vec3 from) {
   const auto& player = Global::playerManager->playerCharacter;
   const Vec3 way = (player ? player->object->Position() : Vec3()) - from;
@@ -156,6 +142,19 @@ int SurvivalRun::Kills() const {
 const SurvivalRun::Product* SurvivalRun::FindProduct(int number) {
   const auto found = std::ranges::find(Setting().storeSkillList, number, &Product::commodityID);
   return found == Setting().storeSkillList.end() ? nullptr : &*found;
+}
+
+bool SurvivalRun::IsLasting(int number) {
+  const auto* product = FindProduct(number);
+  if (!product) return false;
+  switch (static_cast<StoreSkillID>(product->skillID)) {
+    case StoreSkillID::RecoverHP:
+    case StoreSkillID::CurseHP:
+    case StoreSkillID::Invincible:
+    case StoreSkillID::ReduceCP:
+    case StoreSkillID::ScoreBoost: return false;
+    default: return true;
+  }
 }
 
 std::array<const SurvivalRun::Product*, 3> SurvivalRun::Offers() const {

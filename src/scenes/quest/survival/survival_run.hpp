@@ -35,6 +35,8 @@ class SurvivalRun : public Component {
   void Buy(const Product& product);
   const std::vector<int>& Bought() const { return bought_; }  // by number
   static const Product* FindProduct(int number);
+  // What works once or for a while does nothing for a battle that goes on later.
+  static bool IsLasting(int number);
 
   void Save() const;
   void End() const;  // tells the quest how far the player has come, and the save file

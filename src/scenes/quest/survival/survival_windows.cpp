@@ -5,6 +5,7 @@
 
 #include "base/format.hpp"
 #include "base/rich_text.hpp"
+#include "base/text.hpp"
 #include "battle/actor/actor.hpp"
 #include "battle/actor/player_act_battle.hpp"
 #include "battle/calc_enemy_weak_point.hpp"
@@ -44,19 +45,23 @@ void SupportPointsWindow::Show(std::vector<SupportPoints::Gain> actions, int bef
   const auto place = [](const SupportPoints::Gain& gain) {
     return std::ranges::find(Rows, gain.action, &Row::action) - std::begin(Rows);
   };
+  int sum = before;
+  for (auto& gain : actions) {
+    constexpr int mostShown = 999;
+    sum += gain.Points();
+    gain.times = std::min(gain.times, mostShown);
+  }
   std::ranges::sort(actions, {}, place);
   if (!isAll) std::ranges::stable_sort(actions, std::greater(), &SupportPoints::Gain::Points);
 
   std::string text = isAll ? Line("SB_Spoint_Carryover_Caption", Points(before)) : "";
-  int sum = before, others = 0;
+  int others = 0;
   for (std::size_t i = 0; i < actions.size(); ++i) {
     constexpr std::size_t best = 3;
-    constexpr int mostShown = 999;
     const auto& gain = actions[i];
-    sum += gain.Points();
     const bool isDistance = gain.action == Action::Action_MovingDistance;
-    const std::string times = Format(GetString_UI(isDistance ? "SB_Spoint_unit_Meter" : "SB_Spoint_unit_count"),
-                                     std::min(gain.times, mostShown), gain.value);
+    const std::string times =
+        Format(GetString_UI(isDistance ? "SB_Spoint_unit_Meter" : "SB_Spoint_unit_count"), gain.times, gain.value);
     if (isAll || i < best)
       text += Line(Rows[place(gain)].caption, times + " = " + Points(gain.Points()));
     else
@@ -65,7 +70,8 @@ void SupportPointsWindow::Show(std::vector<SupportPoints::Gain> actions, int bef
   if (!isAll) text += Line("SB_Spoint_Other_Caption", Points(others));
   text.pop_back();
   gains->text = text;
-  total->text = "<color=#ffff00>" + Points(std::min(sum, SupportPoints::Most)) + "</color>";
+  total->text = GetString_UI("SB_Spoint_Getpoint_TitleCaption") + ": <color=#ffff00>" +
+                Points(std::min(sum, SupportPoints::Most)) + "</color>";
   allText->text = GetString_UI("SB_Spoint_Allview_ButtonCaption");
   all->object->SetActive(!isAll);
 }
@@ -106,8 +112,10 @@ void SurvivalShop::Show(const SurvivalRun& run, int chosen) {
   const int next = run.Phase() + 1, left = run.points.Points() - run.Price();
   title->text = Format(GetString_UI("SB_shop_dialog_t"), next) + "\n" + GetString_UI("SB_shop_dialog_Caption");
   price->text = GetString_UI("SB_shop_point_use") + ": " + Points(run.Price());
-  points->text = GetString_UI("SB_shop_point_possess") + ": " + Points(run.points.Points()) +
-                 (left >= 0 ? " → <color=#ffff00>" + Points(left) + "</color>" : "");
+  const std::string own = Points(run.points.Points());
+  points->text =
+      GetString_UI("SB_shop_point_possess") + ": " +
+      (left >= 0 ? own + " → <color=#ffff00>" + Points(left) + "</color>" : "<color=#ff0000>" + own + "</color>");
   const auto& player = *Global::questPlayer;
   health->text = Format("HP {0} / {1}", player.GetCurrentHP(), player.GetMaximumHP());
 
@@ -138,18 +146,20 @@ std::string SurvivalShop::TextOfBought(const SurvivalRun& run) {
     bool isElement = false;
   };
   std::map<int, Sum> sums;
-  std::string passing;
+  std::vector<std::string> passing;
   if (!earlier_) earlier_ = run.Bought().size();
   for (std::size_t i = 0; i < run.Bought().size(); ++i) {
     const auto* product = SurvivalRun::FindProduct(run.Bought()[i]);
     const auto skill = product ? static_cast<StoreSkillID>(product->skillID) : StoreSkillID::RecoverHP;
     if (skill == StoreSkillID::MaximumHPUp || skill == StoreSkillID::RecoverHP) continue;
     if (product->commodityID > lastLasting) {
-      if (i >= *earlier_) passing += (passing.empty() ? "" : ", ") + product->title;
+      if (i >= *earlier_ && std::ranges::count(passing, product->title) == 0) passing.push_back(product->title);
       continue;
     }
     Sum& sum = sums[skill == StoreSkillID::AddDamage ? anyAddDamage : product->commodityID];
-    sum = {product->title, sum.value + product->functionParam1, skill == StoreSkillID::ElementUp};
+    if (product->commodityID != anyAddDamage || sum.title.empty()) sum.title = product->title;  // the stronger one's
+    sum.value += product->functionParam1;
+    sum.isElement = skill == StoreSkillID::ElementUp;
   }
   std::string lasting;
   for (auto& [number, sum] : sums)
@@ -157,7 +167,7 @@ std::string SurvivalShop::TextOfBought(const SurvivalRun& run) {
         (lasting.empty() ? "" : ", ") + sum.title + " " + Format(sum.isElement ? "＋{0:0.#}" : "{0:0.#}％", sum.value);
   std::string text;
   if (!lasting.empty()) text = Line("SB_status_LTBuff_TitleCaption", lasting);
-  if (!passing.empty()) text += Line("SB_status_STBuff_TitleCaption", passing);
+  if (!passing.empty()) text += Line("SB_status_STBuff_TitleCaption", Join(passing, ", "));
   if (!text.empty()) text.pop_back();
   return text;
 }
