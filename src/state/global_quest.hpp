@@ -217,7 +217,6 @@ class GlobalQuest : public QuestRun, public TowerQuestRun, public QuestPlaySetti
   Ref<BlockSummary> GetCurrentBlockSummary() const;
   Parameter::TowerQuest::Floor* GetFloorInformation(int floorIndex) const;
   Parameter::TowerQuest::Floor* GetCurrentFloorInformation() const { return GetFloorInformation(currentFloorIndex); }
-  int GetTowerQuestEndFloorNumber() const;
   int GetCurrentFloorNumber() const;
   void UpdateCurrentFloorIndex() { ++currentFloorIndex; }
   bool IsPossibleFloorClear() const;

@@ -184,10 +184,6 @@ Floor* GlobalQuest::GetFloorInformation(int floorIndex) const {
   return isThere ? &floors[static_cast<std::size_t>(floorIndex)] : nullptr;
 }
 
-int GlobalQuest::GetTowerQuestEndFloorNumber() const {
-  auto block = GetCurrentBlockSummary();
-  return block ? block->LastFloorNo() : 0;
-}
 int GlobalQuest::GetCurrentFloorNumber() const {
   const Floor* floor = GetCurrentFloorInformation();
   return floor ? floor->FloorNo : 0;

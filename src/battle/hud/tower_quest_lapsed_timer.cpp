@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "base/change.hpp"
 #include "base/format.hpp"
 #include "base/number.hpp"
 #include "definitions/global.hpp"
@@ -10,9 +11,9 @@
 void TowerQuestLapsedTimer::OnFrame() {
   constexpr Color yellow{1, 0.9f, 0.3f}, grey{0.6f, 0.6f, 0.6f};
   const GlobalQuest& quest = *Global::quest;
-  if (const int floor = quest.GetCurrentFloorNumber(); floor != shownFloor_) {
-    shownFloor_ = floor;
-    floors->text = Format("{0}/{1}", floor, quest.GetTowerQuestEndFloorNumber());
+  if (const auto block = quest.GetCurrentBlockSummary(); block && Changes(lastFloor_, block->LastFloorNo())) {
+    const int first = block->StartFloorNo;
+    floors->text = first == lastFloor_ ? ToText(first) : Format("{0} - {1}", first, lastFloor_);
   }
   const float now = quest.TowerQuestLapsedTime;
   time->color = now == oldTime_ ? grey : yellow;

@@ -10,6 +10,6 @@ class TowerQuestLapsedTimer : public Component {
   void OnFrame() override;
 
  private:
-  int shownFloor_ = 0;
+  int lastFloor_ = 0;  // of the block
   float oldTime_ = -1;
 };

@@ -55,7 +55,7 @@ TEST_F(TowerTest, IsClimbedFloorByFloorUpToItsResult) {
   driver.Press(Panel(1));
   driver.Expect("Attack ×2");  // one is the friend's
   driver.Press("UIBlockInfoButton");
-  driver.Expect("Gold 02:00");
+  driver.Expect("Gold 02 : 00 . 00");
   driver.Press("UIDialogCloseButton");
   driver.Press(Panel(3));
   Fight();
@@ -65,7 +65,8 @@ TEST_F(TowerTest, IsClimbedFloorByFloorUpToItsResult) {
   Global::questPlayer->SetHPLimit(100);
   driver.Press(Panel(5));
   driver.Expect("FLOOR 1 CLEAR");
-  driver.Expect("Floors: 2/3");
+  driver.Expect("2F: Rules");
+  driver.Expect("Floors: 1 - 3");
   driver.Expect("Way up");  // needs no key
   driver.Press(Panel(1));
   driver.Expect("Max HP ×1");
@@ -132,7 +133,7 @@ TEST_F(TowerTest, CanBeGivenUpAndBegunAgain) {
   Depart();
   driver.Press("UIPauseButton");
   driver.Press("UIBlockInfoButton");
-  driver.Expect("Gold 02:00");
+  driver.Expect("Gold 02 : 00 . 00");
   driver.Press("UIDialogCloseButton");
   driver.Press("UIQuestRetireButton");
   driver.Press("UIDialogYesButton");

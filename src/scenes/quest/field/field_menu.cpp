@@ -128,7 +128,8 @@ TaskOf<bool> CoFieldMenu(FieldBaseScene& scene, FieldMenuTexts texts) {
     menu->block->object->SetActive(quest.IsEternalTower());
     co_await scene.CoOpenWindow(menu);
     const Press press = co_await scene.presses.CoNext();
-    Global::mainAudio->System_InterfaceDecision();
+    menu->block->Sent(press) ? Global::mainAudio->System_InterfaceClick()
+                             : Global::mainAudio->System_InterfaceDecision();
     if (menu->close->Sent(press) || play->Sent(press)) break;
     co_await scene.CoCloseWindow();
     if (menu->options->Sent(press)) isOpen = !co_await CoSetOptions(scene);

@@ -6,6 +6,8 @@
 #include "state/global_quest.hpp"
 #include "state/global_quest_player.hpp"
 
+void UIBlockInfoButton::ShowFloor() { text->text = Format("{0}F: Rules", Global::quest->GetCurrentFloorNumber()); }
+
 void UIPanelFieldBarStatus::Start() {
   const GlobalQuest& quest = *Global::quest;
   FieldPointsUI::Start();

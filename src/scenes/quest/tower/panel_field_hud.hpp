@@ -29,5 +29,7 @@ struct UIBlockInfoButton : Component {
                          part.object->SetActive(false);
                        }};
   Child<UICommonButton> button{this, "UIBlockInfoButton"};
-  Child<TextMesh> text{button, "Text", [](TextMesh& part) { part.text = "Rules"; }};
+  Child<TextMesh> text{button, "Text"};
+
+  void ShowFloor();
 };

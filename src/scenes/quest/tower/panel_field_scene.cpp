@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/format.hpp"
 #include "battle/actor/player_manager.hpp"
 #include "content/regulation_database.hpp"
 #include "content/text_database.hpp"
@@ -109,6 +110,7 @@ Task PanelFieldScene::CoWalk() {
   }
   Global::playerManager->VisiblePlayerModel(false);
   status->Start();
+  blockInfo->ShowFloor();
   UI->SetActive(true);
   Global::fade->Fadein(0, {0, 0, 0, 1}, 0.2);
   isReturn ? co_await CoTakeKey() : co_await CoEnterFloor(true);
@@ -132,11 +134,13 @@ Task PanelFieldScene::CoEnterFloor(bool isFirst) {
     co_await CoAnnounce(Global::quest->GetCurrentTowerQuestName(), 2);
     if (Global::quest->IsPossibleAppearFriendBonusPanel()) co_await CoLetFriendsHelp();
   }
-  if (Panel* way = board->Teleport()) OpenGate(*way);
+  const bool hasWay = board->Teleport() != nullptr;
+  if (hasWay) OpenGate(*board->Teleport());
   board->Show();
+  if (hasWay) co_await Seconds(1);  // the player sees where he has to get to
 }
 
-// Who has been here before may have left a bonus.
+// Who has been here before may have left a bonus. It strengthens the player, but heals nobody and opens no other panel.
 Task PanelFieldScene::CoLetFriendsHelp() {
   constexpr std::size_t most = 4;
   Panel* gift = board->At(Global::quest->GetFriendBonusPanelID());
@@ -147,9 +151,15 @@ Task PanelFieldScene::CoLetFriendsHelp() {
   for (auto& name : friends)
     names += GetString_UI("towerquest_friendbonus_body_02", {{"<%friend_name%>", PlayerText::Line(name)}}) + "\n";
   Global::mainAudio->System_InterfacePopupWindowAppearance();
+  co_await CoAnnounce("FRIEND BONUS", 0.5f, {}, 1.2f);
+  Global::mainAudio->System_InterfacePopupWindowAppearance();
   co_await CoAnnounce("FRIEND BONUS\n" + names, 2, {}, 1.2f);
   board->Show();
-  co_await CoOpen(*gift);
+  co_await Seconds(0.5f);
+  OpenGate(*gift);
+  board->Show();
+  co_await Seconds(0.1f);
+  TakeBonus(gift->BonusPanelTypeID);
   co_await Seconds(0.5f);
 }
 
@@ -160,10 +170,9 @@ Task PanelFieldScene::CoTakeKey() {
   quest.UpdatePossessionKeyCount();
   Global::mainAudio->System_InterfacePopupWindowAppearance();
   co_await CoShowNews("et_keyget", "You have found a key!");
-  if (quest.IsPossibleFloorClear()) {
+  if (const Panel* way = board->Teleport(); way && way->IsAlreadyOpenedPanel)
     audioSpeaker->Play(Cue::TeleportPanelUnlock);
-    OpenAllPanels();
-  }
+  if (quest.IsPossibleFloorClear()) OpenAllPanels();
   Global::mainAudio->System_InterfaceItemGet();
   status->Start();
   board->Show();
@@ -191,7 +200,10 @@ TaskOf<PanelFieldScene::Panel*> PanelFieldScene::CoChoose() {
     isChoosing_ = false;
     blockInfo->hint->object->SetActive(false);
     if (autoRun->pauseButton->Sent(press)) co_await CoRest();
-    if (blockInfo->button->Sent(press)) co_await Ask(New<TowerQuestBlockInfoPattern>());
+    if (blockInfo->button->Sent(press)) {
+      Global::mainAudio->System_InterfaceClick();
+      co_await Ask(New<TowerQuestBlockInfoPattern>());
+    }
     Panel* panel = board->Find(press);
     if (!panel) continue;
     Global::mainAudio->System_InterfaceDecision();
@@ -239,26 +251,31 @@ Task PanelFieldScene::CoOpen(Panel& panel) {
     board->Show();
     co_return co_await CoFight(panel.EncountEnemyPartyID);
   }
-  Global::mainAudio->System_InterfaceItemGet();
-  TakeBonus(panel.BonusPanelTypeID);
-  newsTicket_.Stop();
-  newsTicket_ = Run(CoShowNews(LookOf(panel.BonusPanelTypeID).panel, LookOf(panel.BonusPanelTypeID).words));
-  status->Start();
-  board->Show();
-}
-
-void PanelFieldScene::TakeBonus(Bonus bonus) {
+  const Bonus bonus = panel.BonusPanelTypeID;
   auto& player = *Global::questPlayer;
-  player.BonusPanelEffect.AddOccurredBonusEffect(bonus);
   const int most = player.GetMaximumHP();
   if (bonus == Bonus::HPHalfRecover) player.AddHPLimit(most / 2);
   if (bonus == Bonus::HPFullRecover) player.SetHPLimit(most);
   if (bonus == Bonus::HPHalfRecover || bonus == Bonus::HPFullRecover) audioSpeaker->Play(Cue::MapHealingdeviceHealing);
   if (bonus == Bonus::AllPanelOpen) OpenAllPanels();
+  TakeBonus(bonus);
+}
+
+void PanelFieldScene::TakeBonus(Bonus bonus) {
+  Global::mainAudio->System_InterfaceItemGet();
+  Global::questPlayer->BonusPanelEffect.AddOccurredBonusEffect(bonus);
+  newsTicket_.Stop();
+  newsTicket_ = Run(CoShowNews(LookOf(bonus).panel, LookOf(bonus).words));
+  status->Start();
+  board->Show();
 }
 
 void PanelFieldScene::OpenAllPanels() {
-  for (Panel& panel : Global::quest->GetCurrentFloorInformation()->PanelList) panel.IsAlreadyOpenedPanel = true;
+  bool isAnyClosed = false;
+  for (Panel& panel : Global::quest->GetCurrentFloorInformation()->PanelList)
+    if (panel.PanelEventTypeID != PanelEventTypeID::NoEvent)
+      isAnyClosed |= !std::exchange(panel.IsAlreadyOpenedPanel, true);
+  if (isAnyClosed) audioSpeaker->Play(Cue::PanelGateOpen);
 }
 
 Task PanelFieldScene::CoShowNews(std::string picture, std::string words) {
@@ -285,11 +302,17 @@ Task PanelFieldScene::CoFight(int enemyParty) {
 
 Task PanelFieldScene::CoClimb() {
   GlobalQuest& quest = *Global::quest;
+  const int floor = quest.GetCurrentFloorNumber();
   Global::mainAudio->System_InterfaceRaidCompensationS();
-  co_await CoAnnounce("FLOOR " + ToText(quest.GetCurrentFloorNumber()) + " CLEAR", 1.2f);
+  co_await CoAnnounce("THE WAY UP", 1);
+  Global::mainAudio->System_InterfacePopupWindowAppearance();
+  co_await CoAnnounce(Format("FLOOR {0} CLEAR\nNEXT: FLOOR {1}", floor, floor + 1), 1.2f);
+  status->object->SetActive(false);
   co_await board->CoClimbDown();
+  status->object->SetActive(true);
   quest.UpdateCurrentFloorIndex();
   quest.ResetPossessionKeyCount();
+  blockInfo->ShowFloor();
   co_await CoEnterFloor(false);
 }
 

@@ -50,7 +50,7 @@ class PanelFieldScene : public FieldBaseScene {
   Task CoOpen(Panel& panel);
   void OpenGate(Panel& panel);
   void TakeBonus(Bonus bonus);
-  static void OpenAllPanels();
+  void OpenAllPanels();
   Task CoShowNews(std::string picture, std::string words);
   Task CoFight(int enemyParty);
   Task CoClimb();

@@ -98,8 +98,9 @@ UIFloorPanelLayout::Panel* UIFloorPanelLayout::Find(std::string_view control) co
 }
 
 UIFloorPanelLayout::Panel* UIFloorPanelLayout::Teleport() const {
-  for (int i = 0; i < Places; ++i)
-    if (Panel* panel = At(static_cast<PanelID>(i)); panel && IsTeleport(*panel)) return panel;
+  if (auto* floor = Global::quest->GetCurrentFloorInformation())
+    for (Panel& panel : floor->PanelList)
+      if (IsTeleport(panel)) return &panel;
   return nullptr;
 }
 

@@ -91,13 +91,13 @@ void UITowerQuestBlockInfo::SetupParameter(const Ref<const Block>& block, bool i
   weakWeaponType_.Fill("Good weapons", weapons, HasDetails() ? Damage(block->WeakWeaponDamageUpRatio + 100) : "");
 
   auto condition = battleConditions_.begin();
-  for (TextMesh* text : battleConditions_) text->text = "";
+  for (TextMesh* text : battleConditions_) text->text = "－";
   for (auto& effect : block->BlockSpecialEffectList) {
     const auto row = Contents::Text::Database::GetInformation_BlockSetting(static_cast<int>(effect.EffectID));
     if (row && condition != battleConditions_.end()) (*condition++)->text = Tell(effect, row->Text);
   }
 
-  const auto time = [](int seconds) { return Format("{0:00}:{1:00}", seconds / 60, seconds % 60); };
+  const auto time = [](int seconds) { return Format("{0:00} : {1:00} . 00", seconds / 60, seconds % 60); };
   clearTimes_->text = RichText::Color("Gold " + time(block->GoldRankClearThresholdTime), "#ffe060");
   if (!isRankingEvent) clearTimes_->text += "   Silver " + time(block->SilverRankClearThresholdTime);
 }
