@@ -225,6 +225,7 @@ TaskOf<RouteCell> FieldScene::CoStep(Lane lane) {
   if (const float ratio = FieldBonus::ApplyRatio(cell.pse, level); ratio > 0) {
     audioSpeaker->Play(FieldAudioSpeaker::Cue::PsePerception);
     Run(pseInformation->CoShow(cell.pse, level, ratio));
+    Run(gridControl->CoShowGain(lane));
   }
   co_await gridControl->CoOpenDoor(lane);
   status->ShowDistance(gridControl->Rows().size() - 1);

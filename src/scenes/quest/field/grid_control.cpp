@@ -145,6 +145,24 @@ Task GridControl::CoOpenDoor(Lane lane) {
   arrow_->object->SetActive(false);
 }
 
+Task GridControl::CoShowGain(Lane lane) {
+  constexpr Vec2 counters[]{{44, 250}, {170, 250}, {294, 250}, {417, 250}};
+  constexpr float seconds = 0.5f;
+  const RouteCell cell = rows_.at(0).At(lane);
+  const std::size_t bonus = static_cast<std::size_t>(cell.pse) - 1;
+  if (bonus >= std::size(counters)) co_return;
+  const Vec3 from = lines_[0]->cells[static_cast<int>(lane)]->object->localPosition;
+  gain_->color = BonusOf(cell).color;
+  gain_->object->localScale = {24, 24, 1};
+  for (float time = 0; time < seconds; time += Clock::Delta()) {
+    const Vec2 place = Lerp(Vec2{from.x, from.y}, counters[bonus], time / seconds);
+    gain_->object->localPosition = {place.x, place.y, -200};
+    gain_->object->SetActive(true);
+    co_await NextFrame();
+  }
+  gain_->object->SetActive(false);
+}
+
 Task GridControl::CoAdvance() {
   constexpr float fadeTime = 0.5f;
   if (rows_.empty()) co_return;

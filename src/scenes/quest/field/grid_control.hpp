@@ -53,6 +53,7 @@ class GridControl : public Component {
   const std::vector<RouteRow>& Rows() const { return rows_; }
   Task CoOpenDoor(Lane lane);   // of the next row
   Task CoAdvance();             // through it
+  Task CoShowGain(Lane lane);   // the bonus of that door goes where they are counted
   Task CoInsert(RouteRow row);  // in front of the others
   void EnableChoice(bool isEnabled);
 
@@ -65,6 +66,7 @@ class GridControl : public Component {
 
   Children<GridLine> lines_{this, "GridLine", Seen};
   Child<MeshRenderer> arrow_{this, "GridArrow", Hidden};
+  Child<Sprite> gain_{this, "PSEGetEffect", Hidden};
   std::vector<RouteRow> rows_;
   bool isChoosing_ = false;
 };
