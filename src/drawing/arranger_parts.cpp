@@ -256,9 +256,14 @@ std::vector<Lines::Item> Arranger::MeasureItems(SceneObject& object, float width
     items.emplace_back(*child, size, HasOwnLine(*child, flow));
     Lines::Item& item = items.back();
     const std::string& label = child->Arranged().caption;
-    if (!item.hasOwnLine || label.empty() || !child->Get<TextMesh>()) continue;
-    item.label = TextWidth(label);
-    item.value = TextWidth(child->Get<TextMesh>()->PlainText());
+    const auto* mesh = child->Get<TextMesh>();
+    const auto* picture = child->Get<PicturedText>();
+    if (!item.hasOwnLine || label.empty() || (!mesh && !picture) || child->Get<UIMeter>()) continue;
+    const float scale = child->Arranged().scale * (mesh ? mesh->characterSize : 1);  // some are larger than others
+    const float words = scale * TextWidth(label);
+    const float value = scale * TextWidth(mesh ? mesh->PlainText() : picture->ShownText());
+    item.label = (size.x + words - value) / 2;  // each has some room around it
+    item.value = size.x - item.label;
   }
   return items;
 }

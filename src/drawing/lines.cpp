@@ -56,19 +56,22 @@ bool BelongsBelow(const Item& item, const Item& before) {
   return IsButton(item) ? IsTall(before) || isCard(before) : IsTall(item) && isCard(item) && !isCard(before);
 }
 
-// Several numbers below each other stand where their labels end.
+// Several numbers below each other stand where their labels end, also past a line without one.
 void AlignLabels(std::vector<Item>& items) {
   for (auto from = items.begin(); from != items.end();) {
-    auto to = std::find_if(from, items.end(), [](auto& item) { return item.label == 0 || !item.hasOwnLine; });
+    const auto to = std::find_if(from, items.end(), [](auto& item) { return !item.hasOwnLine; });
     float label = 0, value = 0;
-    for (auto item = from; item != to; ++item) {
-      label = std::max(label, item->label);
-      value = std::max(value, item->value);
-    }
-    for (auto item = from; item != to && to - from > 1; ++item) {
-      item->size.x = label + value;
-      item->shift = (label - value - item->label + item->value) / 2;
-    }
+    for (auto item = from; item != to; ++item)
+      if (item->label > 0) {
+        label = std::max(label, item->label);
+        value = std::max(value, item->value);
+      }
+    const bool isAlone = std::count_if(from, to, [](auto& item) { return item.label > 0; }) < 2;
+    for (auto item = from; item != to && !isAlone; ++item)
+      if (item->label > 0) {
+        item->size.x = label + value;
+        item->shift = (label - value - item->label + item->value) / 2;
+      }
     from = to == items.end() ? to : to + 1;
   }
 }
