@@ -17,7 +17,13 @@
 #include "ui/ui_tutorial_photo.hpp"
 
 namespace {
+constexpr int PetKinds = 6;
 constexpr int CardDepth = 3;  // between an icon and the card that it is on
+
+bool IsChip(const ItemIconManager::Picture& picture) {
+  using enum ItemIconManager::TargetID;
+  return picture.kind == Definition::Item::KindID::Chip && (picture.target == ChipSmall || picture.target == ChipLarge);
+}
 
 // What an item is called on its card tells what its picture shows.
 std::string TextBeside(const SceneObject& object) {
@@ -53,6 +59,10 @@ std::string PictureChoice::OfIcon(const SceneObject& icon) {
     if (picture.target == ItemIconManager::TargetID::Weapon && !item->GetItemName().empty())
       return Format("weapon_{0:00}", static_cast<int>(picture.type));
     if (picture.target == ItemIconManager::TargetID::Enemy) return "enemy " + std::to_string(picture.icon);
+    if (picture.target == ItemIconManager::TargetID::PetSmall) return "pet_" + std::to_string(picture.icon % PetKinds);
+    if (picture.target == ItemIconManager::TargetID::MagSmall) return "mag";
+    if (IsChip(picture) && picture.type == Definition::Item::TypeID::SpecialVessa && !item->GetItemName().empty())
+      return "person " + item->GetItemName();  // who lives in it
     // Names that say nothing here, as those in Japanese.
     if (!item->GetItemName().empty() && !Pictures::Has(item->GetItemName())) {
       if (picture.target == ItemIconManager::TargetID::Addon) return "unit";

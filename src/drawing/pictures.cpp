@@ -19,6 +19,7 @@ namespace {
 constexpr const char* File = "/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf";
 
 constexpr std::string_view Weapon = "weapon ", Enemy = "enemy ";  // and their numbers
+constexpr std::string_view Person = "person ";                    // and his name
 
 // The first row with a word of the name counts: things come before places, and places before what is done there.
 constexpr struct {
@@ -74,12 +75,12 @@ constexpr struct {
     {"🤸", "bouncer"},
     {"🥷", "hunter hero class vessa"},
     // Elements
-    {"🔥", "zokusei_01 fire flame ember embers burn awake blast"},
-    {"❄", "zokusei_02 ice frost snow freeze cold"},
-    {"⚡", "zokusei_03 thunder lightning drive action shock energy"},
-    {"🍃", "zokusei_04 wind leaf grass"},
-    {"☀", "zokusei_05 light sun"},
-    {"🌑", "zokusei_06 dark darkness shadow"},
+    {"🔥", "zokusei_01 fire flame ember embers burn awake blast foie gifoie nafoie"},
+    {"❄", "zokusei_02 ice frost snow freeze cold barta gibarta nabarta"},
+    {"⚡", "zokusei_03 thunder lightning drive action shock energy zonde gizonde nazonde razonde"},
+    {"🍃", "zokusei_04 wind leaf grass zan gizan sazan"},
+    {"☀", "zokusei_05 light sun grantz gigrantz ilgrantz"},
+    {"🌑", "zokusei_06 dark darkness shadow megido gimegido ilmegido"},
     // Enemies
     {"🐺", "hound wolf"},
     {"🐉", "dragon drake wyrm wyvern"},
@@ -87,6 +88,28 @@ constexpr struct {
     {"🦂", "scorpion"},
     {"🦀", "crab walker"},
     {"👹", "boss enemy ogre demon"},
+    // What chips are named for
+    {"🍞", "bread"},
+    {"🌙", "night"},
+    {"🌵", "thorn thorns"},
+    {"🌳", "grove"},
+    {"🌴", "canopy"},
+    {"🐲", "scale"},
+    {"📡", "relay"},
+    {"🌪", "gale"},
+    {"🏔", "glacier"},
+    {"👾", "gloom maw"},
+    {"🎇", "spark"},
+    {"🌅", "dawn"},
+    {"🌆", "dusk"},
+    {"💚", "resta"},
+    {"💊", "anti"},
+    {"🐶", "pet_0"},
+    {"🐱", "pet_1"},
+    {"🐰", "pet_2"},
+    {"🦊", "pet_3"},
+    {"🐼", "pet_4"},
+    {"🐸", "pet_5"},
     // What players own
     {"🪙", "corran coin coins money sale"},
     {"💎", "ac gem jewel stone currency charge cash"},
@@ -97,6 +120,11 @@ constexpr struct {
     {"🐣", "plumkin plumkinmedal"},
     {"🎫", "ticket tickets pass passes scratch"},
     {"🔑", "key"},
+    {"🔩", "grinder grinders"},
+    {"🪨", "whetstone chalk"},
+    {"🪆", "doll dolls"},
+    {"🔔", "bell"},
+    {"🧴", "polish oil"},
     {"🔒", "lock locked closed"},
     {"💟", "favorite favourite"},
     {"🎭", "trace"},
@@ -105,7 +133,7 @@ constexpr struct {
     {"🍬", "candy parfait jelly"},
     {"👘", "costume costumes clothes wear dress coat"},
     {"💿", "disc disk"},
-    {"🧪", "potion recovery heal laboratory lab"},
+    {"🧪", "potion tonic recovery heal laboratory lab"},
     {"👁", "eye"},
     {"✋", "hand"},
     {"✨", "awaken"},
@@ -284,12 +312,15 @@ bool Pictures::IsPerson(std::string_view name) {
 const Texture& Pictures::Get(std::string_view name, int size) {
   static const Glyphs glyphs;
   static std::map<std::pair<std::string, int>, Texture> drawn;
-  const std::string_view letter = name.starts_with(Enemy) ? name : Find(name).value_or("");
+  const bool isNamed = name.starts_with(Enemy) || name.starts_with(Person);
+  const std::string_view letter = isNamed ? name : Find(name).value_or("");
   auto [entry, isNew] = drawn.try_emplace({std::string(letter.empty() ? name : letter), size}, "", size, size);
   Texture& texture = entry->second;
   if (!isNew) return texture;
   texture.pixels.assign(static_cast<std::size_t>(size) * size, Color32{0, 0, 0, 0});
-  if (IsPerson(name))
+  if (name.starts_with(Person))
+    Portraits::Draw(name.substr(Person.size()), texture);
+  else if (IsPerson(name))
     Portraits::Draw(letter, texture);
   else if (letter.starts_with(Weapon))
     Portraits::DrawWeapon(NumberOf(letter), texture);
