@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <array>
+#include <tuple>
 
 #include "base/number.hpp"
 #include "base/text.hpp"
@@ -17,21 +18,27 @@ namespace {
 std::vector<Friend::FriendSummary>::iterator Find(StandInAccount& account, int64_t userNo) {
   return std::ranges::find(account.friends, userNo, &Friend::FriendSummary::userno);
 }
-// Friends look like the player: the client certainly has those parts.
+// Friends are built like the player: the client certainly has those parts. Hair and colours are their own.
 Ref<Character::CharaBasicInfo> LooksOf(const Friend::FriendSummary& friend_, const StandInAccount& account) {
   auto looks = New<Character::CharaBasicInfo>(account.character);
   looks->charano = friend_.charano;
   looks->charaname = friend_.charaname;
   looks->classType = friend_.classType;
   looks->level = friend_.level;
-  // Nobody takes them for the player. Who was made in the game has places on the colour picker, and another hue there.
-  const int64_t turn = 10000 * (1 + friend_.userno % 5);
-  for (auto* color : {&looks->color_hair, &looks->color_costume, &looks->color_main}) {
-    if (std::max({color->r, color->g, color->b}) > 255)
-      color->r = static_cast<uint16_t>((color->r + turn) % 60000);
+  looks->sextype = friend_.sextype;
+  // Who was made in the game has places on the colour picker, and another hue there.
+  const auto kind = static_cast<std::size_t>(friend_.userno % 5);
+  constexpr uint16_t hairs[][3]{{235, 195, 100}, {50, 45, 60}, {170, 65, 40}, {150, 160, 190}, {95, 60, 120}},
+      clothes[][3]{{185, 60, 60}, {60, 130, 85}, {120, 75, 165}, {205, 145, 45}, {40, 125, 145}};
+  const auto recolour = [kind](auto& color, auto& own) {
+    if (std::max({color.r, color.g, color.b}) > 255)
+      color.r = static_cast<uint16_t>((color.r + 10000 * (1 + kind)) % 60000);
     else
-      std::swap(color->r, color->b);
-  }
+      std::tie(color.r, color.g, color.b) = std::tuple{own[kind][0], own[kind][1], own[kind][2]};
+  };
+  recolour(looks->color_hair, hairs);
+  recolour(looks->color_costume, clothes);
+  recolour(looks->color_main, clothes);
   return looks;
 }
 Ref<Character::CharaParameter> FiguresOf(const Friend::FriendSummary& friend_, const StandInAccount& account) {
@@ -139,14 +146,23 @@ void StandInAccount::MeetFriends() {
     const char *weapon = "", *chip = "";  // that they lend
     int chipLevel = 1;
     std::array<const char*, 2> linked{};  // to this chip
+    bool isMan = false;
   } people[]{
       {"Grace", "Always first at the gate.", Character::ClassType::Hunter, 12, "Grey Blade", "Ember", 12},
-      {"Charles", "Bring your own gears.", Character::ClassType::Ranger, 30, "Long Rifle", "Relay", 20, {"Zonde"}},
+      {"Charles",
+       "Bring your own gears.",
+       Character::ClassType::Ranger,
+       30,
+       "Long Rifle",
+       "Relay",
+       20,
+       {"Zonde"},
+       true},
       {"Mary", "Ask me about the stars.", Character::ClassType::Force, 55, "Ash Rod", "Scale", 30, {"Foie", "Ember"}},
       {"Katherine", "New here, be gentle.", Character::ClassType::Hunter, 3},
       {"Joan", "Looking for company.", Character::ClassType::Ranger, 20, "Yew Bow", "Gloom", 15, {"Night"}}};
   constexpr std::size_t firstFriends = 3;
-  for (auto& [name, comment, type, level, weapon, chip, chipLevel, linked] : people) {
+  for (auto& [name, comment, type, level, weapon, chip, chipLevel, linked, isMan] : people) {
     auto& met = (friends.size() < firstFriends ? friends : guests).emplace_back();
     met.userno = userNo + 100 + static_cast<int32_t>(friends.size() + guests.size());
     met.charano = 1;
@@ -155,7 +171,7 @@ void StandInAccount::MeetFriends() {
     met.classType = type;
     met.level = level;
     met.racetype = character.racetype;
-    met.sextype = character.sextype;
+    met.sextype = isMan ? Character::SexType::Male : Character::SexType::Female;
     met.boostedChip = *chip ? Lend(MakeChip(chip, chipLevel)) : ::New<Item::FriendItemCommon>();
     met.weapon = *weapon ? Lend(MakeWeapon(weapon)) : ::New<Item::FriendItemCommon>();
     for (const char* child : linked)
