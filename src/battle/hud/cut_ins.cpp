@@ -124,12 +124,13 @@ Task CutIns::CoSlide(Sprite& sprite, TextMesh& text, float side) {
 
 // Close to the face, from a side that differs each time.
 Task CutIns::CoFilmFriend(Color frame) {
-  constexpr float Distance = 0.45f, Height = 0.08f;
+  constexpr float Distance = 1.6f, Height = 0.17f, Angle = 26;  // heads are large here, and a near view bends them
   constexpr std::array<Vec3, 5> directions{{{11, -3, 0}, {4, -45, 0}, {11, -20, 0}, {-5, -20, 0}, {32, -20, 0}}};
   const Quat aside = Quat::Euler(directions[static_cast<std::size_t>(Random::Range(0, directions.size()))]);
   face_->cullingMask = Layers::Solid();
   face_->depth = -0.5f;  // over the battle, under the interface
   face_->nearPlane = 0.1f;
+  face_->fieldOfView = Angle;
   texture_ = MakeFrame(frame, Global::friend_->friendAttackBallonType);
   picture_->ShowTexture(*texture_);
   picture_->object->localScale = {Size, Size, 1};
