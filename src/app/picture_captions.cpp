@@ -5,6 +5,7 @@
 void RegisterPictureCaptions() {
   static constexpr PictureCaption captions[]{
       // The way into the game
+      {"World2D/KestromLogo", "Kestrom"},
       {"TitleScreen/Logo", "Online Adventure"},
       {"UITitleLogoTouch", "Start"},
       {"TouchScreen", "Next"},

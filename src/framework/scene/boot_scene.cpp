@@ -28,6 +28,7 @@ ENUM_TEXT(BootScene::StateID, Boot, LogoFadein, LogoView, LogoFadeout, NoticeFad
 
 BootScene::BootScene() {
   Notice->object->GetOrAdd<UIButton>();
+  NoticeText->text = "Play in a bright room, and take a break now and then.\nThe game saves by itself.";
   TouchProceed->text = "Touch to proceed";
 }
 
@@ -36,6 +37,7 @@ std::string BootScene::StateText() const { return ToText(state_); }
 void BootScene::CallStart() {
   KestromLogo->ChangeColor({1, 1, 1, 0});
   Notice->ChangeColor({1, 1, 1, 0});
+  NoticeText->color.a = 0;
   Notice->object->SetActive(false);
   TouchProceed->color = {1, 1, 1, 0};
   Binding::CleanIconBadge();
@@ -72,10 +74,12 @@ Task BootScene::CoFade(Sprite* sprite, float from, float to) {
   for (Typedefine::timerSmooth timer; timer.time < 1; ++timer) {
     const Color color{1, 1, 1, std::lerp(from, to, static_cast<float>(timer.time))};
     sprite->ChangeColor(color);
+    if (sprite == &*Notice) NoticeText->color.a = color.a;
     if (state_ == StateID::NoticeFadeout) TouchProceed->color = color;
     co_await NextFrame();
   }
   sprite->ChangeColor({1, 1, 1, to});
+  if (sprite == &*Notice) NoticeText->color.a = to;
   if (state_ == StateID::NoticeFadeout) TouchProceed->color.a = to;
 }
 

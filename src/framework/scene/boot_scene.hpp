@@ -23,6 +23,7 @@ class BootScene : public Scene {
 
   Child<Sprite> KestromLogo{this, "World2D/KestromLogo"};
   Child<Sprite> Notice{this, "World2D/Notice"};
+  Child<TextMesh> NoticeText{this, "World2D/NoticeText"};  // as long as nobody has drawn the notice
   Child<TextMesh> TouchProceed{this, "World2D/TouchProceed"};
 
   void CallStart() override;
