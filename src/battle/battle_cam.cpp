@@ -14,6 +14,7 @@
 #include "enemies/enemy_act.hpp"
 #include "enemies/target_collection.hpp"
 #include "engine/camera.hpp"
+#include "engine/render.hpp"
 
 using Definition::BattleCameraView;
 using Definition::WeaponType;
@@ -57,6 +58,27 @@ void BattleCam::InitCamera() {
   if (!player) return;
   object->Rotation(player->object->Rotation());
   object->Position(player->object->Position() + object->Rotation() * GetSettingOffset());
+}
+
+// All of it is seen, between what the interface has at the top and the chips.
+void BattleCam::FaceEnemy(const EnemyActBase& enemy) {
+  constexpr float share = 0.42f, below = 0.06f, aside = 20;  // of the screen's height; degrees
+  const EntityPlayer* player = GetPlayer();
+  if (!player) return;
+  const Vec3 here = enemy.object->Position();
+  const SceneObject* model = enemy.GetMeshRoot();
+  float top = here.y + 1;
+  for (const MeshRenderer* part : (model ? model : enemy.object)->GetAllBelow<MeshRenderer>()) {
+    const Bounds body = part->mesh.LocalBounds();
+    top = std::max(top, part->object->LocalToWorld().Point(body.center + Up * body.extents.y).y);
+  }
+  const float height = top - here.y;
+  const float seen = height / share;  // from the top of the screen to its bottom
+  const Vec3 way = Ground::Turned(Ground::Way(here, player->object->Position()), aside);
+  const float distance = seen / 2 / std::tan(defaultFieldOfView_ / 2 * DegreesToRadians);
+  object->Position(here + way * distance + Up * (height / 2 + seen * below));
+  object->Rotation(Quat::Look(-way));
+  camera_->nearPlane = defaultNearPlane_;
 }
 
 void BattleCam::ChangeMode(Mode mode) {
@@ -125,8 +147,8 @@ void BattleCam::FollowPlayer(EntityPlayer& player) {
   LookPast(here);
 }
 
-// What comes between the camera and the player would hide the fight. Obstacles go, and enemies show only from behind
-// there on: the ground still reaches the edge of the screen.
+// What comes between the camera and the player would hide the fight. Obstacles go, and enemies and companions show only
+// from behind there on: the ground still reaches the edge of the screen.
 void BattleCam::LookPast(Vec3 player) {
   using Battle::CollisionDetection::Circle, Battle::Navigation::IsCollideEnemy;
   constexpr float Room = 1.2f, Width = 0.9f, Step = 0.5f;  // around the player, of the view, between its tests
@@ -144,7 +166,17 @@ void BattleCam::LookPast(Vec3 player) {
   }
   const float toPlayer = Dot(player - here, object->Rotation() * Forward);
   const float toGround = here.y / std::tan(camera_->fieldOfView / 2 * DegreesToRadians);
-  const float nearest = meets(distance - Room, IsCollideEnemy) ? std::min(toPlayer - Room, toGround * 0.95f) : 0;
+  const auto meetsSomebody = [](const Circle& view) {
+    constexpr float body = 0.4f;
+    const auto isThere = [&view](const EntityPlayer* other) {
+      if (!other || !other->object->IsActive()) return false;
+      const Vec3 place = other->object->Position();
+      return IsCollide(view, Circle{{place.x, place.z}, body});
+    };
+    return IsCollideEnemy(view) || isThere(Global::playerManager->supportUser) ||
+           isThere(Global::playerManager->ghostPlayerCharacter);
+  };
+  const float nearest = meets(distance - Room, meetsSomebody) ? std::min(toPlayer - Room, toGround * 0.95f) : 0;
   camera_->nearPlane = std::max(nearest, defaultNearPlane_);
 }
 

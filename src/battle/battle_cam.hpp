@@ -3,6 +3,7 @@
 #include "engine/scene_object.hpp"
 
 class Camera;
+class EnemyActBase;
 class EntityPlayer;
 
 // The camera of a battle: it follows the player and looks at the enemy in focus.
@@ -14,7 +15,8 @@ class BattleCam : public Component {
   void Activate() { object->SetActive(true); }
   void Deactivate() { object->SetActive(false); }
 
-  void InitCamera();  // behind the player, at once
+  void InitCamera();                          // behind the player, at once
+  void FaceEnemy(const EnemyActBase& enemy);  // until the camera moves again
   void ChangeMode(Mode mode);
   void RenewResultCamera();
   void SetFixedCameraSetting(Vec3 position, Quat rotation) {

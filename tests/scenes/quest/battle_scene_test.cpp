@@ -631,9 +631,12 @@ TEST_F(BattleSceneTest, RaidBossesComeAndFallInFilms) {
   Open({1701});
   ASSERT_TRUE(Reaches("BossEncount"));
   EXPECT_TRUE(GameSystem::IsWorldPaused());
-  EXPECT_LT(
-      Distance(Battle().battleCam->object->Position(), Global::playerManager->playerCharacter->object->Position()), 4)
-      << "the player sees whom the warning is about";
+  const SceneObject& view = *Battle().battleCam->object;
+  const auto ahead = [&](const SceneObject& who) {
+    return Dot(who.Position() - view.Position(), view.Rotation() * Forward);
+  };
+  EXPECT_GT(ahead(*TargetCollection::Current().GetEnemy(0)->object), 1) << "the player sees whom the warning is about";
+  EXPECT_LT(ahead(*Global::playerManager->playerCharacter->object), 0) << "his character hides nobody";
   ASSERT_TRUE(Reaches("RaidFirstEncount"));
   driver.Wait(1.5f);
   EXPECT_FALSE(GameSystem::IsWorldPaused());

@@ -162,8 +162,10 @@ Task BattleScene::CoWarn() {
   state_ = StateID::BossEncount;
   battleAudioSpeaker->Play(BattleAudioSpeaker::Cue::EnemyBossWarning);
   battleAudioSpeaker->Play(BattleAudioSpeaker::Cue::EnemyDragonRoar);
+  if (const auto* boss = TargetCollection::Current().GetEnemy(0)) battleCam->FaceEnemy(*boss);
   Global::fade->MaskOff(0);
   co_await CoShowBanner("WARNING", 2, true);
+  battleCam->InitCamera();
 }
 
 Task BattleScene::CoArrive() {
