@@ -58,6 +58,8 @@ void RegisterPictureCaptions() {
       // What players own
       {"UIRecommendEquipment", "Recommended"},
       {"UIMySetMenu", "Saved sets"},
+      {"UI_CallButton", "Load"},
+      {"UIViewChange", "Other view"},
       {"UIChildEquipment", "Child chips"},
       {"UIChipAllRelease", "Take all chips off"},
       {"UIAllRelease", "Choose none"},

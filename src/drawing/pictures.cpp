@@ -152,8 +152,9 @@ constexpr struct {
     {"⛺", "survival"},
     {"🔍", "filter"},  // also the one that clears it
     {"🔃", "sort"},
-    {"🏆", "ranking dps damage achievement clear result"},
-    {"🎲", "leisure dice duda game"},
+    {"🏆", "ranking dps achievement clear result"},
+    {"🎲", "leisure dice duda"},
+    {"🎮", "game"},
     {"🎰", "gachan draw draws"},
     {"🛒", "shop buy purchase exchange"},
     {"📚", "side"},

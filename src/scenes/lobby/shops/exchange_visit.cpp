@@ -134,6 +134,7 @@ TaskOf<Ref<RecycleShop::Shop>> CoEnter(ExchangeVisit& visit, int shopID) {
 TaskOf<Ref<RecycleShop::Shop>> CoSearch() {
   auto question = New<DialogTradeItemSearchWindow>();
   question->OnYesCallback = question->OnNoCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
+  question->Title = GetString_UI("dialog_title_collect_search_use_free");  // "Search"
   if (co_await Ask(question) != "UIDialogYesButton") co_return nullptr;
   RecycleShop::ShopInfo found;
   found.shopType = static_cast<uint8_t>(Search);

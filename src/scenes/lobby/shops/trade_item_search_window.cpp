@@ -21,6 +21,7 @@ struct SearchTypeButton : Component {
 };
 
 struct TradeItemSearchWindow : DialogWindow<DialogTradeItemSearchWindow> {
+  Child<TextMesh> title{window, "DialogTitle"};
   Children<SearchTypeButton> toggleButtonList{window, "CheckButton", std::size(SearchTypes)};
   Child<DialogButtons> buttons{window, "Buttons",
                                ButtonRow({{"UIDialogYesButton", "button_yes"}, {"UIDialogNoButton", "button_no"}})};
