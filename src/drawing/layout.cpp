@@ -127,8 +127,10 @@ void Arranger::ArrangeScreen() {
     if (!child->IsActive()) continue;
     if (IsHeader(*child) || IsFooter(*child))
       ArrangeEdge(*child);
+    else if (child->Get<DialogWindowBase>() || (child->Get<CMotion::Possession>() && IsSpeech(*child)))
+      dialogs.push_back(child.get());
     else
-      (child->Get<DialogWindowBase>() ? dialogs : parts).push_back(child.get());
+      parts.push_back(child.get());
   }
   bottom_ = std::max(bottom_, corner_.y - room_.y / 2);
   ArrangeParts(parts);
