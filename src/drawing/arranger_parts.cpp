@@ -15,6 +15,7 @@
 #include "ui/lists/item_picture.hpp"
 #include "ui/lists/place_picture.hpp"
 #include "ui/motion/possession.hpp"
+#include "ui/motion/quake.hpp"
 #include "ui/screen_anchor.hpp"
 #include "ui/ui_common_button.hpp"
 #include "ui/ui_flick.hpp"
@@ -215,11 +216,12 @@ Vec2 Arranger::MeasureControl(SceneObject& object, UI2D& control, float width) {
   for (SceneObject* face : faces)
     if (Lines::IsSized(*face))
       size = {std::max(size.x, std::abs(face->localScale.x)), std::max(size.y, face->localScale.y)};
+  const bool isPerson = object.GetBelow<CMotion::Quake>();  // who speaks when touched, and stands there without a frame
   for (SceneObject* face : faces) {
     if (face != &object) face->Arrange() = {.picture = arranged.picture, .isLeft = arranged.isLeft};
     if (Lines::IsSized(*face)) continue;
     face->Arrange().size = size;
-    (face->Get<Sprite>() ? face->Arrange().isBox : face->Arrange().isPanel) = true;
+    (face->Get<Sprite>() ? face->Arrange().isBox : face->Arrange().isPanel) = !isPerson;
   }
   if (dynamic_cast<UISlider*>(&control)) size.x += Theme::SliderWay;
   return size;

@@ -248,8 +248,10 @@ void DrawFile(Texture& into, const Asset& asset) {
   if (drawn.size() >= most) drawn.clear();
   auto [entry, isNew] = drawn.try_emplace({asset.kind, asset.name});
   if (isNew) {
-    const bool isInWindow = asset.kind == AssetKind::IllustLobbyGearmaid || asset.name.starts_with("window_");
-    Draw(asset.name, isInWindow ? Large : asset.kind == AssetKind::IllustStoryEventCharacter ? OnStage : CutIn, into);
+    const bool isInWindow = asset.name.starts_with("window_");
+    const bool isCutIn =
+        asset.kind == AssetKind::IllustCutinGearmaid || asset.kind == AssetKind::IllustCutinEnemyGearmaid;
+    Draw(asset.name, isInWindow ? Large : isCutIn ? CutIn : OnStage, into);
     entry->second = into.pixels;
   } else {
     into.pixels = entry->second;

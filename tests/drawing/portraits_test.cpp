@@ -25,12 +25,11 @@ TEST_F(PortraitsTest, ShowWhoeverTheNameTells) {
   const auto ember = Picture(Companion, "chara_weapon_00001");
   EXPECT_EQ(Picture(Companion, "chara_weapon_00001_2"), ember) << "another picture of the same person";
   EXPECT_NE(Picture(Companion, "chara_weapon_00007"), ember);
-  EXPECT_EQ(ember.front().a, 0) << "round corners";
-  EXPECT_EQ(ember[ember.size() / 2 + 20].a, 255);
 
-  const auto mira = Picture(Story, "chara_80000_0");
-  EXPECT_EQ(mira[mira.size() - 10].a, 0) << "the stage is seen around her";
-  EXPECT_GT(std::ranges::count(mira, 255, &Color32::a), std::ssize(mira) / 6);
+  for (const auto& person : {ember, Picture(Story, "chara_80000_0")}) {
+    EXPECT_EQ(person[person.size() - 10].a, 0) << "the stage is seen around her";
+    EXPECT_GT(std::ranges::count(person, 255, &Color32::a), std::ssize(person) / 6);
+  }
 
   EXPECT_TRUE(Pictures::IsPerson("t_01_Dortan Image"));
   EXPECT_NE(Pictures::Get("t_01_Dortan Image", 40).pixels, Pictures::Get("Miravel", 40).pixels);
