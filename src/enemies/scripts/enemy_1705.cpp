@@ -19,7 +19,9 @@ class Enemy1705 : public EnemyScript {
     void OnFired() override {
       aim = Ground::Flat(Target());
       OnMove();
-      Loop(Span("EN1705_Beam_Muzzle", object, end), Hold("EN1705_Beam_Hit", {}, {}, end));
+      const char* beam = "EN1705_Beam_Muzzle";
+      const bool tellsWay = owner->m_AnimBase.IsDrawn() && owner->GetNode(Muzzle);
+      Loop(tellsWay ? Hold(beam) : Span(beam, object, end), Hold("EN1705_Beam_Hit", {}, {}, end));
     }
     void OnMove() override {
       const SceneObject* muzzle = owner->GetNode(Muzzle);
