@@ -218,7 +218,10 @@ class Enemy1707 : public EnemyScript {
     dead = {"dead"};
     if (kind == Commanding) {
       anger.flow = nullptr;
-      At("encounter2", 0, {.name = "EN1708_AppearSphere", .offset = {-1.53f, 4.5f, 8.15f}, .degrees = {0, 180, 0}});
+      At("encounter2", 0, [this] {
+        ShowAt(object->Position() + ToTarget() * 5, object->Rotation(),
+               {.name = "EN1708_AppearSphere", .offset = {-1.53f, 4.5f, 3.15f}, .degrees = {0, 180, 0}});
+      });
     }
     ShowAttacks();
   }
@@ -259,7 +262,6 @@ class Enemy1707 : public EnemyScript {
   }
   void EachFrame() override {
     m_AtkParam.m_SupportRatio = isSteel || IsAngry() ? 1.2f : 1;
-    isInHaste |= kind == Commanding && !IsImmortal() && GetHPRate() <= 0.5f;
     if (isInHaste) m_AnimBase.ChangeSpeed(EnemyAnime::SpeedPart::Tension, 1.1f);
     if (!isSteel || !HasAura())
       glow = nullptr;
@@ -284,6 +286,7 @@ class Enemy1707 : public EnemyScript {
   }
   void CheckHitAction() override {
     if (kind == Steely && !IsImmortal() && GetHPRate() <= 0.3f) Harden();
+    isInHaste |= kind == Commanding && !IsImmortal() && GetHPRate() <= 0.5f;
     if (!isSteel && !IsReserved(absorb)) EnemyScript::CheckHitAction();
   }
   bool OnTimedSpecialAction() override {
