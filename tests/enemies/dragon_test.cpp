@@ -235,6 +235,16 @@ TEST_F(DragonTest, SinksAndRisesAgainWhenOneAttackLastsFromTheFirstPhaseToTheLas
   EXPECT_EQ(beast.m_AnimBase.GetClip(), "mode_under_ed");
 }
 
+TEST_F(DragonTest, SinksOnlyWhenItIsHitIfItHasComeWounded) {
+  EnemyScript& beast = Summon(1719, 0);
+  beast.InitHP(1000, 500);
+  const auto isSinking = [&] { return beast.m_AnimBase.GetClip() == "mode_under_st"; };
+  EXPECT_LT(Until(isSinking), 0);
+  beast.SetForceIdleAction();
+  beast.Damage_Fixed(1);
+  EXPECT_GE(Until(isSinking), 0);
+}
+
 TEST_F(DragonTest, DiesInSightAlsoBelowTheWater) {
   EnemyScript& beast = Summon(1707, 0);
   beast.PoseAI(EnemyAct::AIPoseCondition::Sequence, true);

@@ -105,8 +105,9 @@ class Enemy1719 : public EnemyScript {
       }
       object->Position(from + Up * (5 * Calc::RatioLimit(Age() - 1, 2)));
     }
-    void OnBurst() override {
-      OneShot("EN1719_Acidbomb_Bomb");
+    void OnBurst() override { OneShot("EN1719_Acidbomb_Bomb"); }
+    void OnLost() override {
+      OnBurst();
       Play("melt_ex");
     }
   };
@@ -175,17 +176,20 @@ class Enemy1719 : public EnemyScript {
       reaction = DamageReaction::BlowMin;
       this->row = row;
     }
+    static constexpr Vec3 Tilt{11.31f, 39.04f, 307.93f};
+    static constexpr float Rest = 0.23f;
     Vec3 way;
     void OnFired() override {
       const Quat rotation = owner->object->Rotation();
       way = rotation * Forward;
       object->Position(owner->object->Position() + rotation * Vec3{1.1f, 5.1f, 1});
-      Loop("EN1720_DarkSonic_Bullet", {}, {11.31f, 39.04f, 307.93f});
+      object->Rotation(Quat::Look(way));
+      Loop("EN1720_DarkSonic_Bullet", {}, Tilt);
     }
     void OnMove() override {
-      if (Age() < 0.23f) return;
+      if (Age() < Rest) return;
       object->Position(object->Position() + way * (25 * owner->DeltaSecond));
-      object->Rotation(Quat::Look(way) * Quat::AngleAxis(-1440 * Age(), Right));
+      object->Rotation(Quat::Look(way) * Quat::AngleAxis(-1440 * (Age() - Rest), Quat::Euler(Tilt) * Right));
     }
     void OnBurst() override {}
   };
@@ -214,6 +218,7 @@ class Enemy1719 : public EnemyScript {
     }
     static constexpr float HopTime = 0.3f, PauseTime = 0.1f;
     const char* const lure;
+    const int group = Calc::GetIRandom(0, 1) * 5;  // with three hops or with two, in the whole fight
     Handle<SceneObject> orb;
     std::vector<Vec3> stops;
     float ready = 0;
@@ -231,8 +236,10 @@ class Enemy1719 : public EnemyScript {
                                       {{6, -2, -3}, {-6, 1, 7}},
                                       {{-8, 0, -4}, {4, -2, 5}}};
       const SceneObject* node = owner->GetNode(lure);
-      stops = {node ? node->Position() : owner->object->Position() + Up * 6};
-      for (const Vec3& hop : hops[Calc::GetIRandom(0, std::size(hops) - 1)])
+      const Vec3 from = node ? node->Position() : owner->object->Position() + Up * 6;
+      owner->ShowAt(from, node ? node->Rotation() : Quat(), {.name = Name("Muzzle"), .offset = {0.5f, 0, 0}});
+      stops = {from + Right * 0.5f};
+      for (const Vec3& hop : hops[group + Calc::GetIRandom(0, 4)])
         if (hop != Vec3()) stops.push_back(stops.back() + hop);
       ready = static_cast<float>(stops.size() - 1) * (HopTime + PauseTime);
       life = ready + 0.9f;
@@ -245,7 +252,6 @@ class Enemy1719 : public EnemyScript {
       Loop(KillAtEnd(Global::particleEffectManager->CreateLoop_Target(
           {ParticleEffectManager::Category::Enemy, Name("Foton")}, owner->EffectLabel, orb, {}, {},
           {.EnableAttachScale = true})));
-      OneShot(Name("Muzzle"));
     }
     void OnMove() override {
       const auto last = stops.size() - 1, hop = static_cast<std::size_t>(Age() / (HopTime + PauseTime));
@@ -406,6 +412,7 @@ class Enemy1719 : public EnemyScript {
   void EachFrame() override {
     const float hp = IsImmortal() ? 1 : GetHPRate();
     if (IsIn(sink) || IsIn(rise) || IsIn(skip) || mode == Risen || hp > 0.6f) return;
+    if (HP().Current == HP().RaidBegin) return;  // who comes wounded waits for the first hit
     if (hp <= 0.35f) return Reserve(mode == Afloat && !IsReserved(sink) ? skip : rise);
     if (mode == Afloat && kind != Foggy) Reserve(sink);
   }
@@ -467,7 +474,7 @@ class Enemy1719 : public EnemyScript {
                       .seconds = 10,
                       .hits = {{rows.ring}},
                       .fires = All(rings),
-                      .begin = [this] { ShowLures("EN1720_Bubblering_Hand", 9); }}};
+                      .begin = [this] { ShowLures("EN1720_Bubblering_Hand", 9, {}); }}};
     for (auto [moment, lure] :
          {std::pair{0.26f, LureL}, {0.332f, LureR}, {0.399f, LureL}, {0.633f, LureR}, {0.699f, LureL}})
       orbs.emplace_back(this, rows.orbs, moment, lure);
@@ -495,9 +502,8 @@ class Enemy1719 : public EnemyScript {
 
   // What it looks like
 
-  void ShowLures(const char* effect, float seconds) {
-    for (auto lure : {LureL, LureR})
-      Show({.name = effect, .node = lure, .offset = {0.5f, 0, 0}, .loopSeconds = seconds});
+  void ShowLures(const char* effect, float seconds, Vec3 offset = {0.5f, 0, 0}) {
+    for (auto lure : {LureL, LureR}) Show({.name = effect, .node = lure, .offset = offset, .loopSeconds = seconds});
   }
   // Each form warns of another attack.
   void Warn(int form) {
