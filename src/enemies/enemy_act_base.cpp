@@ -317,4 +317,6 @@ void EnemyActBase::SoundHit(const AttackerParam& attacker) const {
   if (BattleCommonSE* sounds = GameSystem::battleCommonSE)
     sounds->NoteOnEnemyDamage(GetCollisionCenter(), attacker.m_HitmarkType);
 }
-void EnemyActBase::SetGuardEffect() { EffectInstance::Request("NormalGuardmark", object, 2.5f); }
+void EnemyActBase::SetGuardEffect() {
+  EffectInstance::Request("NormalGuardmark", object->Position(), 0, object->Rotation());
+}

@@ -252,7 +252,7 @@ constexpr EffectRow rows[]{
     {"Knuckle_PA03_Tracer", Punch},
     {"GunSlash_PA06_Bomb", Bomb, {.size = 2, .lead = 0.4f}},
     {"WiredLance_PA05_Rotate", Engulfing, {.size = 3, .isHeld = true, .isUpright = true}},
-    {"WiredLance_Wire", Wire, {.size = 0.025f, .isHeld = true, .color = {0.85f, 0.9f, 1}}},
+    {"WiredLance_Wire", Wire, {.size = 0.025f, .isHeld = true, .fade = 0, .color = {0.85f, 0.9f, 1}}},
     {"Launcher_PA05_Burst", Mortar, {.size = 2.5f}},
     {"TwinMachineGun_PA05_MuzzleFlash", Muzzles, {.size = 2.5f, .length = 3.75f}},
     {"Katana_Slash", Draw, {.size = 2, .lead = 1.04f, .isHeld = true, .isUpright = true, .color = Arrow}},

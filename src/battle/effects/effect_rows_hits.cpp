@@ -247,6 +247,14 @@ constexpr L Guard[]{{.kind = L::Dome,
                      .power = 1,
                      .offset = {0, 0, 0.8f},
                      .tilt = {90, 0, 0}}};
+// One in time also flashes through its middle, from red to white. No fight asks for it yet.
+constexpr L Flashing(L layer) {
+  layer.cell = L::Beam;
+  layer.born = {1, 0, 0, 1};
+  layer.dead = {1, 1, 1, 1};
+  return layer;
+}
+constexpr L JustGuard[]{Guard[0], Flashing(Guard[0]), Guard[1]};
 // Squares that turn against each other, and lights on their way around.
 constexpr Color Cyan{0.25f, 1, 1, 0.6f};
 constexpr L HeldGuard[]{{.kind = L::Arc,
@@ -374,6 +382,7 @@ constexpr EffectRow rows[]{{"SlashHitmark", Slashed, {.size = 1.6f, .color = Ora
                            {"JustAttackMark", Mark, {.lead = 0.12f, .isHeld = true, .fade = 0}},
                            {"JustAttackSuccess", Success},
                            {"NormalGuardmark", Guard, {.size = 2.5f, .most = 1}},
+                           {"JustGuardmark", JustGuard, {.size = 2.5f, .most = 1}},
                            {"PartisanGuardmark", HeldGuard, {.size = 1.6f, .isHeld = true, .fade = 0.5f}},
                            {"MuzzleFlash", Muzzle, {.size = 0.5f, .length = 1.5f, .color = {1, 0.35f, 0.08f}}},
                            {"Katana_Noutou", Sheathing, {.color = {0, 0.7f, 1}}},

@@ -59,6 +59,11 @@ void EntityEffect::Begin(const EffectOption& option) {
     particles.IsVisible(option.DelayTime <= 0);
     particles.Restart();
   }
+  for (auto& clips : clips_) {
+    if (!clips || clips->States().empty()) continue;
+    clips->Stop();
+    clips->Play(clips->States().front()->name);
+  }
   root_->SetActive(true);
   object->SetActive(true);
 }
@@ -76,9 +81,9 @@ SceneObject* EntityEffect::Root() {
 }
 
 void EntityEffect::Invalidate_Child(int number) {
-  const std::string end = "@Child_" + std::to_string(number);
+  const std::regex end("@Child_0*" + std::to_string(number) + "$");
   EachBelow(Root(), [&](SceneObject& part) {
-    if (part.name.ends_with(end)) part.SetActive(false);
+    if (std::regex_search(part.name, end)) part.SetActive(false);
   });
 }
 void EntityEffect::SetActive_Trail(bool isActive) {

@@ -6,6 +6,8 @@
 #include "battle/effects/render_info.hpp"
 #include "battle/effects/running.hpp"
 #include "engine/camera.hpp"
+#include "engine/clip_player.hpp"
+#include "resources/placeholders.hpp"
 #include "support/allocations.hpp"
 #include "support/battlefield.hpp"
 
@@ -115,6 +117,27 @@ TEST_F(EffectsTest, AreUsedAgainAsTheyWereMade) {
   second = effects.CreateLoop_Direct(key, Effects::None, {}, {});
   Wait(0.02f);
   EXPECT_TRUE(second) << "it doesn't go with those that were unloaded";
+}
+
+TEST_F(EffectsTest, OfFilesMoveEachTimeAndLoseTheirParts) {
+  Clips::Register("Unfold", {.length = 0.5f});
+  Placeholders::Register(AssetKind::EffectBattle, [](SceneObject& fan, const Asset&) {
+    fan.Add<ClipPlayer>()->Add("Unfold");
+    for (const char* blade : {"Blade@Child_02", "Blade@Child_12"}) SceneObject::New(blade, &fan)->Add<ParticleSystem>();
+  });
+  Handle<EntityEffect> fan;
+  for (int time : {1, 2}) {
+    if (fan) fan->End();
+    fan = effects.CreateLoop_Direct({Category::Enemy, "Fan"}, Effects::None, {}, {});
+    const auto& clips = *fan->object->GetBelow<ClipPlayer>();
+    Wait(0.2f);
+    EXPECT_NEAR(clips.Find("Unfold")->time, 0.2f, 0.05f) << time;
+    Wait(1);
+    EXPECT_FALSE(clips.Find("Unfold")->isEnabled) << time;
+  }
+  fan->Invalidate_Child(2);
+  EXPECT_FALSE(fan->object->FindBelow("Blade@Child_02")->IsActive());
+  EXPECT_TRUE(fan->object->FindBelow("Blade@Child_12")->IsActive());
 }
 
 TEST_F(EffectsTest, TakeNoMemoryAfterTheFirst) {
