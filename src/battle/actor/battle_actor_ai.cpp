@@ -15,6 +15,7 @@
 #include "enemies/target_collection.hpp"
 #include "model/item/weapon.hpp"
 #include "state/global_chip.hpp"
+#include "state/global_item.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_quest_player.hpp"
 
@@ -68,6 +69,11 @@ constexpr std::array<std::initializer_list<FunctionID>, 3> GoodAgainstAilments{
      {FunctionID::AtkGrantAbnormal_EffectiveAbnormal},
      {FunctionID::PAGrantAbnormal_EffectiveAbnormal}}};
 
+auto FindUsable(ChipSlot slot) {
+  const bool isExcluded = ChipFunction::IsExclusion(slot) && !ChipFunction::IsChipActivated(slot);
+  return isExcluded ? nullptr : Global::chip->GetChipBaseData(slot);
+}
+
 // One boss is fought from afar by all who can.
 bool IsKeptAtDistance(Definition::WeaponType weapon) {
   using Definition::WeaponType;
@@ -84,11 +90,9 @@ struct AttackOfChip {
   float kind;
 };
 std::optional<AttackOfChip> FindAttackFor(Definition::WeaponType weapon) {
-  if (weapon == Definition::WeaponType::None) return {};
   for (ChipSlot slot : Slots) {
     const auto chip = Global::chip->GetChipBaseData(slot);
-    if (!chip || !IsSpAttack(chip->Static.Function) || !chip->Dynamic.LimitWeapon.at(static_cast<std::size_t>(weapon)))
-      continue;
+    if (!chip || !IsSpAttack(chip->Static.Function) || !GlobalItem::CheckEquipableChip(weapon, *chip)) continue;
     const auto& rules = chip->Static;
     return AttackOfChip{static_cast<int>(rules.Function),
                         slot == ChipSlot::Slot1 ? rules.FunctionBoostParam1 : rules.FunctionParam1};
@@ -171,7 +175,7 @@ Sequence BattleActorAI::Think() {
     if (!std::all_of(record.Conditions.begin(), record.Conditions.end(), applies)) continue;
     const auto action = static_cast<ActionID>(record.ActionID);
     if (action == ActionID::GoToNextAction && !isLast) next_ = static_cast<std::size_t>(std::max(record.Param, 1)) - 1;
-    if (action != ActionID::None && action != ActionID::GoToNextAction) return Do(record);
+    if (action > ActionID::GoToNextAction && action <= ActionID::ActorAction_BootActiveChip_NonCt) return Do(record);
   }
   return Avoid(Direct::Back, 1);
 }
@@ -257,8 +261,8 @@ bool BattleActorAI::MayBoot(ChipSlot slot) const {
 
 // What another chip excludes doesn't count. Special actions are left to the player.
 bool BattleActorAI::IsOf(Kind kind, ChipSlot slot) {
-  const auto chip = Global::chip->GetChipBaseData(slot);
-  if (!chip || (ChipFunction::IsExclusion(slot) && !ChipFunction::IsChipActivated(slot))) return false;
+  const auto chip = FindUsable(slot);
+  if (!chip) return false;
   const bool isSupport = ChipFunction::IsSupportChip(slot), isSpAttack = IsSpAttack(chip->Static.Function);
   const bool isTimed =
       chip->Static.EndTiming == EndTimingID::TimeProgress || chip->Static.EndTiming == EndTimingID::EndOfBattle;
@@ -361,8 +365,10 @@ bool BattleActorAI::Judge(const Condition& condition) const {
     case ConditionID::AttackComboCount: return compare(static_cast<int>(actor_->actionParameter.ComboCount), param);
     case ConditionID::CheckFunction_Effective_Abnormal: {
       const auto has = [](FunctionID function) {
-        return std::any_of(Slots.begin(), Slots.end(),
-                           [=](ChipSlot slot) { return Global::chip->GetPalletAbility(slot).Function == function; });
+        return std::any_of(Slots.begin(), Slots.end(), [=](ChipSlot slot) {
+          const auto chip = FindUsable(slot);
+          return chip && chip->Static.Function == function;
+        });
       };
       const bool isKnown = param >= 1 && param <= std::ssize(GoodAgainstAilments);
       return is(isKnown && std::ranges::any_of(GoodAgainstAilments[static_cast<std::size_t>(param) - 1], has), true);
