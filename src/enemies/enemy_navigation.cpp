@@ -41,10 +41,16 @@ int First(Rank rank) {
 constexpr float No = std::numeric_limits<float>::infinity();
 }  // namespace
 
+// Of those at the same distance, the first one clockwise.
 int EnemyNavigation::SearchNearAliveEnemy(Vec3 from) {
-  return First([&](EnemyActBase& enemy) {
+  const SceneObject* player = PlayerObject();
+  if (!player) return -1;
+  const auto distance = [&](const EnemyActBase& enemy) {
     return enemy.IsParts() || enemy.IsStealth() ? No : MathFunc::SqDistance(enemy.object->Position(), from);
-  });
+  };
+  const EnemyActBase* nearest = TargetCollection::Current().GetEnemy(First(distance));
+  if (!nearest) return -1;
+  return First([&](EnemyActBase& enemy) { return distance(enemy) == distance(*nearest) ? Place(enemy, *player) : No; });
 }
 
 int EnemyNavigation::SearchNeighbor(int current, bool isLeft) {

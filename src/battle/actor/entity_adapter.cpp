@@ -87,7 +87,11 @@ void EntityAdapter::UpdateNormalTransform(const EnemyActBase* target, bool mayTu
     way += BattleUtility::GetPressTargetVector(old + way * seconds, 0.05f, 1.5f, target, ahead, radius);
   Vec3 now = old + movement.currentMoveVector + way * seconds;
   if (!movement.passesEnemies) now = KeepOut(old, now, radius, GetDamageHeight());
-  if (movement.IsPseudoTargetCollision) now += BattleUtility::GetPressTargetVector_Block(old, now, target, radius);
+  // A leap may end behind it.
+  const bool isInTarget =
+      target && Ground::Distance(now, target->GetCollisionCenter()) < target->GetDamageRadius() + radius;
+  if (movement.IsPseudoTargetCollision && isInTarget)
+    now += BattleUtility::GetPressTargetVector_Block(old, now, target, radius);
   if (movement.m_bForcePhysicsMove || movement.IsDisableSnapIntoEnemy) {
     const float ratio = movement.IsDisableSnapIntoEnemy ? 1 : 0.2f;
     now += BattleUtility::GetPressTargetVector(now, ratio, 100.5f, target, ahead, radius);
