@@ -62,6 +62,7 @@ void PlayerAnim::RequestAnimation(A id) {
   next_ = id == id_ ? A::Invalid : id;
   if (id != id_ || !state_ || state_->wrapMode == WrapMode::Loop) return;
   state_->time = 0;
+  if (weaponState_) weaponState_->time = 0;
   if (posture_) posture_->ResetFrame();
 }
 

@@ -10,7 +10,7 @@ bool Fan::Reaches(const SceneObject& character, const EnemyActBase& enemy) const
   return Reaches(character.Position(), character.Rotation() * Forward, enemy);
 }
 bool Fan::Reaches(Vec3 from, Vec3 forward, const EnemyActBase& enemy) const {
-  if (!(angle >= 360 ? IsInPillar(height, enemy) : IsBetweenGroundAnd(height, enemy))) return false;
+  if (!(angle >= 360 ? IsInPillar(height, enemy) : IsBetween(0, height, enemy))) return false;
   const float body = enemy.GetDamageRadius();
   const Vec3 way = Ground::Flat(enemy.GetCollisionCenter() - from - forward * ahead);
   const float distance = Magnitude(way);
@@ -27,13 +27,13 @@ bool Box::Reaches(Vec3 from, Quat turn, const EnemyActBase& enemy) const {
   const Vec3 way = turn.Inverse() * Ground::Flat(enemy.GetCollisionCenter() - from);
   const Vec2 outside{std::max(std::abs(way.x) - width / 2, 0.0f),
                      std::max(std::abs(way.z - ahead - length / 2) - length / 2, 0.0f)};
-  return Magnitude(outside) <= enemy.GetDamageRadius() && IsBetweenGroundAnd(height, enemy);
+  return Magnitude(outside) <= enemy.GetDamageRadius() && IsBetween(from.y, from.y + height, enemy);
 }
 
-bool IsBetweenGroundAnd(float top, const EnemyActBase& enemy) {
+bool IsBetween(float bottom, float top, const EnemyActBase& enemy) {
   const float center = enemy.GetCollisionCenter().y;
   const float half = std::max(enemy.GetDamageRadius(), enemy.GetCollisionHeight()) / 2;
-  return center - half <= top && center + half >= 0;
+  return center - half <= top && center + half >= bottom;
 }
 bool IsInPillar(float top, const EnemyActBase& enemy) {
   const float radius = enemy.GetDamageRadius(), height = enemy.GetCollisionHeight();

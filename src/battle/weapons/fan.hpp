@@ -13,7 +13,7 @@ struct Fan {
   bool Reaches(Vec3 from, Vec3 way, const EnemyActBase& enemy) const;
 };
 
-// Or a box that stands on the ground in front of the character.
+// Or a box in front of the character, who may be in the air.
 struct Box {
   float width, height, length;
   float ahead = 0;
@@ -22,5 +22,5 @@ struct Box {
   bool Reaches(Vec3 from, Quat turn, const EnemyActBase& enemy) const;
 };
 
-bool IsBetweenGroundAnd(float top, const EnemyActBase& enemy);
-bool IsInPillar(float top, const EnemyActBase& enemy);  // what reaches all around counts more of its body
+bool IsBetween(float bottom, float top, const EnemyActBase& enemy);  // heights
+bool IsInPillar(float top, const EnemyActBase& enemy);               // what reaches all around counts more of its body

@@ -67,7 +67,7 @@ struct Pose {
 
   void Put(SceneObject& model, const SceneObject* at) const {
     if (!at) return;
-    model.Position(at->Position() + at->Rotation() * offset);
+    model.Position(at->LocalToWorld().Point(offset));  // farther out on a broad back
     model.Rotation(at->Rotation() * Quat::AngleAxis(degrees.x, {1, 0, 0}) * Quat::AngleAxis(degrees.y, Up) *
                    Quat::AngleAxis(degrees.z, Forward));
   }
