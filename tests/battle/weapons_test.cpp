@@ -88,6 +88,19 @@ TEST_F(WeaponTest, UseTheirPhotonArts) {
   }
 }
 
+TEST_F(WeaponTest, KatanasAreSheathedWithSparksAfterTheirDraw) {
+  Take(WeaponType::Katana);
+  Dummy({0, 0, 2.5f});
+  Use(SpAttackID::PA_Katana);
+  for (const char* effect : {"Katana_Slash", "Katana_Noutou"}) {
+    const auto isShown = [&] {
+      const SceneObject* shown = Global::particleEffectManager->object->FindBelow(effect);
+      return shown && shown->IsActiveSelf();
+    };
+    EXPECT_GE(Until(isShown), 0) << effect;
+  }
+}
+
 // Who catches nobody has nobody to whirl about.
 TEST_F(WeaponTest, LanceEndsWithItsThrow) {
   Take(WeaponType::WiredLance);

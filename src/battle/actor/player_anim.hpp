@@ -37,7 +37,8 @@ class PlayerAnim {
   bool IsFinishedAnimArray() const { return !IsPlaying() && IsLastClip(); }
 
   AnimationID GetCurrentAnimID() const { return id_; }
-  bool IsPlaying() const;  // always true for a clip that repeats
+  bool IsPlaying() const;                                                 // always true for a clip that repeats
+  float GetCurrentAnimTime() const { return state_ ? state_->time : 0; }  // seconds of the clip
   float GetCurAnimStatNormalizedTime() const { return state_ ? state_->NormalizedTime() : 0; }
   void SetCurAnimStatNormalizedTime(float time) {
     if (state_) state_->NormalizedTime(time);

@@ -215,27 +215,15 @@ constexpr L Torrent[]{{.kind = L::Streak,
                        .offset = {0, 0.02f, 0},
                        .inner = 0.85f}};
 
-// It turns with the blade, which is sheathed with sparks.
+// It turns with the blade.
 constexpr L Draw[]{{.kind = L::Arc,
-                    .phase = L::Before,
                     .cell = L::Edge,
                     .count = 2,
                     .seconds = 0.1f,
                     .isHeld = true,
                     .turn = -1440,
                     .way = -160,
-                    .inner = 0.4f},
-                   {.kind = L::Streak,
-                    .phase = L::After,
-                    .cell = L::Core,
-                    .count = 10,
-                    .delay = 0.06f,
-                    .seconds = 0.25f,
-                    .size = {0.03f},
-                    .speed = {1.25f},
-                    .cone = 45,
-                    .trail = 0.12f},
-                   {.phase = L::After, .cell = L::Star, .delay = 0.06f, .seconds = 0.25f, .size = {0.3f}}};
+                    .inner = 0.4f}};
 constexpr L Wire[]{
     {.kind = L::Line, .cell = L::Beam, .isHeld = true, .size = {0.5f}, .from = {1}, .sag = 8, .isLight = false}};
 
@@ -255,7 +243,7 @@ constexpr EffectRow rows[]{
     {"WiredLance_Wire", Wire, {.size = 0.025f, .isHeld = true, .fade = 0, .color = {0.85f, 0.9f, 1}}},
     {"Launcher_PA05_Burst", Mortar, {.size = 2.5f}},
     {"TwinMachineGun_PA05_MuzzleFlash", Muzzles, {.size = 2.5f, .length = 3.75f}},
-    {"Katana_Slash", Draw, {.size = 2, .lead = 1.04f, .isHeld = true, .isUpright = true, .color = Arrow}},
+    {"Katana_Slash", Draw, {.size = 2, .isHeld = true, .isUpright = true, .color = Arrow}},
     {"BulletBow_Shot", Flash, {.size = 0.65f, .length = 2, .color = Arrow}},
     {"BulletBow_Arrow", Flight, {.size = 0.1f, .length = 1.5f, .isHeld = true, .color = Arrow}},
     {"BulletBow_PA03_ArrowShot", Loosed, {.size = 0.3f, .length = 1.5f, .color = Arrow}},

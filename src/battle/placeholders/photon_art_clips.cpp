@@ -271,9 +271,9 @@ const std::initializer_list<ClipRow> PhotonArts{
      "AttackStart:1@.15 Eff_Katana_PA04:1@.15 Eff_Katana_PA04:2@.15 AttackEndAndStart:2@.4 "
      "Eff_Katana_PA04:3@.4 SE_Katana_PA04_Slash@.4 SE_Katana_PA04_ChargeFinish@.42 AttackEnd@.6 "
      "Eff_JustAttack@.8 CancelToAvoid@.8 CancelToAttack@.85 Katana_PA04_End@.9"},
-    {"w600_pa_n5", 1.4f,
+    {"w600_pa_n5", 1.5f,
      "KatanaBattou@.1 AttackStart:1@.3 AttackEnd@.5 Eff_JustAttack@.8 CancelToAvoid@.8 CancelToAttack@.85 "
-     "KatanaNoutou@.9 Eff_KatanaNoutou@.9"},
+     "KatanaNoutou@.95"},
     {"w600_pa_n6_st", 0.6f, "KatanaBattou@.01 Katana_PA06_Start@.02 Eff_Katana_PA06:2@.8 Katana_PA06_StartAttackCollision@.8 Katana_PA06_StartStep@.9"},
     {"w600_pa_n6_run_lp", 0.5f, ""},
     {"w600_pa_n6_atk_ed", 2.2f,

@@ -1,5 +1,6 @@
 #include "base/change.hpp"
 #include "battle/actor/player_act_battle.hpp"
+#include "battle/actor/player_anim.hpp"
 #include "battle/effects/effect_instance.hpp"
 #include "battle/weapons/photon_art.hpp"
 #include "content/regulation_database.hpp"
@@ -12,11 +13,19 @@ namespace Database = Contents::Regulation::Database;
 struct DrawSlash : PhotonArt {
   DrawSlash() { canBeAvoided = false; }
 
+  // What it shows follows its clip, however early that strikes.
+  Sequence Run() override {
+    const auto& body = actor->entityAdapter;
+    const auto isAfter = [&](float seconds) { return isDrawn && body.Anime().GetCurrentAnimTime() > seconds; };
+    while (!isAfter(0.32f)) co_await NextStep;
+    slash = EffectInstance::Hold("Katana_Slash", body.nodes.Nodes[Node::LWeapon]);
+    while (!isAfter(1.36f)) co_await NextStep;
+    slash = nullptr;
+    while (!isAfter(1.42f)) co_await NextStep;
+    EffectInstance::Request("Katana_Noutou", body.Node(Node::LWeapon), EffectForm{.color = Color{0.576f, 1, 1}});
+  }
   void Strike(int) override {
-    if (Once(isDrawn)) {
-      slash = EffectInstance::Hold("Katana_Slash", actor->entityAdapter.nodes.Nodes[Node::LWeapon]);
-      actor->PlayOnce("05_item_katana_pa5");
-    }
+    if (Once(isDrawn)) actor->PlayOnce("05_item_katana_pa5");
     Hit(ID::Katana_PA5A, actor->entityAdapter.Node(Node::LWeapon), actor->entityAdapter.GetAttackRange(),
         {.mark = eHitmarkType::eSlash});
   }
