@@ -76,7 +76,7 @@ class Enemy1306 : public EnemyScript {
     Hits("atk_dash_ed", 0.1f, 0.2f);
     Cuts("atk_slash1", 0.17f);
     Cuts("atk_slash1", 0.55f, true);
-    Cuts("atk_dash_ed", 0.1f);
+    Cuts("atk_dash_ed", 0.1f, true);
   }
 
   void SetUp() override {
@@ -124,7 +124,8 @@ class Enemy1306 : public EnemyScript {
   }
   void Cuts(std::string_view clip, float moment, bool isMirrored = false) {
     At(clip, moment, [this, isMirrored] {
-      EffectInstance::Request("EN1306_Slash", object, EffectForm{.isMirrored = isMirrored});
+      EffectInstance::Request("EN1306_Slash", object->Position(), EffectForm{.isMirrored = isMirrored},
+                              object->Rotation());
       Play("attack");
     });
   }
