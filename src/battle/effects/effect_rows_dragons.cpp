@@ -170,6 +170,11 @@ constexpr L Charge[]{{.kind = L::Streak,
                       .power = 1,
                       .flicker = 0.1f}};
 constexpr L SpiritBomb[]{
+    {.cell = L::Core,
+     .seconds = 0.2f,
+     .born = {1, 0.5f, 0.1f, 0.6f},
+     .size = {1.2f},
+     .isBehind = true},  // it bursts out
     {.cell = L::Smoke,
      .seconds = 0.3f,
      .each = 0.15f,

@@ -45,6 +45,7 @@ constexpr L Spit[]{{.cell = L::Core, .isHeld = true, .size = {1.1f}, .flicker = 
                     .isLight = false},
                    {.kind = L::Streak,
                     .cell = L::Core,
+                    .delay = 1,
                     .seconds = 0.5f,
                     .each = 1,
                     .isLeft = true,
