@@ -38,5 +38,5 @@ void Cargo::OnFirstFrame() {
 void Cargo::ShockWaveCharge(float speed) const { OneShot(Charge, GetNode()->Position(), {.Speed = speed}); }
 void Cargo::ShockWaveEmit() const { OneShot(Emission, GetNode()->Position()); }
 void Cargo::OnEffectCommonAppear(Vec3 enemy, float scale, float height) {
-  OneShot(Arrival, enemy + Up * height, {.EffectScale = {scale, scale, scale}});
+  OneShot(Arrival, enemy + Up * height, {.RootScale = {scale, scale, scale}});
 }

@@ -375,6 +375,7 @@ void EnemyAct::Disappear() {
     tint.left = 1 - Calc::RatioLimit(state.seconds, length);
     object->localScale.y = std::max(object->localScale.y * tint.left, flat);
     if (object->localScale.y == flat) {  // out of sight
+      SetAura(false);
       mayDive_ = true;
       way_ = Up * -10;
     }
@@ -390,7 +391,7 @@ void EnemyAct::EndDisappearance() {
   disappearState.isCompleted = true;
   m_SEBase.StopAll();
   OnDisappeared();
-  if (shadow_) shadow_->object->SetActive(false);
+  SetAura(false);
 }
 
 void EnemyAct::Vanish() {
@@ -429,6 +430,6 @@ void EnemyAct::OnRevive() {
   isThinkLocked_ = true;
   Freeze(false);
   SetActive(true);
-  if (shadow_) shadow_->object->SetActive(true);
+  SetAura(true);
   OnBegin();
 }

@@ -55,7 +55,7 @@ void EnemyScript::ActLate() {
   constexpr float Step = 0.75f;
   const float angle = TargetAngle(), side = std::abs(angle);
   const float wanted = side > 6 && side < 110 ? std::clamp(angle, -60.0f, 60.0f) : 0;
-  if (wanted == 0 || std::abs(wanted - headAngle_) > 2) headAngle_ += std::clamp(wanted - headAngle_, -Step, Step);
+  if (wanted == 0 || std::abs(angle - headAngle_) > 2) headAngle_ += std::clamp(wanted - headAngle_, -Step, Step);
   head_->localRotation = Quat::AngleAxis(headAngle_, Up);
 }
 
@@ -442,7 +442,7 @@ void EnemyScript::ActAnyway() {
   const EntityPlayer* player = GetTarget();
   Shelter(OfGrip, player && player->ActBattle.actionParameter.HoldEnemyIndex == ManagedIndex);
   if (IsAngry() && (angry_ -= DeltaFrame) <= 0) tint.isAngry = false;
-  const bool isSeen = !IsFrozen() && !disappearState.hasBegun && HasAura();
+  const bool isSeen = !IsFrozen() && HasAura();
   ShowWorn(isSeen);
   if (!isSeen) Darken();
   for (Shell* shell : shells_) shell->Step(DeltaSecond);
