@@ -32,6 +32,10 @@ class Brawler : public EnemyScript {
     At("dead_a", 0, "dead");
   }
 
+  // Who is thrown back lands without a thud.
+  void Thud() {
+    if (IsIn(Reaction::BlowUp)) Play("down");
+  }
   void HopBack() {
     Turn(ToTarget());
     if (ClipTime() >= 5 / 14.0f && ClipTime() <= 10 / 14.0f) Advance(-Ahead(), 6);
@@ -61,7 +65,7 @@ class Enemy0102 : public Brawler {
 
  public:
   Enemy0102() : Brawler(102) {
-    At("dmg_blow_h_ed", 0, "down");
+    At("dmg_blow_h_ed", 0, [this] { Thud(); });
     At("dmg_down_f2b_st", 12 / 19.0f, "down");
     At("atk_near", 11 / 23.0f, "attack");
     At("atk_near", 9 / 23.0f, [this] {
@@ -79,7 +83,7 @@ class Enemy0103 : public Brawler {
   float commanded = 0;   // frames
   Vec3 leap;             // to the player, then the way down
   float climb = 0;
-  bool hasStruck = false;
+  bool hasStruck = false, isSecondSwish = false;
   Running wave;
 
   Flow blast{{{.clip = "atk_blast", .hits = {{1}}, .blows = {{}}}}};
@@ -112,14 +116,14 @@ class Enemy0103 : public Brawler {
         .next = [this](int done) {
           return done == 3 ? End : done > 0 ? 3 : IsBefore(55) ? 1 : 2;
         }};
-    At("dmg_blow_h_ed", 1 / 3.0f, "down");
+    At("dmg_blow_h_ed", 1 / 3.0f, [this] { Thud(); });
     At("dmg_down_f2b_st", 1 / 3.0f, "down");
     for (auto swing : {"atk_blast", "atk_smash"}) {
-      At(swing, 0.4f, "attack_00");
-      At(swing, 0.45f, "attack_01");
+      At(swing, 0.4f, [this] { Swish(); });
+      At(swing, 0.45f, [this] { Swish(); });
     }
     At("atk_jump_st", 0.42f, "jump_st");
-    At("atk_jump_st", 0.74f, "attack_00");
+    At("atk_jump_st", 0.74f, [this] { Swish(); });
     At("atk_jump_lp", 0, "jump_attack_2");
     At("atk_jump_ed", 0, "landing");
     At("atk_blast", 0.5625f, "wave");
@@ -156,6 +160,7 @@ class Enemy0103 : public Brawler {
 
  private:
   bool IsBefore(float degrees) const { return std::abs(TargetAngle()) <= degrees; }
+  void Swish() { Play(std::exchange(isSecondSwish, !isSecondSwish) ? "attack_01" : "attack_00"); }
   void Burst(std::string_view effect, float aside, float ahead, float size) {
     const Vec3 offset = Ground::Turned(Ahead(), 90) * aside + Ahead() * ahead;
     EffectInstance::Request(effect, object->Position() + offset * m_fBaseScale, size * m_fBaseScale,

@@ -45,7 +45,7 @@ class Enemy0105 : public EnemyScript {
     At("atk_dash_round", 0.8f, "tossin");
     At("dmg_front", 0, "damege");
     At("dmg_down_b_ed_atk", 0.4375f, "okiagari");
-    for (auto fall : {"dmg_down_air_ed", "dmg_blow_h_ed", "dmg_blow_b_ed", "dead_a_ed"}) At(fall, 0, "down");
+    for (auto fall : {"dmg_down_air_ed", "dmg_blow_h_ed", "dead_a_ed"}) At(fall, 0, "down");
     At("dead_a_st", 0, "death");
     Join("dead_a_st", "dead_a_ed");
     Hits("dmg_down_b_ed_atk", 0.4f, 0.7f);

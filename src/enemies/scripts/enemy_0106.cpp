@@ -94,12 +94,16 @@ class Enemy0106 : public EnemyScript {
     down = {"dmg_down_f_st", "dmg_down_f_lp", "dmg_down_f_ed"};
     beam.life = 10;
 
-    for (auto walk : {"mov_f", "mov_b", "turn_l", "turn_r"}) At(walk, 0, "walk", true);
+    for (auto walk : {"mov_f", "mov_b", "turn_l", "turn_r"}) GoesOn(walk, "walk");
     At("atk_beam_ed", 0, "eyebeam_ed");
     At("shock_lp", 0, "piyori");
     At("dmg_f", 0, "damage");
     At("dmg_down_f_st", 13 / 15.0f, "down");
     At("dead_a", 0, "dead");
+  }
+
+  void OnLeave() override {
+    for (auto sound : {"walk", "eyebeam_ed"}) m_SEBase.Stop(sound);
   }
 
   Flow* ChooseAttack(int) override { return &eyeBeam; }

@@ -57,8 +57,8 @@ class Enemy0107 : public EnemyScript {
     bomb.row = 1;
     bomb.endsAtHit = bomb.isThrown = true;
 
-    for (auto walk : {"mov_f", "mov_b", "mov_l", "mov_r"}) At(walk, 0, "airwalk", true);
-    At("atk_command", 0, "indication");
+    for (auto walk : {"mov_f", "mov_b", "mov_l", "mov_r"}) GoesOn(walk, "airwalk");
+    GoesOn("atk_command", "indication");
     At("atk_egg_rapid", 37 / 70.0f, "insect_bomb_shoot");
     At("atk_egg_rapid", 1 / 14.0f, [this] { bomb.seen = GetTarget()->object->Position(); });
     At("dmg_front", 0, "damage");
@@ -66,6 +66,10 @@ class Enemy0107 : public EnemyScript {
     At("dead_a_ed", 0, "landing");
     At("dead_a_st", 0, "dead");
     Join("dead_a_st", "dead_a_ed");
+  }
+
+  void OnLeave() override {
+    for (auto sound : {"airwalk", "indication"}) m_SEBase.Stop(sound);
   }
 
   // One bomb at a time. The command stays allowed, or it would never come.

@@ -62,6 +62,10 @@ class Enemy0301 : public EnemyScript {
     }
   }
 
+  void Notify(std::string_view event, int) override {  // it steps once more as it comes to rest
+    if (event == "SEStep" && m_AnimBase.GetClip() == "atk_koma_ed" && ClipTime() > 90 / 127.0f) Play("move");
+  }
+
   int64_t SpecificChangeDamage(BattleUtility::DamageResult&, const BattleUtility::AttackerParam&,
                                const BattleUtility::Directivity&, int64_t damage) override {
     const float angle = std::abs(TargetAngle());

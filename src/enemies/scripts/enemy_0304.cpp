@@ -53,7 +53,7 @@ class Enemy0304 : public EnemyScript {
     At("dmg_blow_h_end", 0.28f, "down");
     At("dmg_blow_b_ed", 0.2f, "down");
     At("death_ed", 2 / 15.0f, "dead_a");
-    At("death_st", 0, "dead_a");
+    for (auto death : {"death_st", "dmg_down_dead"}) At(death, 0, "dead_a");
     Join("death_st", "death_ed");
   }
 

@@ -5,7 +5,7 @@ namespace {
 // A swordsman whom nothing throws over. He swings at whoever stands in his way, and charges up a leap or a rush.
 class Enemy0311 : public EnemyScript {
   enum Attack { NearRandom, Near, Leap, Rush };
-  float frames = 0;
+  float frames = 0, circled = 0;
 
   Move walk{"mov_f", [this] { Step(); }}, stepB{"step_b"};
   Move left{"mov_l", [this] { Pace(); }}, right{"mov_r", [this] { Pace(); }};
@@ -62,10 +62,9 @@ class Enemy0311 : public EnemyScript {
     Join("death_a", "death_a_vanish");
 
     At("encounter", 0, "shout");
-    At("idle", 0, "wait");
-    At("step_b", 0, "step");
+    GoesOn("idle", "wait");
     At("atk_slash_st", 0, "save_lp");
-    for (auto move : {"mov_f", "mov_l", "mov_r"}) At(move, 0, "walk", true);
+    for (auto move : {"mov_f", "mov_l", "mov_r"}) GoesOn(move, "walk");
     At("atk_near", 73 / 145.0f, "slash_s");
     At("atk_slash_act", 33 / 170.0f, "slash_s");
     At("atk_slash_act", 64 / 85.0f, "slash_l");
@@ -89,6 +88,11 @@ class Enemy0311 : public EnemyScript {
     At("atk_slash_rush", 5 / 9.0f, {.name = "EN0311_Press", .offset = {0, 0, 5.2f}});
   }
 
+  void Appear() override {
+    EnemyScript::Appear();
+    circled = 0;
+    DelayThinking(actionParameter.AIStartDelayTime + 1.2f);  // he looks at the player first
+  }
   void SetUp() override {
     for (int attack : {NearRandom, Near, Leap, Rush})
       m_AIBase.SetEnemyParamAttack(attack, attack == NearRandom || attack == Rush);
@@ -121,7 +125,8 @@ class Enemy0311 : public EnemyScript {
       case 3: return Go(near);
       case 4: return Circulate(left);
       case 5: return Circulate(right);
-      default: Go(stepB);
+      default:
+        if (Go(stepB)) Play("step");
     }
   }
   void Swing() {
@@ -133,17 +138,14 @@ class Enemy0311 : public EnemyScript {
     Advance(Ahead());
   }
   void Circulate(const Move& move) {
-    if (Go(move)) {
-      SetThinkLock(true);
-      frames = 0;
-    }
+    if (Go(move)) SetThinkLock(true);
   }
   void Pace() {
     Turn(ToTarget());
-    if (++frames > 180) {
-      SetThinkLock(false);
-      Neutral();
-    }
+    if (circled++ <= 180) return;
+    circled = 1;
+    SetThinkLock(false);
+    Neutral();
   }
   void Face() {
     if (ToTarget() != Vec3()) object->Rotation(Quat::AngleAxis(Ground::Turn(Forward, ToTarget()), Up));
