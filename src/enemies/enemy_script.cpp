@@ -591,7 +591,7 @@ void EnemyScript::EndQuickTimeEvent(bool isWon) {
 void EnemyScript::Appear() {
   chip.Reset();
   fallen_ = 0;
-  appearance.clip == wait.clip ? Start(wait) : Start(appearance, true);
+  appearance.clip == wait.clip && !appearance.isOnce ? Start(wait) : Start(appearance, true);
   if (emerges) SetAura(false);
 }
 void EnemyScript::Die() {

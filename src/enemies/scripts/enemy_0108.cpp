@@ -32,7 +32,7 @@ class Enemy0113 : public Follower {
   Enemy0113() : Follower(113) {
     thinkFrames = 30;
     isImmovable = true;
-    appearance = {"idle"};
+    appearance = {.clip = "idle", .isOnce = true};
     dead = {"dead"};
     knockBack = "dmg_add";
     disappearState.settingFrame = 15;
@@ -161,7 +161,9 @@ class Enemy0108 : public EnemyScript {
  public:
   Enemy0108() : EnemyScript(108) {
     thinkFrames = 30;
-    appearance = {"encounte"};
+    appearance = {"encounte", [this] {
+                    if (ClipTime() > 0.8f) Neutral();
+                  }};
     dead = {"dmg_death"};
     knockBack = "dmg_add";
     At("idle", 0.09994374f, "stay", true);

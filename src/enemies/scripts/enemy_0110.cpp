@@ -39,7 +39,7 @@ class Enemy0110 : public EnemyScript {
       object->Position(object->Position() + object->Rotation() * Forward * (25 * owner->DeltaSecond));
     }
     void OnHit() override {}  // it flies on
-    void OnLost() override {
+    void OnEnd() override {
       if (HasSound()) {
         owner->m_SEBase.Stop(Name("sonic_st"));
         owner->m_SEBase.Stop(Name("sonic_lp"));
@@ -60,7 +60,7 @@ class Enemy0110 : public EnemyScript {
       Loop(EffectInstance::Hold("EN0110_LightningOmen", object));
       PlayAlong(Format("electric_attack_roop_{0:D2}", number));
     }
-    void OnBurst() override { owner->m_SEBase.Stop(Format("electric_attack_roop_{0:D2}", number)); }
+    void OnEnd() override { owner->m_SEBase.Stop(Format("electric_attack_roop_{0:D2}", number)); }
     Vec3 Place() const {
       const Vec3 player = Target(), here = owner->object->Position();
       const Quat rotation = owner->GetTarget()->object->Rotation();
@@ -84,7 +84,7 @@ class Enemy0110 : public EnemyScript {
       Loop(EffectInstance::Hold("EN0110_Lightning", object));
       PlayAlong(Format("electric_attack_ed_{0:D2}", omen.number));
     }
-    void OnBurst() override { owner->m_SEBase.Stop(Format("electric_attack_ed_{0:D2}", omen.number)); }
+    void OnEnd() override { owner->m_SEBase.Stop(Format("electric_attack_ed_{0:D2}", omen.number)); }
   };
 
   static constexpr float AskedAt = 0.38709676f, StruckAt = 0.59354836f;
@@ -115,7 +115,11 @@ class Enemy0110 : public EnemyScript {
                         Flare(4);
                         Glow(5.6f);
                       },
-                  .end = [this] { discharge = nullptr; }}}};
+                  .end =
+                      [this] {
+                        discharge = nullptr;
+                        m_SEBase.Stop("electric_attack_roop_00");
+                      }}}};
   Flow sonic;
   Flow lightning{
       .steps = {{.clip = "atk_lightning_chute",
@@ -166,6 +170,7 @@ class Enemy0110 : public EnemyScript {
     SetUpMist();
   }
   void EachFrame() override { wait.clip = IsAngry() ? "hot_idle" : "idle"; }
+  void OnDead() override { Clean(); }
 
   Flow* ChooseAttack(int row) override {
     if (row == Far) return Calc::GetFRandom() < 0.25f && std::abs(TargetAngle()) <= 60 ? &lightning : &sonic;

@@ -203,6 +203,8 @@ class Enemy0309 : public EnemyScript {
     return false;
   }
   bool Squeeze() {
+    if (const SceneObject* finger = Node("L_finger_b1"))  // it holds him in its hand, not beyond it
+      GetHoldTransform()->Position(finger->Position() - ToTarget() * 0.5f);
     if (ClipTime() >= 0.48f && answer == Quick::Running) {
       BattleManager::QTEParameter keys;
       keys.enemy = object;

@@ -59,6 +59,7 @@ class Enemy0314 : public Follower, public EventSupporter {
 
   void SetUp() override {
     SetUpBoss();
+    appearance.isOnce = Form == 1;
     for (int row : {ChopRow, StampRow, FlickRow}) m_AIBase.SetEnemyParamAttack(row, false);
     const float size = m_fBaseScale;
     At("atk_dekopin", 0.57595396f, {.name = "EN0314_Flick", .node = Itself, .offset = {0, 6, -1.1f}, .size = size});

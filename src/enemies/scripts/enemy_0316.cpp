@@ -219,11 +219,7 @@ class Enemy0316 : public EnemyScript {
     halcyne.steps = {
         {.clip = "dmg_turn"},
         {.clip = "atk_halcyne_st", .hits = {{Barrage, DamageReaction::BlowNormal}}, .blows = {{0.5f, 0.8f}}},
-        {.clip = "atk_halcyne_lp",
-         .hits = {{Barrage}},
-         .fires = All(barrage),
-         .until = 10,
-         .begin = [this] { Flare(4.5f, Stunning); }},
+        {.clip = "atk_halcyne_lp", .fires = All(barrage), .until = 10, .begin = [this] { Flare(4.5f, Stunning); }},
         {.clip = "atk_halcyne_ed"}};
   }
   void Watch() {
@@ -254,12 +250,14 @@ class Enemy0316 : public EnemyScript {
     Show({.name = effect, .node = muzzle.node, .offset = muzzle.offset, .degrees = muzzle.degrees});
   }
   void ShowAttacks() {
+    static constexpr Effect dust{
+        .name = "EN0316_EmitStepSmokeDash", .node = Itself, .offset = {0, 0, 1.5f}, .degrees = {-90, 0, 0}, .life = 2};
     static constexpr struct {
       const char* clip;
       float moment;
       Effect effect;
-    } shows[]{{"atk_dash_b", 0, {"EN0316_EmitStepSmokeDash", Itself, {0, 0, 1.5f}, {-90, 0, 0}, 2}},
-              {"atk_dash_f", 0, {"EN0316_EmitStepSmokeDash", Itself, {0, 0, 1.5f}, {-90, 0, 0}, 2}},
+    } shows[]{{"atk_dash_b", 0, dust},
+              {"atk_dash_f", 0, dust},
               {"atk_dash_st", 0.97368425f, {"EN0316_EmitStepSmokeStart", Itself, {0, 0, 1.5f}, {-90, 0, 0}}},
               {"atk_roket", 0.34836462f, {"EN0316_RoketSmoke", {}, {0, 0, 2.5f}, {270, 0, 0}}},
               {"atk_slash", 0.1125f, {"EN0316_SlashHit", Itself}},
