@@ -33,10 +33,10 @@ class Enemy0501 : public EnemyScript {
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_fall_lp", "dmg_down_st", "dmg_down_lp", "dmg_down_ed"};
     Wear({.name = "EN0501_Idle", .node = "spine"});
     At("atk_beak", 0.33f, [this] {
-      glide = Loop({.name = "EN0501_Attack_Attack", .node = "mouth", .offset = {0, 0, 0.5f}});
+      glide = Loop({.name = "EN0501_Attack_Attack", .node = "mouth", .offset = {0, 0, 0.5f}, .keepsTurn = true});
     });
     for (float flash : {0.33f, 0.396f, 0.46f, 0.52f})
-      At("atk_beak", flash, {.name = "EN0501_Attack_Claw", .node = "mouth"});
+      At("atk_beak", flash, {.name = "EN0501_Attack_Claw", .node = "mouth", .stays = true});
   }
 
   Flow* ChooseAttack(int) override { return &glidingCharge; }

@@ -33,7 +33,6 @@ class Enemy0506 : public EnemyScript {
       Loop("EN0506_GiMegido_Marking");
     }
     void OnMove() override {
-      if (Age() > 1.29f) EndLoop();
       if (Age() <= 0.96f || !std::exchange(isMarked, false)) return;
       PlayAlong("magic1_at");
       OneShot("EN0506_GiMegido_Laser");
@@ -68,6 +67,7 @@ class Enemy0506 : public EnemyScript {
     ChangeMarker("spine01");
     disc.shape = Shell::Cylinder{4.5f, 0.3f};
     pillar.life = 1.633f;
+    pillar.loopSeconds = 1.29f;
     pillar.hitFrom = 0.58787507f;
     pillar.hitTo = 0.7899571f;
 

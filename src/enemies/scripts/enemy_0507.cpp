@@ -139,7 +139,6 @@ class Enemy0507 : public EnemyScript {
     Draw(false);
     if (flames) Burn();
   }
-  void OnDead() override { Burn(nullptr); }
   void Darken() override { Burn(nullptr); }
 
   Flow* ChooseAttack(int row) override {

@@ -25,7 +25,7 @@ class Enemy0510 : public EnemyScript {
               "dmg_blow_h_ed",   "dmg_down_lp",    "dmg_down_rise_a_veltrane"};
     ChangeMarker("spine01");
     At("atk_a___assault_st", 0,
-       {.name = "EN0510_AssaultBuster_Charge", .node = "r_weapon", .offset = {0, 0, 2}, .loopSeconds = 2});
+       {.name = "EN0510_AssaultBuster_Charge", .node = "r_weapon", .offset = {0, 0, 2}, .life = 2});
     At("atk_a___assault_atk", 0.10911075f, {.name = "EN0510_AssaultBuster_Finish", .offset = {0, 1.25f, 4.5f}});
     At("atk_a_headcrash", 0.469467f, {.name = "EN0510_HeadCrash", .offset = {0, 2, 1.5f}});
   }

@@ -29,13 +29,19 @@ class Enemy0513 : public EnemyScript {
       const SceneObject& start = muzzle ? *muzzle : *owner->object;
       flight.Begin(*object, start.Position() + (muzzle ? Vec3() : Up * 2),
                    muzzle ? -Ground::Flat(start.Rotation() * Up) : start.Rotation() * Forward);
-      OneShot("EN0513_FireBall_Muzzle", {0, -0.2f, 0});
+      owner->Show({.name = "EN0513_FireBall_Muzzle",
+                   .node = beak,
+                   .offset = {0, -0.2f, 0},
+                   .degrees = {90, 90, 0},
+                   .stays = true});
       Loop("EN0513_FireBall_Bullet");
       Play("ball_flash");
     }
     void OnMove() override {
       PlayAlong("ball_shot");
-      if (flight.Step(*object, Target(), owner->DeltaSecond)) Lose();
+      const bool isOver = flight.Step(*object, Target(), owner->DeltaSecond);
+      if (Covers(Target())) flight.Stop();  // who has avoided it is rid of it
+      if (isOver) Lose();
     }
     void OnBurst() override {
       owner->m_SEBase.Stop("ball_shot");
@@ -111,11 +117,15 @@ class Enemy0513 : public EnemyScript {
        {.name = "EN0513_Slash", .offset = {0.62f, 5, -0.31f}, .degrees = {23.33f, 6.86f, 18.56f}});
     for (auto& ball : balls)
       At("atk_ball_lp", 0,
-         {.name = "EN0513_FireBall_Charge", .node = ball.beak, .offset = {0, -0.2f, 0}, .loopSeconds = 0.667f});
+         {.name = "EN0513_FireBall_Charge", .node = ball.beak, .offset = {0, -0.2f, 0}, .life = 0.667f});
     At("atk_charge3_st", 2 / 3.0f, {.name = "EN0513_Spin", .node = Itself, .loopSeconds = 2.495f});
     At("atk_impulse_ed", 0, Effect{.name = "EN0513_Press"});
     At("op", 5 / 6.0f, {.name = "EN0513_Appear_Shock", .node = "spine", .offset = {0, 2.5f, 0}});
-    for (int i = 0; i <= 18; ++i) At("op", static_cast<float>(i) / 45, Effect{.name = "EN0513_Appear_Smoke"});
+    for (int i = 0; i <= 18; ++i)
+      At("op", static_cast<float>(i) / 45, [this] {
+        const SceneObject* spine = Place("spine");
+        ShowAt(Ground::Flat((spine ? spine : object)->Position()), {}, {.name = "EN0513_Appear_Smoke"});
+      });
     for (auto node : {"head_4aiming", "l_hand", "r_hand", "core_a"})
       At("dead_stai3", 0, {.name = "EN0513_Dead_Smoke", .node = node, .loopSeconds = 7});
   }

@@ -34,7 +34,7 @@ class Enemy0520 : public EnemyScript {
       object->Position(from);
       if (way != Vec3()) object->Rotation(Quat::Look(way));
       Loop("EN0520_Thalys");
-      Play(sound);
+      PlayAlong(sound);
     }
     void OnMove() override {
       object->Position(object->Position() + way * (20 * owner->DeltaSecond));
@@ -316,7 +316,6 @@ class Enemy0520 : public EnemyScript {
     for (auto& light : lights) light = nullptr;
   }
   void OnDead() override {
-    fury = nullptr;
     for (auto* arrows : {&fewArrows, &manyArrows})
       for (auto& arrow : *arrows) Clean(arrow);
     Say(Defeat);
@@ -472,7 +471,7 @@ class Enemy0520 : public EnemyScript {
   void DimLights() {
     for (auto& light : lights) light = nullptr;
     for (auto light : Lights)
-      Show({.name = "EN0520_Sabarta_Thalys_End", .node = light, .degrees = {0, 0, 90}, .loopSeconds = 1});
+      Show({.name = "EN0520_Sabarta_Thalys_End", .node = light, .degrees = {0, 0, 90}, .life = 1});
   }
   float HeightOf(const char* node) const { return PlaceOf(*this, node).y - object->Position().y; }
 
@@ -491,9 +490,11 @@ class Enemy0520 : public EnemyScript {
       At(clip, end, {.name = "EN0520_Safoie_Charge_End", .node = hand});
     };
     const auto flash = [this](const char* clip, float moment, bool isRight, float ahead) {
-      At(clip, moment,
-         isRight ? Effect{"EN0520_Safoie_01_R", {}, {5, 1.57f, ahead - 3}, {5, 155, 185}}
-                 : Effect{"EN0520_Safoie_01_L", {}, {-5, 1.57f, ahead - 3}, {-185, -335, 175}});
+      At(clip, moment, [=, this] {
+        const float forward = ahead * m_fBaseScale - 3;
+        Show(isRight ? Effect{"EN0520_Safoie_01_R", {}, {5, 1.57f, forward}, {5, 155, 185}}
+                     : Effect{"EN0520_Safoie_01_L", {}, {-5, 1.57f, forward}, {-185, -335, 175}});
+      });
     };
     charge("atk_safoie_r", WeaponR, 0.25f, 1.667f, 0.4575f);
     flash("atk_safoie_r", 0.6f, true, 1.3f);
@@ -544,7 +545,7 @@ class Enemy0520 : public EnemyScript {
     for (Vec3 eye :
          {Vec3{-0.03f, 0.35f, 0.05f}, {-0.03f, 0.35f, -0.05f}, {-0.09f, 0.3f, 0.09f}, {-0.09f, 0.3f, -0.09f}})
       At("encounter", 0.900036f,
-         {.name = "EN0520_Appear_Eyelight", .node = "head", .offset = eye, .loopSeconds = 0.173f});
+         {.name = "EN0520_Appear_Eyelight", .node = "head", .offset = eye * m_fBaseScale, .loopSeconds = 0.173f});
     At("encounter", 0, "bird_dp_human_op_appear");
     At("encounter", 0.50402015f, "bird_dp_human_op_open");
     At("encounter", 0.900036f, "bird_dp_human_op_eye");
