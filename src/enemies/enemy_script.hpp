@@ -196,6 +196,7 @@ class EnemyScript : public EnemyAct {
   void At(std::string_view clip, float moment, Effect effect) {
     At(clip, moment, [this, effect] { Show(effect); });
   }
+  bool IsWaiting() const { return move_ == &wait; }
   bool IsIn(const Flow& flow) const { return flow_ == &flow; }
   bool IsIn(Reaction reaction) const { return flow_ == &Of(reaction); }
   // Only in that flow: others share the clip.

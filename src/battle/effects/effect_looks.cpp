@@ -368,7 +368,7 @@ constexpr Kind kinds[]{
      Flying,
      {.size = 0.25f}},
     {"effect_rock", Lump, {.size = 0.8f}},
-    {"bu_bom", Lump, {.size = 0.35f}},
+    {"bu_bom bu_missile", Lump, {.size = 0.35f}},
     {"End Flash Finish Hamon", Ready, {.size = 1.2f}},
     {"Impact Punch punch Shock Stamp Press Ring Wave Explosion Burst Attack Crash Sonic Kawarawari "
      "Dropkick Bom Judgment",

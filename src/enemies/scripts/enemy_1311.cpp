@@ -84,6 +84,7 @@ class Enemy1311 : public EnemyScript {
     bool isRight;
     void OnFired() override {
       Start(isRight ? ArmR : ArmL, {-2.5f / owner->m_fBaseScale, 0, 0}, -Right, "EN1311_Barrage");
+      owner->m_SEBase.Stop("gun");
       Play("gun");
     }
   };
@@ -106,9 +107,12 @@ class Enemy1311 : public EnemyScript {
       Fall();
       if ((hasLanded = object->Position().y <= 0)) shape = Area{1.5f * owner->m_fBaseScale};
     }
-    void OnLost() override {
+    void OnHit() override {
       static constexpr const char* sounds[]{"slug_exp_00", "slug_exp_01", "slug_exp_02", "slug_exp_03"};
       Play(sounds[number]);
+    }
+    void OnLost() override {
+      OnHit();
       static_cast<Enemy1311*>(owner)->Explode(object->Position(), 1.5f);
     }
   };
@@ -120,14 +124,24 @@ class Enemy1311 : public EnemyScript {
     }
     int number;
     Vec3 from, way;
-    void OnFired() override {
+    Running waiting;  // on its pod
+    static constexpr auto Model = "epf_eff_en_rbt_bu_missile01";
+    const char* Pod() const { return number < 6 ? "L_pod" : "R_pod"; }
+    Vec3 OnPod() const {
       static constexpr float columns[]{-0.775f, -0.35f, 0.35f, 0.775f}, rows[]{0.175f, -0.25f, -0.65f};
-      const SceneObject* pod = owner->GetNode(number < 6 ? "L_pod" : "R_pod");
-      const Vec3 place = Vec3{columns[number / 3], rows[number % 3], -0.5f} * owner->m_fBaseScale;
-      from = pod ? pod->Position() + pod->Rotation() * place : owner->object->Position() + Up * 4 + place;
-      way = Normalize(Up + Ground::Turned(Forward, Calc::GetFRandom(0, 360)) * (0.6f * Calc::GetFRandom(0.1f, 0.2f)));
+      return Vec3{columns[number / 3], rows[number % 3], -0.5f} * owner->m_fBaseScale;
+    }
+    void Wait() { waiting = owner->Loop({.name = Model, .node = Pod(), .offset = OnPod()}); }
+    void OnFired() override {
+      const SceneObject* pod = owner->GetNode(Pod());
+      from = pod ? pod->Position() + pod->Rotation() * OnPod() : owner->object->Position() + Up * 4 + OnPod();
+      way = (pod ? pod->Rotation() * Forward : Up) +
+            Ground::Turned(Forward, Calc::GetFRandom(0, 360)) * Calc::GetFRandom(0.1f, 0.2f);
+      way = Normalize({0.6f * way.x, way.y, 0.6f * way.z});
       object->Position(from);
-      Loop(EffectInstance::Hold("EN1311_Booster", object));
+      object->Rotation(Quat::Look(way));
+      waiting = nullptr;
+      Loop(Hold(Model), EffectInstance::Hold("EN1311_Booster", object));
       Play(Format("missile_{0:D2}", number));
       PlayAlong(Format("missile_lp_{0:D2}", number));
     }
@@ -288,7 +302,11 @@ class Enemy1311 : public EnemyScript {
                 .seconds = 3.5f,
                 .hits = {{MissileRow}},
                 .isHarmless = true,
-                .begin = [this] { answer = Quick::Running; },
+                .begin =
+                    [this] {
+                      answer = Quick::Running;
+                      for (auto& missile : missiles) missile.Wait();
+                    },
                 .each = [this] { return Guard(); }};
     for (int i = 0; i < 12; ++i) launch.fires.push_back(&missiles.emplace_back(this, i));
     salvo = {.steps = {launch}, .grip = Flow::Grip::QTE};
@@ -312,11 +330,15 @@ class Enemy1311 : public EnemyScript {
     Change(false);
     EnemyScript::Appear();
   }
-  void OnLeave() override { Boost(None); }
+  void OnLeave() override {
+    Boost(None);
+    for (auto& missile : missiles) missile.waiting = nullptr;
+  }
+  void Darken() override { Hum({}); }
   void OnDead() override { Hum({}); }
   void EachFrame() override {
-    const auto clip = m_AnimBase.GetClip();
-    Hum(clip == "idle_a" ? "wait" : !clip.starts_with("mov_") ? "" : isShooter ? "move_b" : "walk_a");
+    if (IsWaiting()) return Hum(isShooter ? "" : "wait");
+    Hum(!m_AnimBase.GetClip().starts_with("mov_") ? "" : isShooter ? "move_b" : "walk_a");
   }
   void CheckHitAction() override {
     EnemyScript::CheckHitAction();
@@ -360,7 +382,8 @@ class Enemy1311 : public EnemyScript {
     if (event == "CameraShake") Shake(1, 7);
     if (event == "CameraShakeSmall") Shake(0.75f, 4);
     if (event == "StepLSmoke" || event == "StepRSmoke") {
-      OnGround("EN1311_Burst", event == "StepLSmoke" ? "L_hunmmer4" : "R_hunmmer4", 1.5f);
+      const SceneObject* arm = Place(event == "StepLSmoke" ? "L_hunmmer4" : "R_hunmmer4");
+      if (arm) Burst(arm->Position() + arm->Rotation() * Up * (2 * m_fBaseScale), 1.5f);
       Play("rush_hit");
     }
   }
@@ -385,8 +408,9 @@ class Enemy1311 : public EnemyScript {
   }
   // They don't outlast its clip.
   Flow Shots(const char* clip, int row, std::vector<Shell*> shells) {
-    return {{{.clip = clip, .hits = {{row}}, .isHarmless = true, .fires = shells, .end = [shells] {
+    return {{{.clip = clip, .hits = {{row}}, .isHarmless = true, .fires = shells, .end = [this, shells] {
                 for (Shell* shell : shells) Clean(*shell);
+                m_SEBase.Stop("gun");
               }}}};
   }
   Flow Boom(const char* clip, Blow blow, Wave& wave) {
@@ -400,7 +424,7 @@ class Enemy1311 : public EnemyScript {
                     Show(
                         {.name = isLeft ? looks.auraL : looks.auraR, .node = isLeft ? "L_blede_main" : "R_blede_main"});
                   },
-              .each = Aiming(wave.firedAt)}}};
+              .each = Aiming(&wave == &boomL ? 0.5708155f : wave.firedAt)}}};
   }
 
   // Its other form
@@ -457,8 +481,11 @@ class Enemy1311 : public EnemyScript {
     }
     return false;
   }
-  void Explode(Vec3 place, float size) {
+  void Burst(Vec3 place, float size) const {
     EffectInstance::Request("EN1311_Burst", Ground::Flat(place) + Up * 0.5f, size * m_fBaseScale);
+  }
+  void Explode(Vec3 place, float size) const {
+    Burst(place, size);
     size > 2 ? Shake(1, 7) : Shake(0.75f, 4);
   }
 
@@ -484,7 +511,7 @@ class Enemy1311 : public EnemyScript {
   // Others borrow the clips of its plain attacks, but not what these look like.
   bool IsBorrowing() const {
     const int row = m_AIBase.CurrentAttackIndex;
-    return !changes && (row == MagneticRow || row == BoomRow || row == PillarRow);
+    return !changes && (row == MagneticRow || row == BoomRow);
   }
   void ShowAttacks() {
     const auto boost = [this](const char* clip, float from, float to, int which, float legs = 1.25f) {
