@@ -604,7 +604,7 @@ void EnemyScript::Die() {
     SetVisible(true);
   }
   for (Shell* shell : shells_)
-    if (shell->isThrown) shell->End();
+    if (shell->isThrown && !shell->outlivesOwner) shell->End();
   Start(dead, true);
   if (wasLying && !deadLying.empty()) m_AnimBase.Play(deadLying, true);  // it doesn't jump up to fall again
 }

@@ -52,31 +52,37 @@ class Trooper : public EnemyScript {
     switch (guideline) {
       case eApproach:
         if (m_AIBase.GetRange() == eNear) return GoAround(m_AIBase.IsMarginAreaLeft() ? circleL : circleR);
-        Go(walk);
+        SetOut();
         break;
       case eAvoidL: return steps ? void(Go(stepL)) : GoAround(circleL);
       case eAvoidR: return steps ? void(Go(stepR)) : GoAround(circleR);
       case eBack: Go(stepB); break;
-      case eTurn: Go(walk); break;
+      case eTurn: SetOut(); break;
       case eRandom: Go(repair); break;
       default: Neutral();
     }
   }
-  void Notify(std::string_view event, int) override {
-    if (event == "PressSmoke") OnGround("StepSmoke", {}, 3);
-  }
 
  private:
+  void SetOut() {
+    if (Go(walk)) Tread();
+  }
   void Tread() { Play(std::exchange(isSecondStep, !isSecondStep) ? "move_03" : "move_00"); }
 };
 
 class Enemy1303 : public Trooper {
   Running trail;
+  bool hasSmoked = false;
   Flow tackle{{{.clip = "atk_near",
                 .hits = {{}},
                 .blows = {{0.46f, 0.55f}},
                 .surge = {3, 0.35f, 0.55f},
                 .begin = [this] { FacePlayer(); },
+                .each =
+                    [this] {
+                      if (hasHit) trail = nullptr;
+                      return false;
+                    },
                 .end = [this] { trail = nullptr; }}}};
 
  public:
@@ -84,11 +90,24 @@ class Enemy1303 : public Trooper {
     At("atk_near", 0, "near");
     At("atk_near", 0.4680851f, "jump_ed");
     At("atk_near", 0.4574468f, [this] {
-      trail = EffectInstance::Hold("EN1103_Tackle", object, {.size = 2 * m_fBaseScale, .offset = {0, 1, 2}});
+      trail = EffectInstance::Hold("EN1103_Tackle", object,
+                                   {.size = 2 * m_fBaseScale, .offset = Vec3{0, 1, 2} * m_fBaseScale});
     });
     At("atk_near", 0.5319149f, [this] { trail = nullptr; });
   }
   Flow* ChooseAttack(int) override { return &tackle; }
+
+  void Notify(std::string_view event, int) override {
+    if (event == "PressSmoke") Smoke();
+  }
+  // It also smokes as it freezes.
+  void Darken() override {
+    if (IsFrozen() && Once(hasSmoked)) Smoke();
+  }
+  void EachFrame() override { hasSmoked = false; }
+
+ private:
+  void Smoke() const { OnGround("StepSmoke", {}, 3); }
 };
 
 // Throws bombs, and fires beams out of both its guns.

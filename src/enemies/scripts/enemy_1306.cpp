@@ -60,10 +60,11 @@ class Enemy1306 : public EnemyScript {
     restsAfterAttack = false;
     isNeverStunned = entersFirmly = true;
     bombs[1].with = bombs[2].with = &bombs[0];
-    for (auto& bomb : bombs) bomb.isThrown = true;
+    for (auto& bomb : bombs) bomb.isThrown = bomb.outlivesOwner = true;
 
     At("mov_f", 0.01f, "walk", true);
     At("dead_a", 0, "dead");
+    At("dmg_f", 0, [this] { PutOffThinking(60); });
     At("throw_bomb", 0.34f, "bomb_throw");
     Draws("atk_slash1", 0.14f, 0);
     Draws("atk_slash1", 0.45f, 1);
@@ -119,15 +120,20 @@ class Enemy1306 : public EnemyScript {
   void Draws(std::string_view clip, float moment, int hand) {
     At(clip, moment, [this, hand] {
       blades[hand] = EffectInstance::Hold("EN1306_Blade", Place(hand == 0 ? "L_hand1" : "R_hand1"));
-      Play("arm_occur");
+      Ring("arm_occur");
     });
   }
   void Cuts(std::string_view clip, float moment, bool isMirrored = false) {
     At(clip, moment, [this, isMirrored] {
       EffectInstance::Request("EN1306_Slash", object->Position(), EffectForm{.isMirrored = isMirrored},
                               object->Rotation());
-      Play("attack");
+      Ring("attack");
     });
+  }
+  // One cuts the other off.
+  void Ring(const char* sound) {
+    for (auto other : {"attack", "arm_occur"}) m_SEBase.Stop(other);
+    Play(sound);
   }
 };
 using Enemy1306_01 = Enemy1306;

@@ -16,12 +16,12 @@ class Enemy1309 : public EnemyScript {
       hitFrom = 20 / 106.0f;
       shape = Rectangle{BeamLength, 1};
       end = SceneObject::New("BeamEnd", object);
-      end->localPosition = {0, 0, BeamLength};
     }
     Handle<SceneObject> end;
     bool isShining = false;
     void OnFired() override {
       isShining = false;
+      end->localPosition = {0, 0, BeamLength * owner->m_fBaseScale};
       OnMove();
     }
     void OnMove() override {
@@ -83,6 +83,7 @@ class Enemy1309 : public EnemyScript {
     At("jump_st", 0, "mecha_a1_jump_st");
     At("jump_ed", 0, "mecha_a1_jump_end");
     At("death_a", 0, "mecha_a1_death");
+    At("dmg_add", 0, [this] { PutOffThinking(60); });
     At("atk_beam_large_st", 0, "mecha_a1_bigbeam_st");
     At("atk_beam_large_lp", 0, "mecha_a1_bigbeam");
   }
