@@ -12,9 +12,11 @@
 #include "net/messages/quest_reward.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/top/character_info.hpp"
+#include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
+#include "state/room_for_goods.hpp"
 #include "state/wallet.hpp"
 #include "state/window_help.hpp"
 #include "ui/details/show_item.hpp"
@@ -33,11 +35,15 @@ void TakeUrgentResults(const std::vector<UrgentQuestLobbyInfo>& results) {
     if (!result.urgentQuestRewards) continue;
     GlobalQuest::LobbyUrgentQuestRewardInfo shown{.rewardInfo = result};
     for (auto& reward : *result.urgentQuestRewards) {
-      const auto kind = ItemSerializer::MasterNO::LongToMasterNO(reward.masterno).Kind;
+      const auto number = ItemSerializer::MasterNO::LongToMasterNO(reward.masterno);
+      const auto kind = number.Kind;
+      const bool isFull =  // a stack in the pack
+          kind == KindID::Stack && Global::item->GetItemByMasterNo(number) &&
+          RoomForGoods().Take(number, reward.param0) != RoomForGoods::Limit::None;
       Ref<Parameter::Item::CommonData> item;
       if (kind == KindID::Corran)
         Wallet::Add(reward.masterno, reward.param0);
-      else if (kind != KindID::Charges && reward.itemno != 0)
+      else if (kind != KindID::Charges && reward.itemno != 0 && !isFull)
         item = ItemSerializer::Inventory::AddParameter(*Global::player->Equipment->Inventory, reward);
       if (item) Global::player->NewItemNO.insert(reward.itemno);
       if (!item && kind != KindID::Corran) item = ItemSerializer::CommonData::CommonDataConverter(reward);
@@ -85,7 +91,8 @@ Task CoTellQuestRewards(std::function<Task()> reveal) {
     if (rest) quest.questClearRewardInfos = rest->questClearRewardInfos;
   }
 
-  const auto results = std::exchange(quest.lobbyRewardInfo, {});
+  const auto results =  // newcomers hear of them later
+      Global::system->IsTutorialOver() ? std::exchange(quest.lobbyRewardInfo, {}) : decltype(quest.lobbyRewardInfo)();
   if (!results.empty()) {
     if (reveal) co_await reveal();
     const std::vector<std::string> greeting{"reward_miravel"};
@@ -111,6 +118,7 @@ Task CoTellQuestRewards(std::function<Task()> reveal) {
     if (result.resultRank == 1) audio.System_InterfaceRaidCompensationB();
     co_await CoAskWithItems(
         dialog, [&items = results[i].itemCommon](int icon) { return items.at(static_cast<std::size_t>(icon)); });
+    audio.System_InterfaceDecision();
   }
   if (const int medals = std::exchange(quest.raidAreaBonusPlumkinMedal, 0); medals > 0 && !results.empty()) {
     auto notice = TextDialog("", "", Button::Close);
@@ -124,4 +132,5 @@ Task CoTellQuestRewards(std::function<Task()> reveal) {
   if (!isDelivered) co_return;
   if (reveal) co_await reveal();
   co_await Tell("system_dialog_t_acceptbox01", "system_dialog_b_acceptbox01");
+  Global::mainAudio->System_InterfaceDecision();
 }
