@@ -121,6 +121,7 @@ Task DiceBattle::CoPlay(VidedoDuda::Roll roll, bool isLastChallenger) {
 
 Task DiceBattle::CoThrow(std::vector<int> dice, bool isPlayer) {
   constexpr float cutInTime = 1.5f, apart = 0.2f, end = 1;
+  constexpr int usual = 3;  // dice, for which the challenger always takes her time
   const int count = static_cast<int>(dice.size());
   if (IsDouble(dice) && !isCut_) {
     sign_->Show({}, "DOUBLE!");
@@ -135,7 +136,7 @@ Task DiceBattle::CoThrow(std::vector<int> dice, bool isPlayer) {
     if (!isCut_) Global::mainAudio->System_LeisureDice();
     co_await CoPass(apart);
   }
-  co_await CoPass(end);
+  co_await CoPass(end + (isPlayer ? 0 : apart * static_cast<float>(std::max(usual - count, 0))));
   if (!isCut_) co_return;
   stage_.challenger->Hush();
   Global::mainAudio->StopSystemSE();

@@ -51,6 +51,13 @@ struct DiceTopWindow : CMotion::Possession {
 struct Intruder : CMotion::Possession {
   Child<WordPicture> sign{this, "Sign"};
 };
+
+TaskOf<bool> CoAgree(std::string titleKey, std::string text) {
+  const auto question = TextDialog(titleKey, text, DialogManager::ButtonID::YesNo);
+  LetAnswersSound(*question);
+  question->OnNoCallback = [] { Global::mainAudio->System_InterfaceCancel(); };
+  co_return co_await Ask(question) == "UIDialogYesButton";
+}
 }  // namespace
 
 void VidedoDudaSceneMng::CallMessage(const std::string& message, const Any& parameter) {
@@ -122,16 +129,16 @@ TaskOf<bool> VidedoDudaSceneMng::CoStart() {
   bool isAgreed = false;
   auto ticket = VidedoDuda::TicketTypes::None;
   if (game_.nextChallenger->round != 1) {
-    isAgreed = co_await Confirm(
+    isAgreed = co_await CoAgree(
         "videdoduda_doubleup_dialog_t_01",
         Lines({"videdoduda_doubleup_dialog_b_01", "videdoduda_doubleup_dialog_b_02", "videdoduda_doubleup_dialog_b_03"},
               game_.Winnings()));
   } else if (info.point > 0) {
-    isAgreed = co_await Confirm("videdoduda_dialog_t_01",
+    isAgreed = co_await CoAgree("videdoduda_dialog_t_01",
                                 Lines({"videdoduda_dialog_b_01", "videdoduda_dialog_b_02"}) + ToText(info.point));
   } else if (info.spTicket > 0) {
     ticket = VidedoDuda::TicketTypes::SPTicket;
-    isAgreed = co_await Confirm(
+    isAgreed = co_await CoAgree(
         "videdoduda_special_dialog_t_01",
         Lines({"videdoduda_special_dialog_b_01", "videdoduda_special_dialog_b_02"}) + ToText(info.spTicket));
   } else {
@@ -143,7 +150,7 @@ TaskOf<bool> VidedoDudaSceneMng::CoStart() {
 }
 
 TaskOf<bool> VidedoDudaSceneMng::CoPayBack() {
-  if (!co_await Confirm("videdoduda_payback_dialog_t_01",
+  if (!co_await CoAgree("videdoduda_payback_dialog_t_01",
                         Lines({"videdoduda_payback_dialog_b_01", "videdoduda_payback_dialog_b_02"}, game_.Winnings())))
     co_return false;
   co_await game_.CoFinish(false);
