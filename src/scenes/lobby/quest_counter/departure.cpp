@@ -10,6 +10,7 @@
 #include "resources/gearmaid_voice_manager.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/quest_counter/lobby_quest_scene.hpp"
+#include "scenes/lobby/quest_counter/preparation_window.hpp"
 #include "scenes/lobby/quest_counter/raids.hpp"
 #include "scenes/story/lobby_story_event_play_scene.hpp"
 #include "state/global_friend.hpp"
@@ -30,16 +31,21 @@ namespace {
 bool IsTower() { return Global::quest->IsNeedsLobbyTowerQuest; }
 bool IsSurvival() { return Global::quest->IsNeedsLobbySurvivalQuest; }
 
+struct Speaker {
+  std::size_t slot = 0;
+  int companion = 0;  // none
+};
+
 // On the chips that the player takes along, or else on the friend's.
-int CompanionOnChips(bool isEventBattle) {
+Speaker SpeakerOnChips(bool isEventBattle) {
   const auto own = Global::item->GetEquipmentParentChipList(-1);
   std::vector<Ref<Parameter::Item::Chip::BaseData>> chips(own.begin(), own.end());
   chips.push_back(Global::quest->GetFriendChip());
   if (const auto lent = isEventBattle ? Global::quest->GetEventChara() : nullptr)
     chips.assign(lent->chips.begin(), lent->chips.end());
-  for (auto& chip : chips)
-    if (chip && chip->Spec.GearmaidID > 0) return chip->Spec.GearmaidID;
-  return 0;
+  for (std::size_t i = 0; i < chips.size(); ++i)
+    if (chips[i] && chips[i]->Spec.GearmaidID > 0) return {i, chips[i]->Spec.GearmaidID};
+  return {};
 }
 
 Task CoPressAfterVoice(Presses& presses, Handle<UICommonButton> skip) {
@@ -167,11 +173,19 @@ void LobbyQuestScene::StartQuest() {
   Global::system->UserData.Save();
 }
 
-// A companion has a word for the player, who can cut it short.
-Task LobbyQuestScene::CoHearCompanion(Handle<UICommonButton> skip) {
-  const int companion = CompanionOnChips(IsEventBattle());
-  if (companion == 0) co_return;
-  GearmaidVoicePlayUtility::PlayQuestStartVoice(companion);
+// A companion has a word for the player, who can cut it short. Her chip blinks meanwhile.
+Task LobbyQuestScene::CoHearCompanion(Handle<PreparationWindow> window) {
+  const Speaker speaker = SpeakerOnChips(IsEventBattle());
+  if (speaker.companion == 0) co_return;
+  const Handle<UICommonButton> skip = window->skip;
+  const auto& cards = window->palette.chips;
+  Handle<StateAnimator> glow;
+  if (!IsEventBattle() && speaker.slot < cards.size()) glow = cards[speaker.slot]->companion;
+  if (glow) {
+    glow->object->SetActive(true);
+    glow->Play("GearmaidChip_Blink");
+  }
+  GearmaidVoicePlayUtility::PlayQuestStartVoice(speaker.companion);
   skip->object->SetActive(true);
   Ticket end = Run(CoPressAfterVoice(presses, skip));
   while (skip && !skip->Sent(co_await presses.CoNext())) {
@@ -180,6 +194,7 @@ Task LobbyQuestScene::CoHearCompanion(Handle<UICommonButton> skip) {
   GearmaidVoicePlayUtility::Stop();
   GearmaidVoicePlayUtility::Release();
   if (skip) skip->object->SetActive(false);
+  if (glow) glow->object->SetActive(false);
 }
 
 Task LobbyQuestScene::CoDepart() {

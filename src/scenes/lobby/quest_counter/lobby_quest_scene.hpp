@@ -20,6 +20,8 @@ namespace Parameter::Quest {
 struct Summary;
 }
 
+class PreparationWindow;
+
 // The quest counter: the player chooses an area and a quest, takes a friend along, checks the equipment and departs
 // into the field, which orders the quest. Each page is a state, which answers with the next one.
 class LobbyQuestScene : public MenuBaseScene {
@@ -104,7 +106,7 @@ class LobbyQuestScene : public MenuBaseScene {
   bool IsEventBattle() const;
   Task CoSetRematches();
   TaskOf<bool> CoMayDepart();
-  Task CoHearCompanion(Handle<UICommonButton> skip);
+  Task CoHearCompanion(Handle<PreparationWindow> window);
   void StartQuest();
   Task CoDepart();
 

@@ -45,7 +45,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoPrepare() {
       if (co_await save(false)) co_return StateID::None;
       continue;
     }
-    Global::mainAudio->System_InterfaceDecision();
+    if (!window->depart->Sent(press)) Global::mainAudio->System_InterfaceDecision();
     const int step = window->pages->right->Sent(press) ? 1 : window->pages->left->Sent(press) ? -1 : 0;
     if (step != 0 && isEventBattle) {
       quest.ChangeEventChara(step);
@@ -74,7 +74,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoPrepare() {
       const bool wasArmed = IsArmed(isEventBattle);
       if (!co_await CoMayDepart() || !co_await save(true)) continue;
       if (wasArmed && !IsArmed(isEventBattle)) continue;  // the weapon was refused: the player is asked first
-      if (Global::system->IsTutorialOver() && IsArmed(isEventBattle)) co_await CoHearCompanion(window->skip);
+      if (Global::system->IsTutorialOver() && IsArmed(isEventBattle)) co_await CoHearCompanion(window);
       co_return StateID::Departed;
     } else {
       co_await window->CoLookAt(press.message);
@@ -84,8 +84,10 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoPrepare() {
 
 // How often the quest repeats itself. It has to be won first.
 Task LobbyQuestScene::CoSetRematches() {
-  if (!Global::quest->IsPossibleAutoRematch())
-    co_return co_await Tell("auto_rematch_not_clear_quest_dialog_title", "auto_rematch_not_clear_quest_dialog_message");
+  if (!Global::quest->IsPossibleAutoRematch()) {
+    co_await Tell("auto_rematch_not_clear_quest_dialog_title", "auto_rematch_not_clear_quest_dialog_message");
+    co_return Global::mainAudio->System_InterfaceDecision();
+  }
   co_await CoCloseWindow();
   const Child<UIReOrderSettingWindow> window{world2D, "ReOrderWindow", Hidden};
   window->SetupParameter(nullptr, UIReOrderSettingWindow::CurrentScene::Lobby);

@@ -88,6 +88,7 @@ void PreparationWindow::Show(Ref<EventBattleCharaInfo> lent) {
   const bool repeats = quest.IsPossibleAutoRematch() && (isTower ? option.isTowerReOrder : option.isReOrder);
   block->object->SetActive(isTower);
   rematch->object->SetActive(quest.IsCanAutoRematch());
+  rematch->ShowChosen(repeats);
   rematchText->text = GetString_UI(repeats ? "auto_rematch_setting_button_on" : "auto_rematch_setting_button_off");
 
   if (lent) {
