@@ -3,10 +3,11 @@
 
 #include "scenes/lobby/quest_counter/quest_category.hpp"
 #include "scenes/lobby/quest_counter/quest_window.hpp"
+#include "scenes/quest/word_picture.hpp"
 #include "ui/lists/cell_list.hpp"
-#include "ui/lists/item_picture.hpp"
 #include "ui/lists/marks.hpp"
 #include "ui/lists/place_picture.hpp"
+#include "ui/lists/reward_item.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/ui_long_press_button.hpp"
 
@@ -21,7 +22,8 @@ struct AreaButton : Component {
   Child<PlacePicture> view{open, ""};
   Child<TextMesh> ButtonTitle{open, "ButtonTitle"}, SubTitle{open, "SubTitle"};
   Child<PulsingText> status{open, "Status"};
-  Child<TextMesh> progress{open, "Progress"}, kind{open, "quest_kind"};
+  Child<TextMesh> progress{open, "Progress"}, level{open, "DifficultyLevelTxt"};
+  Child<WordPicture> kind{open, "quest_kind", Hidden};  // why a special one is there
   Child<TextMesh> TextTerm{open, "TextTerm"}, TextBonus{open, "TextBonus"};
   Child<UICommonButton> MarkButton{this, "MarkButton"};
   Child<TextMesh> markText{MarkButton, "Text"};  // a star for each reward for medals
@@ -71,7 +73,7 @@ class AreaInfoWindow : public CMotion::Possession {
  private:
   struct ScoreBonus : Component {
     Child<UILongPressButton> thumbnail{this, ""};
-    Child<ItemPicture> picture{this, "Icon"};
+    Child<RewardItem> item{this, "Icon"};
     Child<TextMesh> itemName{this, "ItemName"}, bonusValue{this, "BonusValue"};
   };
 

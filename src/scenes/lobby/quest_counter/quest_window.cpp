@@ -28,16 +28,15 @@ std::vector<int> NewestFirst(const Parameter::Quest::Area& area) {
   return places;
 }
 
-// What there is to show of the item that a quest is known for.
-Parameter::Item::CommonData PickupOf(const Summary& quest) {
-  if (quest.PickupItemCommon) return *quest.PickupItemCommon;
+}  // namespace
+
+Parameter::Item::CommonData ToldItem(int64_t masterNo, const std::string& icon, int rarity) {
   Parameter::Item::CommonData item;
-  static_cast<Parameter::Item::MasterNO&>(item) = ItemSerializer::MasterNO::LongToMasterNO(quest.PickupItemMasterNo);
-  item.IconID = TryParse<uint64_t>(quest.PickupItemIcon).value_or(0);
-  item.Rarity = quest.PickupItemRarity;
+  static_cast<Parameter::Item::MasterNO&>(item) = ItemSerializer::MasterNO::LongToMasterNO(masterNo);
+  item.IconID = TryParse<uint64_t>(icon).value_or(0);
+  item.Rarity = rarity;
   return item;
 }
-}  // namespace
 
 std::string QuestTexts::Name(uint32_t questNo) {
   const auto row = Contents::Text::Database::GetInformation_Name(Contents::TextID::Name_Quest_QuestName, questNo);
@@ -158,8 +157,13 @@ void QuestSummaryWindow::Setup(const Summary& quest, bool isClosed) {
   item_->object->SetActive(quest.PickupItemMasterNo != 0);
   if (quest.PickupItemMasterNo == 0) return;
   textItemName_->text = LobbyUtility::GetItemName(quest.PickupItemMasterNo);
-  const Parameter::Item::CommonData item = PickupOf(quest);
+  const Parameter::Item::CommonData item =
+      quest.PickupItemCommon ? *quest.PickupItemCommon
+                             : ToldItem(quest.PickupItemMasterNo, quest.PickupItemIcon, quest.PickupItemRarity);
   using Definition::Item::KindID;
+  const bool hasStars =
+      item.Rarity > 0 && item.Kind != KindID::Stack && item.Kind != KindID::Chip && item.Kind != KindID::Corran;
   picture_->Show(item);
-  item.Kind == KindID::Weapon || item.Kind == KindID::Addon ? rarity_->Show(item.Rarity) : rarity_->Hide();
+  glow_->Show(item.Rarity, item.Kind);
+  hasStars ? rarity_->Show(item.Rarity) : rarity_->Hide();
 }

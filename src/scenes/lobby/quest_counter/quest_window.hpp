@@ -18,6 +18,9 @@ std::string ClassLimit(const Parameter::Quest::Summary& quest);  // who may take
 std::string RankMedals(const std::vector<uint8_t>& thresholds, int earned);
 }  // namespace QuestTexts
 
+// An item of which a list tells no more than this, as far as it can be shown.
+Parameter::Item::CommonData ToldItem(int64_t masterNo, const std::string& icon, int rarity = 0);
+
 // Whom the player will fight.
 struct EnemyPortrait : Component {
   Child<ItemPicture> picture{this, "Enemy", [](ItemPicture& part) {
@@ -68,6 +71,7 @@ class QuestSummaryWindow : public CMotion::Possession {
   Child<TextMesh> weakPoint_{this, "WeakPoint"};
   Child<UILongPressButton> item_{this, "atlasItem"};
   Child<ItemPicture> picture_{item_, "Icon"};
-  Child<RarityBadge> rarity_{item_, "Rarity", Hidden};  // of weapons and units
+  Child<ChipRarityEffect> glow_{item_, "RarityEffect"};
+  Child<RarityBadge> rarity_{item_, "Rarity", Hidden};  // of all but stacks, chips and money
   Child<TextMesh> textItemName_{item_, "ItemName"};
 };

@@ -169,7 +169,7 @@ void RaidInfoWindow::Setup(const Parameter::Quest::Area& area, Ref<Summary> raid
     if (item != known.end()) items_[i] = ItemSerializer::CommonData::CommonDataConverter(*item);
     cells_[i]->itemName->text =
         LobbyUtility::GetItemName(given[i].MasterNo, given[i].GiveNumber) + (given[i].IsDropRateUp ? " ↑" : "");
-    if (items_[i]) cells_[i]->picture->Show(*items_[i]);
+    cells_[i]->item->Show(items_[i] ? *items_[i] : ToldItem(given[i].MasterNo, given[i].Icon));
   }
 }
 

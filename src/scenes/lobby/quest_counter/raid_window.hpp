@@ -1,6 +1,7 @@
 #pragma once
 #include "scenes/lobby/quest_counter/quest_window.hpp"
 #include "scenes/quest/word_picture.hpp"
+#include "ui/lists/reward_item.hpp"
 #include "ui/ui_meter.hpp"
 
 // A raid in the list, with the triggers that its class wants.
@@ -49,7 +50,7 @@ class RaidInfoWindow : public CMotion::Possession {
   };
   struct Reward : Component {
     Child<UILongPressButton> thumbnail{this, ""};
-    Child<ItemPicture> picture{this, "Icon"};
+    Child<RewardItem> item{this, "Icon"};
     Child<TextMesh> itemName{this, "ItemName"};
   };
   void ShowRank();
