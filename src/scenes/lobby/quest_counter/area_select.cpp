@@ -51,9 +51,9 @@ TaskOf<bool> LobbyQuestScene::CoTellNews() {
 }
 
 TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoLeaveWithoutAreas() {
-  const bool isRaid = QuestCategory::Of(category_).areas == Definition::AreaCategory::Emergency;
-  const std::string key = isRaid ? "quest_counter_no_area_raid" : "quest_counter_no_area";
+  const std::string key = category_ == Category::Emergency ? "quest_counter_no_area_raid" : "quest_counter_no_area";
   co_await Tell(key + "_t", key + "_b");
+  Global::mainAudio->System_InterfaceDecision();
   Global::quest->GetQuestListTicks = {};
   Global::system->IsGetQuestList = true;
   co_return GoToLobby();
@@ -86,6 +86,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectArea() {
       const Category chosen = AreaSelectWindow::Stories.at(static_cast<std::size_t>(story->number));
       if (chosen == category_) continue;
       Global::mainAudio->System_InterfaceDecision();
+      Global::mainAudio->System_InterfacePopupWindowAppearance();
       part_ = {};
       co_return TurnTo(chosen);
     }
@@ -98,8 +99,11 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectArea() {
     }
     if (const auto thumbnail = TouchOf(press, "Thumbnail")) {
       const auto& bonuses = quest.AreaList.at(static_cast<std::size_t>(shownInfo))->BonusItems;
-      if (const auto& item = bonuses.at(static_cast<std::size_t>(thumbnail->number)).itemCommon)
+      if (const auto& item = bonuses.at(static_cast<std::size_t>(thumbnail->number)).itemCommon) {
+        Global::mainAudio->System_InterfaceDecision();
+        Global::mainAudio->System_InterfacePopupWindowAppearance();
         co_await CoShowItem(item);
+      }
       continue;
     }
     const auto mark = TouchOf(press, "MarkButton"), touch = mark ? mark : TouchOf(press, "UIQuestButton_");
@@ -111,6 +115,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectArea() {
     }
     if (mark) {  // the second touch closes it again
       Global::mainAudio->System_InterfaceDecision();
+      Global::mainAudio->System_InterfacePopupWindowAppearance();
       shownInfo = shownInfo == touch->number ? -1 : touch->number;
       info->SetAreaInfo(*area);
       if (shownInfo < 0)
@@ -125,7 +130,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectArea() {
       continue;
     }
     Global::mainAudio->System_InterfaceDecision();
-    if (part_.series != 0) Global::mainAudio->System_InterfacePopupWindowAppearance();
+    Global::mainAudio->System_InterfacePopupWindowAppearance();
     if (quest.SelectAreaIdx != touch->number) quest.SelectQuestIdx = -1;
     quest.SelectAreaIdx = touch->number;
     AreaPlace::Of(category_, part_) = window->Place();

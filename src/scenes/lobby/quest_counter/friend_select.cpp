@@ -75,6 +75,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectFriend() {
     const auto row = TouchOf(press, "UIFellowButton"), chip = TouchOf(press, "UIChipDetailButton"),
                child = TouchOf(press, "UIChildChipButton"), weapon = TouchOf(press, "UIWeaponDetailButton");
     if (chip || child) {
+      Global::mainAudio->System_InterfaceDecision();
       const CompanionUiInfo& one = *window->At(chip ? chip->number : child->number / 10);
       if (chip)  // those of guests don't count
         co_await LinkedChips{one.chip, isGuestPage ? std::vector<LinkedChips::Chip>() : one.childrenChips}.CoShow();
@@ -83,17 +84,27 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectFriend() {
       continue;
     }
     if (weapon) {
+      Global::mainAudio->System_InterfaceDecision();
       co_await CoShowItem(window->At(weapon->number)->weaponBaseData, {});
       continue;
     }
-    Global::mainAudio->System_InterfaceDecision();
-    if (returnButton->Sent(press)) co_return BackToQuests();
+    if (returnButton->Sent(press)) {
+      Global::mainAudio->System_InterfacePopupWindowClear();
+      co_return BackToQuests();
+    }
+    const auto tab = TouchOf(press, "TabButton");
+    if (tab && isGuestPage == (tab->number == 1)) continue;
+    if (tab)
+      Global::mainAudio->System_InterfaceClick();
+    else
+      Global::mainAudio->System_InterfaceDecision();
     if (row || window->goAlone->Sent(press)) {
+      Global::mainAudio->System_InterfacePopupWindowAppearance();
       quest.friendSummary = row ? window->At(row->number)->friendGuest : nullptr;
       quest.isGuest = isGuestPage;
       co_return StateID::FinalPreparation;
     }
-    if (const auto tab = TouchOf(press, "TabButton")) {
+    if (tab) {
       isGuestPage = tab->number == 1;
     } else if (press.message == "UISortChangeButton") {
       auto question = New<FellowListSortInfo>();

@@ -17,6 +17,7 @@
 #include "ui/details/show_item.hpp"
 #include "ui/dialog/ask.hpp"
 
+using Definition::Item::KindID;
 using Parameter::Quest::Summary;
 using Parameter::StoryEvent::PlayScene;
 
@@ -61,11 +62,15 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectQuest() {
     const Press press = co_await CoNext();
     if (press.IsLeave()) co_return StateID::None;
     if (returnButton->Sent(press)) {
-      Global::mainAudio->System_InterfaceDecision();
+      Global::mainAudio->System_InterfacePopupWindowClear();
       co_return back;
     }
     if (TouchOf(press, "atlasItem") || press.message == "atlasItem") {
-      co_await CoShowItem(selected->PickupItemCommon);
+      const auto& item = selected->PickupItemCommon;
+      if (!item || item->Kind == KindID::Stack || item->Kind == KindID::Corran) continue;
+      Global::mainAudio->System_InterfaceDecision();
+      Global::mainAudio->System_InterfacePopupWindowClear();
+      co_await CoShowItem(item);
       continue;
     }
     if (autoPlay->Sent(press)) {
@@ -120,6 +125,7 @@ TaskOf<bool> LobbyQuestScene::CoCheckQuest(Ref<Summary> quest) {
     notice->Message =
         Replace(notice->Message, "<%vessaclass>", Contents::Text::Database::GetName_UI_VessaClass(quest->ClassLimit));
     co_await Ask(notice);
+    Global::mainAudio->System_InterfaceDecision();
     co_return false;
   }
   if (!co_await CoCheckAcceptBox()) co_return false;

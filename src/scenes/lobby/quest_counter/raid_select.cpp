@@ -9,6 +9,7 @@
 #include "net/comm_handler.hpp"
 #include "net/messages/quest_reward.hpp"
 #include "resources/main_audio.hpp"
+#include "scenes/lobby/lobby_utility.hpp"
 #include "scenes/lobby/quest_counter/quest_category.hpp"
 #include "scenes/lobby/quest_counter/raid_window.hpp"
 #include "scenes/lobby/quest_counter/raids.hpp"
@@ -27,6 +28,12 @@ Ref<Parameter::Quest::Area> ChooseRaidArea() {
   quest.SelectAreaIdx = static_cast<int>(found - quest.AreaList.begin());
   return quest.GetCurrentArea();
 }
+
+// The sign of a raid takes its colour a moment after the raid has been opened.
+Task CoRevealSign() {
+  co_await Seconds(1.2f);
+  Global::mainAudio->System_InterfaceAppraisedItem();
+}
 }  // namespace
 
 // There is one area of raids at a time, and of a damage ranking one quest.
@@ -41,6 +48,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoEnterRaids() {
   if (isRanking) {
     co_await CoWindowHelp({"LM34"});
     const auto ranked = quest.GetCurrentQuestSummary();
+    if (co_await LobbyUtility::CoWarnOfLinkageExp()) co_return StateID::None;
     co_return ranked ? Take(*ranked) : co_await CoLeaveWithoutAreas();
   }
   const auto reply = co_await Global::comm->CoMust(Api::GetRecycleShopItemUrgentTrigger(Global::system->CharaNO));
@@ -91,11 +99,13 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectRaid() {
     const Press press = co_await CoNext();
     if (press.IsLeave()) co_return StateID::None;
     if (returnButton->Sent(press)) {
-      audio.System_InterfaceDecision();
+      audio.System_InterfacePopupWindowClear();
       co_return GoToRaidEvent();
     }
     if (const auto thumbnail = TouchOf(press, "Thumbnail")) {
-      if (const auto item = info->ItemAt(thumbnail->number)) co_await CoShowItem(item);
+      const auto item = info->ItemAt(thumbnail->number);
+      if (item) audio.System_InterfacePopupWindowClear();
+      co_await CoShowItem(item);
     } else if (window->own->Sent(press) || window->relief->Sent(press)) {
       audio.System_InterfaceClick();
       chosen[isReliefPage] = quest.SelectQuestIdx;
@@ -117,14 +127,18 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectRaid() {
         quest.SelectQuestIdx = touch->number;
         continue;
       }
-      audio.System_InterfaceDecision();
       const auto* raidClass = RaidClass::Of(*selected);
       if (raidClass && raidClass->IsClosed(*selected)) {
         if (!co_await raidClass->CoOpen()) continue;
-        audio.System_InterfaceChipExp();
-        isRewardPage_ = false;
-        if (raidClass->used) continue;  // the player sees first what has become of it
+        if (raidClass->used) {  // the player sees first what has become of it
+          audio.System_InterfaceChipExp();
+          isRewardPage_ = false;
+          Run(CoRevealSign());
+          continue;
+        }
       }
+      audio.System_InterfaceDecision();
+      audio.System_InterfacePopupWindowAppearance();
       if (co_await CoCheckQuest(selected)) co_return Take(*selected);
     }
   }

@@ -87,8 +87,9 @@ TaskOf<bool> RaidClass::CoOpen() const {
   question->NoButtonCaption = GetString_UI("return");
   question->ConsumeTriggerMaxNum = most;
   const bool isMany = this->most > 1;
+  LetAnswersSound(*question);
+  LetAnswersSound(*simple);
   if (co_await Ask(isMany ? Ref<DialogManager::BasePattern>(question) : simple) != "UIDialogYesButton") co_return false;
-  Global::mainAudio->System_InterfaceDecision();
   if (!used) co_return true;
   quest.*used = isMany ? question->SelectTriggerNum : 1;
   quest.*wasUsed = false;
@@ -127,8 +128,8 @@ Task CoTradeTriggers() {
   question->TradeTriggerNum = price.requestNum;
   question->AbsoluteTriggetGetNum = offer->number;
   question->mostTrades = offer->exchangeableNum;
+  LetAnswersSound(*question);
   if (co_await Ask(question) != "UIDialogYesButton") co_return;
-  Global::mainAudio->System_InterfaceDecision();
   const int64_t paid = ItemSerializer::MasterNO::MasterNOToLong(
       {static_cast<Definition::Item::KindID>(price.kind), static_cast<Definition::Item::TypeID>(price.type),
        static_cast<Definition::Item::SubID>(price.sub), static_cast<uint16_t>(price.index)});
@@ -144,4 +145,5 @@ Task CoTradeTriggers() {
     if (info.exchangeableNum == 0) Global::quest->TradeTrigger = nullptr;  // that was the last one
   }
   co_await Tell(key + "finish_dialog_title", key + "finish_dialog_message");
+  Global::mainAudio->System_InterfaceDecision();
 }
