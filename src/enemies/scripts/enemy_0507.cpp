@@ -1,3 +1,4 @@
+#include "base/change.hpp"
 #include "enemies/enemy_script.hpp"
 
 namespace {
@@ -49,7 +50,7 @@ class Enemy0507 : public EnemyScript {
   EnemyUtility::SpecialDownChecker wounds = unhurt;
   Running burning[5];
   const Flames* flames = nullptr;
-  std::optional<Color> color;  // one of its kin tells by it what comes
+  std::optional<Color> color, auraColor;  // one of its kin tells by them what comes, and burns white afterwards
   bool isWounded = false, hasAura = false;
 
   Move walk{"mov_f", [this] { ComeNear(); }};
@@ -190,7 +191,9 @@ class Enemy0507 : public EnemyScript {
     ShowPart("l_wing_sword__AqSp02__", !isDrawn);
     ShowPart("r_wing_sword__AqSp15__", !isDrawn);
   }
-  void Burn() { Burn(EnemyId == 508 && Form >= 1 ? &OfKin[Form > 1] : &Calm); }
+  void Burn() {
+    Burn(EnemyId == 508 && Form >= 1 ? &OfKin[Form > 1] : &Calm, color ? std::optional(Color{1, 1, 1, 1}) : color);
+  }
   void Warn(Color sign = {1, 0.8745f, 0.2392f, 1}) {
     if (EnemyId != 508 || Form < 1 || Form > 4) return;
     Form == 1 ? Burn(&OfKin[0], sign) : Burn(&Signs[Form - 2]);
@@ -199,14 +202,14 @@ class Enemy0507 : public EnemyScript {
     if (flames == wanted && hasAura == IsAngry() && color == wantedColor) return;
     flames = wanted;
     hasAura = IsAngry();
-    color = wantedColor;
+    if (Changes(color, wantedColor)) auraColor = hasAura ? color : std::nullopt;
     for (Running& one : burning) one = nullptr;  // or those of the same name would go on in their colour
     static constexpr const char* limbs[]{"l_h_finger", "l_toe", "r_h_finger", "r_toe"};
     for (std::size_t i = 0; i < std::size(limbs); ++i)
       burning[i] =
           flames ? Loop({.name = flames->limbs, .node = limbs[i], .degrees = {295, 180, 0}, .color = color}) : nullptr;
     burning[4] = flames && hasAura
-                     ? Loop({.name = flames->body, .node = "spine01", .degrees = {0, 0, 90}, .color = color})
+                     ? Loop({.name = flames->body, .node = "spine01", .degrees = {0, 0, 90}, .color = auraColor})
                      : nullptr;
   }
   void SetUpFilms() {
