@@ -141,7 +141,7 @@ void EnemyScript::Start(const Move& move, bool isOnce) {
   Leave();
   move_ = &move;
   ++action_;
-  m_AnimBase.Play(move.clip, move.isOnce || isOnce, move.speed);
+  if (!move.clip.empty()) m_AnimBase.Play(move.clip, move.isOnce || isOnce, move.speed);
 }
 void EnemyScript::Start(int step) {
   step_ = step;

@@ -12,7 +12,7 @@ class Enemy1306 : public EnemyScript {
   Running blades[2];
   Vec3 start;  // of the lunge
 
-  Move walk{"mov_f"}, stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"}, turn{"idle", [this] { TurnOn(); }};
+  Move walk{"mov_f"}, stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"}, turn{"", [this] { TurnOn(); }};
   // Nothing interrupts its attacks, but the steps between them. After the slashes it throws, or goes aside for a
   // moment.
   Flow slashes{.steps = {{.clip = "atk_slash1", .hits = {{Slashes}}, .isPushed = true, .firmFrom = 0},

@@ -39,7 +39,7 @@ class Enemy1309 : public EnemyScript {
   float rising = 0;  // frames
   bool hasStruck = false;
 
-  Move walkF{"mov_f_a"}, walkB{"mov_b"}, walkL{"mov_l"}, walkR{"mov_r"}, turn{"idle", [this] { TurnOn(); }};
+  Move walkF{"mov_f_a"}, walkB{"mov_b"}, walkL{"mov_l"}, walkR{"mov_r"}, turn{"", [this] { TurnOn(); }};
   Flow slapL{{{.clip = "atk_binnta_r", .hits = {{Slap}}, .isPushed = true}}},
       slapR{{{.clip = "atk_binnta_l", .hits = {{Slap}}}}};
   // Nothing interrupts these.
