@@ -1,5 +1,6 @@
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
+#include "engine/wait.hpp"
 #include "framework/platform/binding.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "framework/util/smut_filter_utils.hpp"
@@ -43,6 +44,7 @@ struct OneTimePassWindow : CMotion::Possession {
 
 struct CharacterRow : Component {
   Child<UICommonButton> button{this, ""};
+  Child<AtlasSprite> classIcon{this, "ClassIcon"};
   Child<TextMesh> characterName{this, "CharacterName"}, race{this, "Race"}, vessaClass{this, "VessaClass"},
       level{this, "Level"};
 
@@ -68,9 +70,14 @@ void CharacterRow::Show(const CharaBasicInfo& character) {
     vessaClass->text = GetString_UI("キャラクター削除申請中");
   else if (!isShown)
     vessaClass->text = GetString_UI("title_chara_linked_corvanth");
-  else
-    vessaClass->text = Contents::Text::Database::GetName_UI_VessaClass(
-        PlayerBaseInformation::VessaDefinitionServerToClient(character.classType));
+  vessaClass->color =
+      isDeleted && character.shipTransfer <= 0 ? Color{1, 235 / 255.0f, 4 / 255.0f, 1} : Color{1, 1, 1, 1};
+  classIcon->object->SetActive(isShown);
+  if (isShown) {
+    const auto played = PlayerBaseInformation::VessaDefinitionServerToClient(character.classType);
+    vessaClass->text = Contents::Text::Database::GetName_UI_VessaClass(played);
+    classIcon->SetIdentifier(Contents::Text::Database::GetIdentifer_UI_VessaIcon(played));
+  }
   level->text = isShown && character.level > 0 ? "Lv." + ToText(character.level) : "";
 }
 
@@ -100,7 +107,7 @@ TaskOf<TitleScene::StateID> TitleScene::CoSelectShip() {
       !login.deviceParams.hasPlayed && !isInheriting_ && Global::fade->IsMaskActived();
   co_await CoOpenMenu(window, "title_guide_00");
   const std::vector<std::string> introduction{"tu_0005_n04_b", "tu_0005_n05_b"};
-  if (isFirstVisit) co_await CoTalk(introduction);
+  if (isFirstVisit) co_await CoSay(introduction);
   for (;;) {
     const Press press = co_await CoPress();
     if (returnButton->Sent(press)) {
@@ -249,6 +256,8 @@ TaskOf<TitleScene::StateID> TitleScene::CoSelectCharacter() {
     }
     Global::mainAudio->System_InterfaceDecision();
     Global::system->CharaNO = character.charano;
+    window->rows.Cells()[static_cast<std::size_t>(touch->number)]->button->ShowChosen(true);
+    co_await Seconds(0.3f);
     co_await CoCloseWindow();
     co_return StateID::SelectClass;
   }

@@ -39,12 +39,18 @@ TaskOf<TitleScene::StateID> TitleScene::CoFirstLogin() {
   const bool isReview = Global::system->isAppleReview;
   returnState_ = StateID::FirstLogin;
   isInheriting_ = false;
+  Footer->object->SetActive(false);
+  ClearGuideMessage();
+  const auto openGuide = [&] {
+    Uncover();
+    return CoOpenWindow(guide);
+  };
 
   std::vector<std::string> greeting{"tu_0005_n00_b", "tu_0005_n01_b"};
   if (!isReview) greeting.push_back("tu_0005_n02_b");
   for (auto& page : greeting) {
     guide->balloon->SetBalloon(GetString_UI("miravel"), GetString_UI(page));
-    co_await CoOpenMenu(guide, "", false);
+    co_await openGuide();
     while (!guide->touch->Sent(co_await presses.CoNext())) {
     }
     co_await CoCloseWindow();
@@ -63,7 +69,7 @@ TaskOf<TitleScene::StateID> TitleScene::CoFirstLogin() {
   const bool isGameID = type == IDType::TypeVeltraneID;
   guide->balloon->SetBalloon(GetString_UI("miravel"), GetString_UI(isGameID ? "tu_0005_n10_b" : "tu_0005_n03_b"));
   guide->touch->object->name = "MiravelSelectIDCollision";
-  co_await CoOpenMenu(guide, "", false);
+  co_await openGuide();
   while (!guide->touch->Sent(co_await presses.CoNext())) {
   }
   guide->touch->object->name = "MiravelFirstCollision";

@@ -85,7 +85,7 @@ void PushWindow::Show() {
 
 TaskOf<TitleScene::StateID> TitleScene::CoUserPolicy() {
   auto& login = *Global::loginSequence;
-  if (!Global::mainAudio->BGM_IsPlayingTitle()) Global::mainAudio->BGM_PlayTitleMenu();
+  if (!Global::mainAudio->BGM_IsPlayingTitle()) Global::mainAudio->BGM_PlayTitle();
   if (login.deviceParams.needToAcceptTerm && !isFromLobby_) {
     const Child<PolicyWindow> window{world2D, "PolicyWindow", Hidden};
     window->title->text = GetString_UI("window_policy_title");

@@ -179,6 +179,8 @@ Task CoShowProgress(Ref<Progress> progress) {
   }
 }
 TaskOf<bool> CoFetchFirstFiles() {
+  if (auto* bar = Scene::dialogManager->GetProgressBar())
+    bar->SetText(BuiltinText::GetTextString("ダウンロードするファイルのチェック中"));
   auto progress = New<Progress>();
   Ticket display = Scene::scene->Run(CoShowProgress(progress));
   const bool isComplete = co_await Global::resourceDB->CoDownload(FirstFiles(), progress);
@@ -226,7 +228,9 @@ TaskOf<TitleScene::StateID> TitleScene::CoPrepareData() {
   const CommResult closed{.ID = ResultID::FAILED_VELTRANE_MAINTENANCE};
   if (!isInService_) co_await CoFail(closed);
   co_await CoRegisterDevice();
-  co_return isFromTitle_ ? StateID::Inheriting : StateID::UserPolicyEx;
+  if (!isFromTitle_) co_return StateID::UserPolicyEx;
+  co_await CoDarken();
+  co_return StateID::Inheriting;
 }
 
 Task TitleScene::CoCheckService() {
@@ -332,6 +336,7 @@ TaskOf<TitleScene::StateID> TitleScene::CoCacheDelete() {
   const std::string number = isWipeWanted_ ? "" : "02";  // otherwise the server wants it
   const auto question = BuiltinDialog<DialogManager::Scroll>(
       "confirm_dialog_t_asset_bundle_clear" + number, "confirm_dialog_b_asset_bundle_clear" + number, Button::YesNo);
+  LetAnswersSound(*question);
   if (co_await Ask(question) != "UIDialogYesButton") co_await CoGoToTitle();
 
   struct DeleteWindow : CMotion::Possession {

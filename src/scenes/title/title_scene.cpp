@@ -40,6 +40,7 @@ constexpr Color Black{0, 0, 0, 1};
 
 // Who has played here last.
 struct TitleCharaInfoData : Component {
+  Child<AtlasSprite> atlasClassIcon{this, "ClassIcon"};
   Child<TextMesh> textCharaName{this, "CharaName"}, textClassName{this, "ClassName"}, textLevel{this, "Level"},
       textLastLoginDay{this, "LastLoginDay"};
 
@@ -49,8 +50,10 @@ struct TitleCharaInfoData : Component {
     const auto& saved = account.storage;
     object->SetActive(!saved.characterName.empty());
     textCharaName->text = saved.characterName;
-    const auto vessaClass = FromText<Definition::VessaClass>(saved.classType);
+    const bool isFirst = saved.classType == "Min";  // another name of the first class
+    const auto vessaClass = FromText<Definition::VessaClass>(isFirst ? "Hunter" : saved.classType);
     const std::string name = vessaClass ? Contents::Text::Database::GetName_UI_VessaClass(*vessaClass) : "";
+    if (vessaClass) atlasClassIcon->SetIdentifier(Contents::Text::Database::GetIdentifer_UI_VessaIcon(*vessaClass));
     const bool isKey = name == Lower(saved.classType);  // its text has yet to be loaded
     textClassName->text = name.empty() || isKey ? saved.classType : name;
     textLevel->text = "Lv." + saved.classLv;
@@ -196,6 +199,7 @@ TaskOf<TitleScene::StateID> TitleScene::CoTitle() {
       next = StateID::Download;
     }
   }
+  if (next == StateID::Download) Global::loginSequence->ResetParameter();
   screen->object->Destroy();
   Global::frameSetting->ForceUpdateFrameByCurrentSceneName();
   co_return next;
@@ -212,7 +216,13 @@ Task TitleScene::CoOpenMenu(Handle<CMotion::Possession> window, std::string guid
 
 TaskOf<Press> TitleScene::CoPress() {
   Press press = co_await presses.CoNext();
-  Global::mainAudio->System_InterfaceDecision();
+  const auto isAny = [&](auto... words) { return (Contains(press.message, words) || ...); };
+  if (isAny("Toggle", "Paste", "UIPushSettingButton"))
+    Global::mainAudio->System_InterfaceClick();
+  else if (isAny("Dissent"))
+    Global::mainAudio->System_InterfaceCancel();
+  else
+    Global::mainAudio->System_InterfaceDecision();
   co_return press;
 }
 

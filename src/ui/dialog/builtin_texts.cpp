@@ -67,6 +67,7 @@ You can play, but it has to be loaded again at every start.</string></Text></Inf
 We recommend a wireless network.</string></Text></Information>
 <Information><Assign><Param>コンテンツデータのダウンロード中</Param></Assign><Text><string>Loading the game's data</string></Text></Information>
 <Information><Assign><Param>ファイルのダウンロード中</Param></Assign><Text><string>Loading files</string></Text></Information>
+<Information><Assign><Param>ダウンロードするファイルのチェック中</Param></Assign><Text><string>Looking for files to load</string></Text></Information>
 <Information><Assign><Param>コンテンツデータの読み込み中</Param></Assign><Text><string>Reading the game's data</string></Text></Information>
 <Information><Assign><Param>エラーコード：</Param></Assign><Text><string>Error code: </string></Text></Information>
 <Information><Assign><Param>versionup_dialog_1_b</Param></Assign><Text><string>There is a new version of the game.
