@@ -26,6 +26,19 @@ using Button = DialogManager::ButtonID;
 namespace {
 constexpr int MostClasses = 14;
 constexpr Color FullColor{1, 235 / 255.0f, 4 / 255.0f, 1}, White{1, 1, 1, 1};
+constexpr Color ShownWayColor{55 / 255.0f, 220 / 255.0f, 1, 1}, OtherWayColor{243 / 255.0f, 152 / 255.0f, 0, 1};
+
+Ref<DialogManager::FlexHeight> ShareQuestion(const std::string& number, Button buttons) {
+  auto question = TextDialog("linkage_exp_dialog_t_" + number, "linkage_exp_dialog_b_" + number, buttons);
+  LetAnswersSound(*question);
+  return question;
+}
+// "No" leads back to the shares.
+Ref<DialogManager::FlexHeight> ShareWarning(const std::string& number, Button buttons) {
+  auto question = ShareQuestion(number, buttons);
+  question->OnNoCallback = [] { Global::mainAudio->System_InterfaceCancel(); };
+  return question;
+}
 
 struct ExpRow : Component {
   Child<AtlasSprite> classIcon{this, "ClassIcon"};
@@ -65,6 +78,7 @@ struct ClassIcon : Component {
 
   void Show(const ExpShares::Entry& entry) {
     const int percentage = entry.setting.percentage;
+    button->Enable(entry.status != Status::NotOpen);
     icon->atlasIdentifier = ClassTypeUtil::ClassIconDict.at(static_cast<ClassType>(entry.setting.classType));
     icon->color = percentage == 0 ? Color{0.3f, 0.3f, 0.3f, 1} : White;
     share->text = entry.status == Status::NotOpen ? "-" : FormatValue(percentage, "00");
@@ -93,6 +107,8 @@ void LinkageExpWindow::Show(const ExpShares& shares, bool isToVeltrane) {
   open.clear();
   for (std::size_t i = 0; i < entries.size(); ++i)
     if (entries[i].status != Status::NotOpen) open.push_back(i);
+  toMain->Paint(isToVeltrane ? OtherWayColor : ShownWayColor);
+  toVeltrane->Paint(isToVeltrane ? ShownWayColor : OtherWayColor);
   arrow->atlasIdentifier = isToVeltrane ? "depotbuttonArrow_up" : "depotbuttonArrow_down";
   for (std::size_t i = 0; i < icons.size(); ++i) icons[i]->object->SetActive(i < entries.size());
   rows.Build({.rows = MostClasses, .space = {0, 84}});
@@ -123,6 +139,7 @@ Task LobbyLinkageExpScene::CoShow() {
     const Press press = co_await presses.CoNext();
     if (press.IsLeave() || returnButton->Sent(press)) {
       if (!co_await CoMayLeave()) continue;
+      if (returnButton->Sent(press)) Global::mainAudio->System_InterfacePopupWindowClear();
       Global::account->IsNeedLinkageExpSettingFirst = false;
       co_await CoLeave();
       co_return;
@@ -171,7 +188,7 @@ Task LobbyLinkageExpScene::CoTurnTo(Direction direction) {
 
 TaskOf<LobbyLinkageExpScene::Answer> LobbyLinkageExpScene::CoMayGo() {
   if (!Shown().shares.IsSaved()) {
-    if (!co_await Confirm("linkage_exp_dialog_t_03", "linkage_exp_dialog_b_03")) co_return Answer::Stay;
+    if (co_await Ask(ShareWarning("03", Button::YesNo)) != "UIDialogYesButton") co_return Answer::Stay;
     Shown().shares.Restore();
     Refresh();
   }
@@ -182,7 +199,7 @@ TaskOf<LobbyLinkageExpScene::Answer> LobbyLinkageExpScene::CoMayGo() {
 
 TaskOf<bool> LobbyLinkageExpScene::CoBalance() {
   if (Shown().shares.Sum() != 100) {
-    auto question = TextDialog("linkage_exp_dialog_t_01", "linkage_exp_dialog_b_01", Button::YesNoCustom);
+    auto question = ShareWarning("01", Button::YesNoCustom);
     question->ButtonText.push_back(GetString_UI("linkage_exp_button_auto_adjust"));
     question->ButtonText.push_back(GetString_UI("return"));
     if (co_await Ask(question) != "UIDialogYesButton") co_return false;
@@ -198,7 +215,7 @@ TaskOf<bool> LobbyLinkageExpScene::CoMayLeave() {
   const Answer answer = co_await CoMayGo();
   if (answer != Answer::Go) co_return answer == Answer::GoAfterSaving;
   if (!toMain_.isDefault && !toVeltrane_.isDefault) co_return true;
-  auto question = TextDialog("linkage_exp_dialog_t_04", "linkage_exp_dialog_b_04", Button::YesNoCustom);
+  auto question = ShareQuestion("04", Button::YesNoCustom);
   question->ButtonText.push_back(GetString_UI("linkage_exp_button_check_default_setting"));
   question->ButtonText.push_back(GetString_UI("linkage_exp_button_check_default_transition"));
   if (co_await Ask(question) == "UIDialogYesButton") {
