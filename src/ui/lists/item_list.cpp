@@ -115,6 +115,10 @@ bool ItemList::MessageControl(const std::string& message) {
     }
     int entry = cells_.EntryOf(touch->number);
     if (entry < 0) return true;
+    if (!HasDetails(*shown_[entry])) {
+      Global::mainAudio->System_InterfaceError();
+      return true;
+    }
     Global::mainAudio->System_InterfaceDecision();
     if (onDetail) onDetail(shown_[entry]);
     return true;

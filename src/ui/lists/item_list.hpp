@@ -52,6 +52,7 @@ class ItemList : public CMotion::Possession {
   virtual const std::vector<Tab>& Tabs() const = 0;
   virtual ItemUI::UIViewType View() const { return ItemUI::UIViewType::itemSale; }
   virtual bool IsProhibited(const ItemUIParameter& entry) const { return entry.ProhibitSale(); }
+  virtual bool HasDetails(const ItemUIParameter&) const { return true; }  // for a long touch
   virtual void Count(ItemUIParameter& entry, int step) const { step > 0 ? entry.AddSaleNum() : entry.SubSaleNum(); }
 
  private:

@@ -1,4 +1,7 @@
 #pragma once
+#include <algorithm>
+#include <array>
+
 #include "ui/lists/item_list.hpp"
 
 namespace ItemTabs {
@@ -23,6 +26,11 @@ class DepotListWindow : public ItemList {
   ItemUI::UIViewType View() const override { return ItemUI::UIViewType::depot; }
   bool IsProhibited(const ItemUIParameter& entry) const override {
     return entry.ProhibitDepot() || (entry.isDepotItem && !entry.item->IsClassicAvailable());
+  }
+  bool HasDetails(const ItemUIParameter& entry) const override {
+    using enum Definition::Item::KindID;
+    constexpr std::array kinds{Weapon, Costume, Addon, Parts, PetEgg, Gadget};
+    return std::ranges::count(kinds, entry.item->Kind) > 0 && !entry.IsSpecial() && entry.item->IsClassicAvailable();
   }
   const std::vector<Tab>& Tabs() const override {
     using namespace ItemTabs;

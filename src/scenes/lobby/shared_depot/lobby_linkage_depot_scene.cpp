@@ -45,10 +45,9 @@ Task LobbyLinkageDepotScene::CoShow() {
       if (shown_->Picked().empty() || co_await Confirm("depot_dialog_title", "depot_dialog_exit")) break;
     } else if (decide->Sent(press)) {
       co_await CoMove();
-    } else if (sideMenu.itemPackButton->Sent(press)) {
-      co_await CoTurnTo(pack);
-    } else if (sideMenu.depotButton->Sent(press)) {
-      co_await CoTurnTo(depot);
+    } else if (sideMenu.itemPackButton->Sent(press) || sideMenu.depotButton->Sent(press)) {
+      Global::mainAudio->System_InterfaceDecision();
+      co_await CoTurnTo(IsDepot() ? pack : depot);
     } else {
       shown_->MessageControl(press.message);
       if (viewed_) co_await CoShowItem(std::exchange(viewed_, nullptr), {.hasLock = !IsDepot()});
@@ -69,9 +68,7 @@ Task LobbyLinkageDepotScene::CoLoad() {
 
 void LobbyLinkageDepotScene::Setup(DepotListWindow& side, const std::string& title) {
   side.windowTitleText->text = GetString_UI(title);
-  side.onDetail = [this](const ItemList::Entry& entry) {
-    if (!entry->IsSpecial() && entry->item->IsClassicAvailable()) viewed_ = entry->item;
-  };
+  side.onDetail = [this](const ItemList::Entry& entry) { viewed_ = entry->item; };
 }
 
 void LobbyLinkageDepotScene::Fill() {
