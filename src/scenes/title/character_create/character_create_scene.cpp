@@ -87,8 +87,10 @@ Task CharacterCreateScene::CoCreate() {
     next = StateID::DetailName;
   }
   while (next != StateID::None) {
-    state_ = next;
+    before_ = std::exchange(state_, next);
     next = co_await CoPlay(state_);
+    if (state_ != StateID::Confirmation || next == StateID::ConfirmDialog)
+      Global::mainAudio->System_InterfacePopupWindowClear();
   }
   DisableUI();
   co_await CoCloseWindow();
@@ -110,11 +112,12 @@ TaskOf<CharacterCreateScene::StateID> CharacterCreateScene::CoPlay(StateID state
 
 TaskOf<Press> CharacterCreateScene::CoPress() {
   Press press = co_await presses.CoNext();
-  Global::mainAudio->System_InterfaceDecision();
+  if (!NameEntry->Sent(press) && !preview->Sent(press)) Global::mainAudio->System_InterfaceDecision();
   co_return press;
 }
 
 void CharacterCreateScene::ShowStep(int step, bool hasReturn, bool hasNext) {
+  ProgressNumber->text = Format("{0}/4", step);
   ProgressText->text = GetString_UI("charamake_progress_0" + std::to_string(step));
   FooterReturnButton->object->SetActive(hasReturn);
   FooterNextButton->object->SetActive(hasNext);
@@ -130,6 +133,7 @@ TaskOf<CharacterCreateScene::StateID> CharacterCreateScene::CoChooseGender() {
   };
   choose(info.sextype);
   co_await CoOpenWindow(genderWindow);
+  if (before_ == StateID::None) Global::mainAudio->System_InterfaceDecision();
   for (;;) {
     const Press press = co_await CoPress();
     if (FooterReturnButton->Sent(press)) {
@@ -256,6 +260,7 @@ Task CharacterCreateScene::CoExplain(std::string key) {
     const Press press = co_await CoPress();
     isRead = touchScreen->Sent(press);
   }
+  Global::mainAudio->System_InterfacePopupWindowClear();
   nameWindow->object->SetActive(true);
   FooterReturnButton->object->SetActive(true);
   InformationTextWindow->object->SetActive(false);
@@ -263,6 +268,7 @@ Task CharacterCreateScene::CoExplain(std::string key) {
 
 TaskOf<bool> CharacterCreateScene::CoCheckName() {
   constexpr int spaceInName = 3;  // among the server's errors
+  Global::mainAudio->System_InterfacePopupWindowClear();
   info.charaname = NameEntry->textField;
   if (info.charaname.empty()) {
     co_await Tell("title_dialog_t_12", "title_dialog_b_12");

@@ -34,7 +34,7 @@ class CharacterCreateScene : public MenuBaseScene {
   CharacterCreateInformation info;
 
   Child<Sprite> background{world2D, "BG"};
-  Child<TextMesh> ProgressText{world2D, "Header/ProgressText"};
+  Child<TextMesh> ProgressNumber{world2D, "Header/ProgressNumber"}, ProgressText{world2D, "Header/ProgressText"};
 
   Child<CMotion::Possession> genderWindow{world2D, "GenderWindow", Hidden};
   Child<CharaMakeButton> male{genderWindow, "01_Male_Button"}, female{genderWindow, "02_Female_Button"};
@@ -97,7 +97,7 @@ class CharacterCreateScene : public MenuBaseScene {
   void ShowLooks();
   void HideFigure();
 
-  StateID state_ = StateID::None;
+  StateID state_ = StateID::None, before_ = StateID::None;
   Ticket picture_, loading_, figureShown_;
   Ref<CharacterSettingRoot> settings_;  // of all figures
   std::unique_ptr<Texture> image_;
