@@ -133,7 +133,8 @@ TaskOf<FigureTexture> CoPaintCostume(Ref<const Look> look) {
                   {{0, look->CostumeColor[Look::Skin]}, {0, look->CostumeColor[Look::Skin2]}, {1, body}});
   // These two come in the colours that they have.
   const int model = look->BodyAssign.ID_Model;
-  if (model == 820 || model == 5420) return CoTint({.main = set.diffuse, .subs = {}}, {});
+  if (model == 820 || model == 5420)
+    return CoCompose<Costume>({}, {{&Costume::diffuse, FileOf(set.diffuse)}}, FileOf(set.multi));
   return CoCompose<Costume>({.skin = SkinOf(*look), .body = ShadesOf(body)},
                             {{&Costume::diffuse, FileOf(set.diffuse)},
                              {&Costume::fat, FileOf(set.fat)},
