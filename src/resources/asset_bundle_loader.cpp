@@ -22,6 +22,7 @@ enum Step : int {
   Download_Success = 100,
   Download_Timeout = 200,
   Download_ProgressError = 400,
+  Download_AssetBundleNull = 500,  // an empty answer
   Download_DataBroken = 600,
   Download_IllegalError = 700,  // it could not be stored
   Download_Abort = 900,
@@ -124,6 +125,10 @@ TaskOf<bool> AssetBundleLoader::CoDownload(Ref<Transfer> transfer, float timeout
   }
   if (!request.Error().empty()) {
     end(Download_ProgressError);
+    co_return false;
+  }
+  if (request.Body().empty()) {
+    end(Download_AssetBundleNull);
     co_return false;
   }
   transfer->bundle = Open(request.Body(), transfer->crc);
