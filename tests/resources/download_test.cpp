@@ -44,7 +44,7 @@ TEST_F(DownloadTest, WhatIsNoWholeBundleFailsAndChangesNothing) {
       {"a web page", {.body = "<html>Please log in</html>"}, 20611},
       {"cut short", {.body = whole.substr(0, 100)}, 20611},
       {"another checksum", {.body = PictureBundle(4)}, 20611},
-      {"nothing", {}, 20611},
+      {"nothing", {}, 20511},
       {"too large", {.body = whole, .headers = {{"Content-Length", "1000000000000"}}}, 20411},
       {"an error", {.status = 500}, 20411},
       {"a broken connection", {.body = whole, .closesAfter = 9}, 20411},
