@@ -112,6 +112,7 @@ TaskOf<TitleScene::StateID> TitleScene::CoSelectShip() {
     const Press press = co_await CoPress();
     if (returnButton->Sent(press)) {
       if (login.characterChangeType == ChangeType::Ship) login.characterChangeType = ChangeType::Default;
+      if (!login.deviceParams.hasPlayed || isInheriting_) co_await CoDarken();
       co_return returnState_;
     }
     const int ship = window->ShipOf(press);

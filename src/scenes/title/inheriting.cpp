@@ -80,8 +80,10 @@ TaskOf<TitleScene::StateID> TitleScene::CoInheriting() {
     if (returnButton->Sent(press)) {
       isInheriting_ = false;
       co_await CoCloseWindow();
+      co_await CoDarken();
       if (std::exchange(isFromTitle_, false)) {  // it has music of its own, and nothing to return to
         Global::mainAudio->BGM_StopTitle();
+        Uncover();
         Footer->object->SetActive(false);
         co_return StateID::Title;
       }
@@ -92,6 +94,7 @@ TaskOf<TitleScene::StateID> TitleScene::CoInheriting() {
   isInheriting_ = true;
   returnState_ = StateID::Inheriting;
   Global::system->AccountType = type;
+  co_await CoDarken();
   co_return type == IDType::TypeVeltraneID ? StateID::InheritingVeltraneID : StateID::SelectShip;
 }
 
@@ -106,7 +109,10 @@ TaskOf<TitleScene::StateID> TitleScene::CoInheritingVeltraneID() {
       if (window->pasteID->Sent(press)) co_await CoPaste(gameIDField);
       if (window->phrase.paste->Sent(press)) co_await CoPaste(window->phrase.parts);
     }
-    if (returnButton->Sent(press)) co_return Global::system->isAppleReview ? StateID::FirstLogin : StateID::Inheriting;
+    if (returnButton->Sent(press)) {
+      co_await CoDarken();
+      co_return Global::system->isAppleReview ? StateID::FirstLogin : StateID::Inheriting;
+    }
     co_await CoCloseWindow();
     const std::string gameID = window->gameID->textField;
     if (!window->phrase.IsComplete() || !PhraseInput::IsCode(gameID)) {

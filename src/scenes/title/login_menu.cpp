@@ -100,8 +100,11 @@ TaskOf<TitleScene::StateID> TitleScene::CoUserPolicy() {
     co_await CoOpenMenu(window, "", false);
     for (bool isAccepted = false; !isAccepted;) {
       const Press press = co_await CoPress();
-      if (window->terms->Sent(press)) co_await CoShowPage(termsPage_);
-      if (window->privacy->Sent(press)) co_await CoShowPage(URL::Address(URL::PrivacyPolicy));
+      const bool isTerms = window->terms->Sent(press);
+      if (isTerms || window->privacy->Sent(press)) {
+        co_await CoShowPage(isTerms ? termsPage_ : URL::Address(URL::PrivacyPolicy));
+        Global::mainAudio->System_InterfaceCancel();
+      }
       if (window->refuse->Sent(press)) co_await CoGoToTitle();
       if (window->agree->Sent(press)) {
         window->agree->ToggleOn(true);
@@ -167,7 +170,10 @@ TaskOf<TitleScene::StateID> TitleScene::CoChangeCharacter() {
   for (;;) {
     const Press press = co_await CoPress();
     if (returnButton->Sent(press)) co_return StateID::WebView;
-    if (window->otherDevice->Sent(press)) co_return StateID::Inheriting;
+    if (window->otherDevice->Sent(press)) {
+      co_await CoDarken();
+      co_return StateID::Inheriting;
+    }
     if (window->gameID->Sent(press)) {
       co_await CoCloseWindow();
       SetAccountType(IDType::TypeVeltraneID);
