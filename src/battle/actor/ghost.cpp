@@ -65,7 +65,8 @@ Task PlayerManager::CoAssist(Definition::Item::ChipSlot slot) {
     if (ghost.Figure) ghost.Figure->VisiblePlayer(PlayerFigure::ChangeReason::BattleGhostBlink, isShown = !isShown);
   };
   const auto flash = [&] {
-    actor.Appear(ParticleEffectManager::Category::Ghost, "Ghost_Appear");
+    actor.Appear(ParticleEffectManager::Category::Ghost, "Ghost_Appear",
+                 ghost.object->Rotation() * Quat::Euler({90, 0, 0}));
     BattleChips::Play(BattleAudioSpeaker::Cue::MaterializeGhost);
   };
 
@@ -77,7 +78,8 @@ Task PlayerManager::CoAssist(Definition::Item::ChipSlot slot) {
   ghost.SetActive_Actor(true);
   actor.StartGhostAttack(slot);
   const Running aura = KillAtEnd(Global::particleEffectManager->CreateLoop_Target(
-      {ParticleEffectManager::Category::Ghost, "Ghost_Aura"}, ParticleEffectManager::None, ghost.object));
+      {ParticleEffectManager::Category::Ghost, "Ghost_Aura"}, ParticleEffectManager::None, ghost.object, {}, {},
+      {.EnableLockPositionY = true}));  // it stays on the ground
   for (float time = 0; time < least || actor.GetActID() != PlayerActBattle::ActID::Idle; pass(time))
     co_await NextFrame();
   Global::questPlayer->SetGhostMaterializeGaugePoint(0);

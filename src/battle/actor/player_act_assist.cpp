@@ -34,10 +34,13 @@ void PlayerActBattle::CallFriend() {
   latch_ = {};
 }
 
-void PlayerActBattle::Appear(ParticleEffectManager::Category category, std::string_view effect) const {
+void PlayerActBattle::Appear(ParticleEffectManager::Category category, std::string_view effect, Quat turn) const {
   if (ParticleEffectManager* effects = Global::particleEffectManager)
-    effects->CreateOneShot_Direct({category, effect}, effects->None, entityAdapter.Node(Node::Spine),
-                                  entityAdapter.Transform().Rotation());
+    effects->CreateOneShot_Direct({category, effect}, effects->None, entityAdapter.Node(Node::Spine), turn);
+}
+void PlayerActBattle::Wear(ParticleEffectManager::Category category, std::string_view effect, Vec3 offset) const {
+  if (ParticleEffectManager* effects = Global::particleEffectManager)
+    effects->CreateOneShot_Target({category, effect}, effects->None, &entityAdapter.Transform(), offset);
 }
 
 bool PlayerActBattle::IsThrownDown() const {
@@ -52,7 +55,7 @@ void PlayerActBattle::GetUp() {
 void PlayerActBattle::StartAssist(int enemyIndex) {
   selector.focus.TargetEnemyIndex = enemyIndex;
   SetNextAction(ActID::Idle);
-  Appear(ParticleEffectManager::Category::Action, "FriendAppear");
+  Appear(ParticleEffectManager::Category::Action, "FriendAppear", {});
   isAssisting_ = true;
   assist_ = Assist();
 }

@@ -196,7 +196,8 @@ class PlayerActBattle {
   bool HasAssisted() const { return isAssisting_ && assist_.IsDone(); }
   void StopAssist();
   void StartGhostAttack(ChipSlot slot);
-  void Appear(ParticleEffectManager::Category category, std::string_view effect) const;
+  void Appear(ParticleEffectManager::Category category, std::string_view effect, Quat turn) const;
+  void Wear(ParticleEffectManager::Category category, std::string_view effect, Vec3 offset = {}) const;  // goes with it
   bool IsThrownDown() const;  // by a blow, and not getting up yet
   void GetUp();               // at once, from there
 

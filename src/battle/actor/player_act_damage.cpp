@@ -208,7 +208,7 @@ void PlayerActBattle::HPConstantDamage(int damage) {
   loss = std::min<int64_t>(loss, ChipFunction::GetShieldHP() + Global::questPlayer->GetCurrentHP());
   AddHPLimit(-loss);
   ShowDamage(loss, BattleDamage::DamageType::PlayerDamage_DoT);
-  Appear(ParticleEffectManager::Category::Action, "Damage_OB01");
+  Wear(ParticleEffectManager::Category::Action, "Damage_OB01");
   if (BattleCommonSE* sounds = GameSystem::battleCommonSE) sounds->NoteOnPCOB01(entityAdapter.Node(Node::Hip));
   if (!IsAlive()) PlayerDie();
 }

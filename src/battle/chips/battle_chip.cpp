@@ -30,6 +30,12 @@ using Type = FunctionParamTypeID;
 namespace {
 PlayerActBattle* Player() { return Actor::ActBattle(Actor::ID::Player); }
 
+void ShowAtBack(const PlayerActBattle& player, std::string_view effect) {
+  const auto& body = player.entityAdapter;
+  const float spine = body.Node(ActorPartial::SkeletonNode::Spine).y - body.Transform().Position().y;
+  player.Wear(ParticleEffectManager::Category::Chip, effect, {0, spine + 0.1f, -0.6f});
+}
+
 // The part that a companion changes of its chip's ability.
 void AddCompanion(BattleChip& chip) {
   const auto effect = Global::chip->GetWPCAbilityReleaseEffectParam(chip.slot);
@@ -156,7 +162,7 @@ void BattleChip::Start(bool isCaused) {
     case ChipScript::Rivalry::None: break;
   }
   if (show != ChipShow::Nothing) Show(show);
-  if (player && HasSign()) player->Appear(ParticleEffectManager::Category::Chip, "SpecialVessaSign");
+  if (player && HasSign()) ShowAtBack(*player, "SpecialVessaSign");
   if (ailment.type != Type::Dummy) Ail();
 }
 
@@ -497,8 +503,8 @@ void BattleChip::StartOthers() {
 
 void BattleChip::ShowGrowth(int step, Type figure) {
   if (const PlayerActBattle* player = Player())
-    player->Appear(ParticleEffectManager::Category::Chip,
-                   std::array{"TimeParamUpLv1", "TimeParamUpLv2", "TimeParamUpLv3"}[static_cast<std::size_t>(step)]);
+    ShowAtBack(*player,
+               std::array{"TimeParamUpLv1", "TimeParamUpLv2", "TimeParamUpLv3"}[static_cast<std::size_t>(step)]);
   if (const auto cue = BattleChips::CueOfRaise(figure)) BattleChips::Play(*cue);
 }
 
