@@ -24,6 +24,7 @@ struct ActionParameter {
   int m_AttackFrameID = 0;          // which hit of the clip
   bool IsBootTriggerEvent = false;  // weapons and chips attack now
   bool HasSwung = false;            // in this action
+  bool HasRaisedHands = false;      // to hold a technique
   bool CancelActionOnTheGround = false;
 
   struct Avoid {

@@ -91,7 +91,8 @@ void PlayerActBattle::Leave(ActID action, bool isJustAttack) {
   guardMark_ = nullptr;
   statusAilment.m_AttributeStatus.SetPause(false);
   actionParameter.cancel = {};
-  actionParameter.m_bInAttackFrame = actionParameter.IsBootTriggerEvent = actionParameter.HasSwung = false;
+  actionParameter.m_bInAttackFrame = actionParameter.IsBootTriggerEvent = false;
+  actionParameter.HasSwung = actionParameter.HasRaisedHands = false;
   actionParameter.CancelActionOnTheGround = false;
   ResetArmor();
   battleParameter.attackParameter.m_bJustAttack = isJustAttack || ChipFunction::IsAlwaysJA();

@@ -256,6 +256,7 @@ void PlayerActBattle::OnClipEvent(const ClipEvent& event, const ClipState& state
     self.actionParameter.m_bInAttackFrame = true;
     self.actionParameter.m_AttackFrameID = event.number;
   };
+  static constexpr auto raiseHands = [](Self& self, const ClipEvent&) { self.actionParameter.HasRaisedHands = true; };
   // Some events count for one kind of action only.
   static constexpr auto isMeant = [](const Self& self, const ClipEvent& event) {
     const ActID action = self.GetActID();
@@ -294,6 +295,8 @@ void PlayerActBattle::OnClipEvent(const ClipEvent& event, const ClipState& state
        [](Self& self, const ClipEvent& event) { self.actionParameter.cancel.ByAvoid |= isMeant(self, event); }},
       {"CancelToChip", [](Self& self, const ClipEvent&) { self.actionParameter.cancel.ByChip = true; }},
       {"CancelGround", [](Self& self, const ClipEvent&) { self.actionParameter.CancelActionOnTheGround = true; }},
+      {"OnFieldTechnicStartMotionEnd", raiseHands},
+      {"OnTargetTechnicStartMotionEnd", raiseHands},
       {"StartInvincible",
        [](Self& self, const ClipEvent&) {
          self.battleParameter.invincible.IsInvincibleState = true;

@@ -136,7 +136,7 @@ Sequence PlayerActBattle::Cast(Ref<Attack> technique) {
 
   const Hold hold{technique};
   technique = nullptr;
-  while (Anime().IsPlaying()) co_await NextStep;
+  while (Anime().IsPlaying() && !actionParameter.HasRaisedHands) co_await NextStep;
   Anime().RequestAnimation(isAtTarget ? A::Technique_Tgt_Loop : A::Technique_Fld_Loop);
   do co_await NextStep;
   while (hold.IsOn());

@@ -105,20 +105,34 @@ struct LightBall : Projectile {
   Running hum;
 };
 
-// Strikes around, and a ball of light that bursts where it ends.
+// Strikes around, and a ball of light that bursts where it ends. Its clip may begin it anew.
 struct Symbol : PhotonArt {
   Symbol() { canBeAvoided = false; }
 
   Sequence Run() override {
     co_await Cue("SymbolAttack_Start");
-    float time = 0;
-    for (; time < 0.15f; time += GameSystem::GetGameDeltaSecond()) co_await NextStep;
-    OneShot("DualBlade_PA04_Start", Up * (actor->entityAdapter.Node(Node::Neck) - Body().Position()).y, {});
-    actor->PlayOnce("05_item_dualblade_pa4");
-    for (isStriking = true; time < 1.21f; time += GameSystem::GetGameDeltaSecond()) co_await NextStep;
-    isStriking = false;
-    OneShot("DualBlade_PA04_Slash", Node::LWeapon);
-    for (; time < 1.3f; time += GameSystem::GetGameDeltaSecond()) co_await NextStep;
+    for (float time = 0;; time += GameSystem::GetGameDeltaSecond()) {
+      if (Take("SymbolAttack_Start")) {
+        time = 0;
+        step = Step::Begin;
+      }
+      if (step == Step::Begin && time >= 0.15f) {
+        step = Step::Strikes;
+        OneShot("DualBlade_PA04_Start", Up * (actor->entityAdapter.Node(Node::Neck) - Body().Position()).y, {});
+        actor->PlayOnce("05_item_dualblade_pa4");
+      }
+      if (step == Step::Strikes && time >= 1.21f) {
+        step = Step::Slash;
+        OneShot("DualBlade_PA04_Slash", Node::LWeapon);
+      }
+      if (step == Step::Slash && time >= 1.3f) {
+        step = Step::Ball;
+        LaunchBall();
+      }
+      co_await NextStep;
+    }
+  }
+  void LaunchBall() const {
     auto ball = New<LightBall>(ID::DBlade_PA4EGear0, Course{.speed = 0.25f, .radius = 1},
                                HitForce{.mark = eHitmarkType::eBullet, .wait = 3}, "DualBlade_PA04_Bullet");
     ball->burst = New<Burst>(Burst::Form{ID::DBlade_PA4EGear0,
@@ -133,12 +147,12 @@ struct Symbol : PhotonArt {
     Launch(ball, Ahead(1.8f) + Up * actor->entityAdapter.Node(Node::Neck).y);
   }
   void Fire(int) override {
-    if (isStriking)
+    if (step == Step::Strikes)
       Hit(ID::DBlade_PA4SGear0, Fan{3.5f, WeaponParam::Everywhere, 100},
           {.mark = eHitmarkType::eSlash, .knockBack = 0});
   }
 
-  bool isStriking = false;
+  enum class Step { Begin, Strikes, Slash, Ball } step = Step::Begin;
 };
 
 struct TwoStrikes : PhotonArt {
