@@ -194,7 +194,7 @@ void PlayerActBattle::BeginSpecialAction() {
   const bool isOfChip = GetActID() == ActID::ChipSpecialAction;
   auto action = escape_ ? std::move(escape_) : weapon_->MakeSpecialAction(GetActID());
   if (!action) return SetNextAction(ActID::Idle);
-  if (GetActID() == ActID::TwoTouchAction) actionParameter.CurrentProcess = 2;
+  if (GetActID() != ActID::SpecialAction) actionParameter.CurrentProcess = 2;
   Definition::AttackInfo info;
   if (isOfChip) {
     m_ActiveSpAttackSlot = m_ChipSlot;

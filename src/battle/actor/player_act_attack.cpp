@@ -221,7 +221,7 @@ void PlayerActBattle::StrikeByChip(const ChipStrike& strike) {
   EnemyActBase* target = strike.target ? strike.target : GetSelfTargetEnemy();
   if (strike.isOnAll)
     TargetCollection::Current().EachLiving([&](EnemyActBase& enemy) {
-      if (!enemy.IsParts()) hits(enemy);
+      if (isLight || !enemy.IsParts()) hits(enemy);
     });
   else if (target)
     hits(*target);

@@ -217,7 +217,7 @@ void PlayerActBattle::Update() {
   movement.IsSpeedUp = config.IgnoreZOC && action == ActID::Move;
   movement.IsUnCollision = selector.actorID != Actor::ID::Player;
   movement.IsDisableSnapIntoEnemy = isAssisting_;
-  if (std::exchange(isJustAttackWanted_, false) && IsCombo(action)) {
+  if (std::exchange(isJustAttackWanted_, false) && IsCombo(action) && action != ActID::ChipSpecialAction) {
     EffectInstance::Request("JustAttackSuccess", entityAdapter.Node(Node::Spine));
     PlayOnce("JustAttack");
   }
