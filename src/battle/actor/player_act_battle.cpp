@@ -65,7 +65,9 @@ Running PlayerActBattle::Play(std::string_view sound) const {
 void PlayerActBattle::PlayOnce(std::string_view sound) const {
   auto* sounds = entityAdapter.Transform().GetOrAdd<SoundSet>();
   const Vec3 here = entityAdapter.Node(Node::Spine);
-  sound.starts_with("05_item_") ? sounds->Restart(sound, here) : sounds->Play(sound, here);  // a weapon has one of each
+  // A character has one of each sound, and so has its weapon. Those of techniques are heard over each other.
+  const bool isSingle = sound.starts_with("05_item_") || sound.find('_') == sound.npos;
+  isSingle ? sounds->Restart(sound, here) : sounds->Play(sound, here);
 }
 
 PlayerActBattle::PlayerActBattle() = default;
