@@ -78,6 +78,7 @@ struct NaFoie : Attack {
     const float away = caster->GetTargetEnemyDistance();
     if (body.weapon && body.weapon->card) {  // it drops from there
       goal = Ground::Flat(place);
+      turn = body.weapon->cardTurn;
       place += Up;
       seconds = 0.1f;
     } else if (target && away < nearest) {

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "battle/actor/player_act_battle.hpp"
+#include "battle/ground.hpp"
 #include "battle/techniques/channel.hpp"
 #include "battle/techniques/missile.hpp"
 #include "battle/techniques/sweep.hpp"
@@ -41,8 +42,10 @@ struct GiBarta : Attack {
 
   void Begin() override {
     const auto& body = caster->entityAdapter;
-    if (!body.weapon || !body.weapon->card) place += body.Forward() * 0.9f;
-    turn = body.Transform().Rotation();
+    const bool isAtCard = body.weapon && body.weapon->card;
+    if (!isAtCard) place += body.Forward() * 0.9f;
+    turn = isAtCard && Target() ? Quat::Look(Ground::Way(place, Target()->GetTargetCursorTransform()->Position()))
+                                : body.Transform().Rotation();
     const EffectOption late{.DelayTime = PrepareTime()};
     OneShot("GiBarta_Start", place, turn);
     OneShot("GiBarta_Bullet", place, turn, late);

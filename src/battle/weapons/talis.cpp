@@ -37,6 +37,7 @@ struct Card : Attack, Flight::Rider {
     if (IsCasting()) course.range = flown;  // the technique begins here
     card->localScale = {size, size, size};
     way = projectile.Rotation();
+    if (WeaponInfo* held = caster->entityAdapter.weapon) held->cardTurn = way;
     Spin(flown / course.speed * 40);
     card->Position(projectile.Position() + card->Rotation() * Vec3{-0.084f * size, 0, 0});
   }

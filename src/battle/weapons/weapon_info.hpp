@@ -28,6 +28,7 @@ class WeaponInfo : public Component {
 
   // Where techniques begin: a card that has been thrown, or else the tip of a rod from which they fly.
   Handle<SceneObject> card, tip;
+  Quat cardTurn;                               // the way that the card has flown
   std::array<Handle<SceneObject>, 2> muzzles;  // right and left; none on what is no gun
   bool isSheathed = true;                      // the blade of a katana, though it is in the hand
   bool isSpinning = true;                      // a card on its way
