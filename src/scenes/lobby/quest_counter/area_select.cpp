@@ -95,6 +95,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectArea() {
       part_.isHard = press.message == "02_HardTabButton";
       SetGuideMessage(part_.isHard ? category.hardGuide : category.guide);
       window->Show(category, part_);
+      if (Changes(shownInfo, -1)) co_await CoOpenWindow(window);
       continue;
     }
     if (const auto thumbnail = TouchOf(press, "Thumbnail")) {
@@ -118,6 +119,8 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectArea() {
       Global::mainAudio->System_InterfacePopupWindowAppearance();
       shownInfo = shownInfo == touch->number ? -1 : touch->number;
       info->SetAreaInfo(*area);
+      if (Changes(quest.SelectAreaIdx, touch->number)) quest.SelectQuestIdx = -1;
+      window->Show(category, part_);
       if (shownInfo < 0)
         co_await CoOpenWindow(window);
       else

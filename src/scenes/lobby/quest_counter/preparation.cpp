@@ -1,5 +1,6 @@
 // The quest counter's last page: a look at the equipment before the player departs.
 #include "base/change.hpp"
+#include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/quest_counter/drive_check.hpp"
@@ -34,6 +35,8 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoPrepare() {
     return changes.CoSave();
   };
   Show(isEventBattle ? "quest_lobby_guide_02" : "quest_lobby_guide_00");
+  if (quest.IsNeedsLobbySurvivalQuest)  // whose name stands below
+    HeaderMenuTitle->text = Contents::Text::Database::GetString_UI("survival_quest_name");
   const Child<PreparationWindow> window{world2D, "FinalPreparation", Hidden};
   for (;;) {
     window->Show(isEventBattle ? quest.GetEventChara() : nullptr);

@@ -63,6 +63,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectQuest() {
     if (press.IsLeave()) co_return StateID::None;
     if (returnButton->Sent(press)) {
       Global::mainAudio->System_InterfacePopupWindowClear();
+      if (part_.series == 0) quest.SelectQuestIdx = -1;  // the next visit begins with the newest one
       co_return back;
     }
     if (TouchOf(press, "atlasItem") || press.message == "atlasItem") {

@@ -25,16 +25,18 @@ bool IsSecret(const Summary& raid) {
          raid.RaidQeustSummary->PlayerAttackNum < 1;
 }
 
-// The class has a sign in the colour of the raid's own element, the opposite of the one that it is weak against.
-Color SignColor(const Summary& raid) {
+// The class has a sign, which takes the colour of the raid's own element once the raid is open: the opposite of the one
+// that it is weak against.
+Color SignColor(const Summary& raid, const RaidClass& raidClass) {
   constexpr struct {
     bool Summary::*isWeak;
     Color32 opposite;
   } elements[]{{&Summary::IsEffectiveAttrFire, {108, 222, 255}},   {&Summary::IsEffectiveAttrIce, {255, 110, 103}},
                {&Summary::IsEffectiveAttrThunder, {83, 255, 176}}, {&Summary::IsEffectiveAttrWind, {255, 255, 118}},
                {&Summary::IsEffectiveAttrLight, {173, 141, 255}},  {&Summary::IsEffectiveAttrDark, {255, 226, 165}}};
+  if (!raidClass.used || raidClass.IsClosed(raid)) return {};
   for (auto& [isWeak, opposite] : elements)
-    if (raid.*isWeak && !IsSecret(raid)) return opposite.ToColor();
+    if (raid.*isWeak) return opposite.ToColor();
   return {};
 }
 
@@ -67,11 +69,11 @@ void RaidButton::Show(const Summary& raid, int place, bool isSelected) {
   const auto* raidClass = RaidClass::Of(raid);
   keyCount->text = raidClass ? "★" : "";
   if (!raidClass) return;
-  keyCount->color = SignColor(raid);
+  keyCount->color = SignColor(raid, *raidClass);
   textQuestName->text += UsedText(raidClass->UsedFor(raid), raidClass->most);
   if (isRelief) return;
   const int left = raidClass->Left();
-  keyCount->text += Format(left > 0 ? " × {0}" : " <color=#ff0000>× {0}</color>", left);
+  keyCount->text += Format(left > 0 ? " <color=#ffeb04>× {0}</color>" : " <color=#ff0000>× {0}</color>", left);
   if (raidClass->IsClosed(raid) && left < 1 && !isSelected) button->Paint(button->disableColor);
 }
 
@@ -108,12 +110,14 @@ void RaidListWindow::Show(const Parameter::Quest::Area& area, bool isReliefPage,
   if (IsTriggerOffered()) trade->Paint(CanTradeTriggers() ? trade->UsualColor : trade->disableColor);
 
   const std::vector<int> places = Places(area, isReliefPage);
+  const auto position = list.viewport->CaptureScrollPos();
   rows.Show(places.size(), [places, list = area.QuestList](RaidButton& cell, int i) {
     const int place = places[static_cast<std::size_t>(i)];
     cell.Show(*list[static_cast<std::size_t>(place)], place, place == Global::quest->SelectQuestIdx);
   });
   const auto selected = std::ranges::find(places, Global::quest->SelectQuestIdx);
-  if (selected != places.end()) list.viewport->ChangeScrollPositionToIndex(static_cast<int>(selected - places.begin()));
+  list.viewport->ApplyScrollPos(position);
+  if (selected != places.end()) list.viewport->Reveal(static_cast<int>(selected - places.begin()));
 }
 
 // ---- What is known of a raid
