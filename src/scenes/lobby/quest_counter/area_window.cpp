@@ -54,30 +54,23 @@ std::string RestText(DateTime end) {
                             {"<%minute>", FormatValue(rest.Minutes(), "00")}});
 }
 
-// How hard the area of a story is.
-std::string DifficultyOf(const Area& area) {
+// How hard the area of a story is, and why a special one is there.
+std::string KindOf(const Area& area) {
   using enum Definition::AreaCategory;
-  return (area.Category != Vessa && area.Category != NewStory) || area.Difficulty == 0
-             ? ""
-             : RichText::Color(Format(GetString_UI("quest_emeny_level"), area.Difficulty), RichText::red);
-}
-
-// Why a special area is there: the end of its picture's name, and the word for it.
-std::pair<std::string, const char*> KindOf(const Area& area) {
-  if (area.Category != Definition::AreaCategory::Daily) return {};
-  constexpr std::pair<const char*, const char*> oneTime[]{
-      {"onetimelimited2", "Only once"}, {"onceaday", "Once a day"}, {"onceaday", "Once a week"}};
-  switch (area.Difficulty) {
-    case 1001: return {"daily", "Daily"};
-    case 1002: return {"bonus", "Bonus"};
-    case 1003: return {"event", "Event"};
-    case 1004: return {"web", "Web"};
-    case 1005:
-      if (area.oneTimeQuestUpdateType < std::size(oneTime)) return oneTime[area.oneTimeQuestUpdateType];
-      return {};
-    case 2001: return {"class_g", "Class"};
-    case 2002: return {"class_k", "Class"};
-    default: return {};
+  const int kind = area.Difficulty;
+  if (area.Category == Vessa || area.Category == NewStory)
+    return kind == 0 ? "" : RichText::Color(Format(GetString_UI("quest_emeny_level"), kind), RichText::red);
+  if (area.Category != Daily) return "";
+  constexpr const char* oneTime[]{"Only once", "Once a day", "Once a week"};
+  switch (kind) {
+    case 1001: return "Daily";
+    case 1002: return "Bonus";
+    case 1003: return "Event";
+    case 1004: return "Web";
+    case 1005: return area.oneTimeQuestUpdateType < std::size(oneTime) ? oneTime[area.oneTimeQuestUpdateType] : "";
+    case 2001:
+    case 2002: return "Class";
+    default: return "";
   }
 }
 
@@ -130,10 +123,7 @@ void AreaButton::Show(const Area& area, int place, bool isSelected) {
   progress->text = isOneTime ? "" : Format("{0}/{1}", cleared, area.QuestNum);
   if (!isOneTime && area.LockedQuestNum > 0) progress->text += Format(", {0} closed", area.LockedQuestNum);
   if (!area.isHard() && area.isOpenHard) progress->text += ", hard too";
-  level->text = DifficultyOf(area);
-  const auto [picture, word] = KindOf(area);
-  kind->object->SetActive(!picture.empty());
-  if (!picture.empty()) kind->Show({"d_0107_k_" + picture}, word);
+  kind->text = KindOf(area);
   markText->text = BonusStars(area);
   TextTerm->text = isOneTime && area.Status != AreaStatus::Cleared
                        ? GetString_UI("quest_counter_onetime_period") + " " + RestText(area.EndEncountTime)

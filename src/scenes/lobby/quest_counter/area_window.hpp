@@ -3,7 +3,6 @@
 
 #include "scenes/lobby/quest_counter/quest_category.hpp"
 #include "scenes/lobby/quest_counter/quest_window.hpp"
-#include "scenes/quest/word_picture.hpp"
 #include "ui/lists/cell_list.hpp"
 #include "ui/lists/marks.hpp"
 #include "ui/lists/place_picture.hpp"
@@ -22,8 +21,7 @@ struct AreaButton : Component {
   Child<PlacePicture> view{open, ""};
   Child<TextMesh> ButtonTitle{open, "ButtonTitle"}, SubTitle{open, "SubTitle"};
   Child<PulsingText> status{open, "Status"};
-  Child<TextMesh> progress{open, "Progress"}, level{open, "DifficultyLevelTxt"};
-  Child<WordPicture> kind{open, "quest_kind", Hidden};  // why a special one is there
+  Child<TextMesh> progress{open, "Progress"}, kind{open, "quest_kind"};
   Child<TextMesh> TextTerm{open, "TextTerm"}, TextBonus{open, "TextBonus"};
   Child<UICommonButton> MarkButton{this, "MarkButton"};
   Child<TextMesh> markText{MarkButton, "Text"};  // a star for each reward for medals
