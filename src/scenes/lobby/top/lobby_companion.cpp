@@ -109,6 +109,8 @@ Task LobbyCompanion::CoShow(bool tellsFailure) {
   const auto chip = ShownChip();
   ShowPicture(nullptr);
   if (!chip) co_return Remember(0);
+  Global::playerManager->SetActive(false, false, false);  // the place is hers
+  loading->text = BuiltinText::GetTextString("loading_now");
   const auto ticket = co_await Global::resourceDB->CoReceive(PictureOf(*chip));
   ShowPicture(Global::resourceDB->IsArrive(ticket) ? Global::resourceDB->Receipt_Texture(ticket) : nullptr,
               chip->Spec.GearmaidID);
@@ -118,6 +120,7 @@ Task LobbyCompanion::CoShow(bool tellsFailure) {
 }
 
 void LobbyCompanion::ShowPicture(std::unique_ptr<Texture> texture, int gearmaidID) {
+  loading->text.clear();
   touch->object->SetActive(texture != nullptr);
   if (texture) {
     picture->ShowTexture(*texture);

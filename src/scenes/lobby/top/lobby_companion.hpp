@@ -1,6 +1,7 @@
 #pragma once
 #include <memory>
 
+#include "engine/text_mesh.hpp"
 #include "engine/texture.hpp"
 #include "ui/floating.hpp"
 #include "ui/motion/quake.hpp"
@@ -27,6 +28,7 @@ class LobbyCompanion : public Component {
                               }};
   Child<Sprite> picture{touch, "Picture"};
   Child<CMotion::Quake> quake{picture, ""};
+  Child<TextMesh> loading{this, "GearmaidLoading"};
 
   void Show(bool tellsFailure = false);  // whom the player has chosen last
   static Task CoChoose(Handle<MenuBaseScene> screen);

@@ -65,6 +65,7 @@ Color ColorOf(int bonus, int other, std::size_t layer) {
 }  // namespace
 
 void LobbyAura::OnFirstFrame() {
+  age_ = Change;  // it is there at once
   constexpr float sizes[]{0.8f, 1.1f, 0.5f, 1.6f, 2};
   for (std::size_t i = 0; i < layers.size(); ++i) {
     ParticleSystem& light = *layers[i];
