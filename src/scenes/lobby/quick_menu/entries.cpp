@@ -73,22 +73,24 @@ const QuickMenuEntry Entries[]{
     {List::Bar, "UIGotoOtherButton", "menu_title_other", "qm_icon_other_", Nowhere, Request::None,
      {.opens = List::Other, .mark = [] { return If(News().isOther() || HasNewTitle(), New); }}},
 
-    {List::Quest, "UIGotoStoryButton", "", "", Scene::LobbyQuestScene, Request::None,
+    {List::Quest, "UIGotoStoryButton", "", "qb_base_story", Scene::LobbyQuestScene, Request::None,
      {.onChosen = [](Order& order) { order.orderRequest = Global::quest->GetQuestRequest(); }}},
-    {List::Quest, "UIGotoSpecialButton", "", "", Scene::LobbyQuestScene, Request::OrderSpecial, {}},
-    {List::Quest, "UIGotoSideButton", "", "", Scene::LobbySideStoryScene, Request::None,
+    {List::Quest, "UIGotoSpecialButton", "", "qb_base_special", Scene::LobbyQuestScene, Request::OrderSpecial, {}},
+    {List::Quest, "UIGotoSideButton", "", "qb_base_other", Scene::LobbySideStoryScene, Request::None,
      {.mark = [] { return News().isSide ? New : If(News().isNotClearSide, Hint); }}},
-    {List::Quest, "UIGotoSeriesButton", "", "", Scene::LobbyQuestScene, Request::OrderSeriesStory, {}},
-    {List::Quest, "UIGotoTutorialButton", "", "", Scene::LobbyQuestScene, Request::OrderTutorialQuest, {}},
-    {List::Quest, "UIGotoDPSButton", "", "", Scene::LobbyRaidDPSScene, Request::None,
+    {List::Quest, "UIGotoSeriesButton", "", "qb_base_series", Scene::LobbyQuestScene, Request::OrderSeriesStory, {}},
+    {List::Quest, "UIGotoTutorialButton", "", "qb_base_tutorial", Scene::LobbyQuestScene,
+     Request::OrderTutorialQuest, {}},
+    {List::Quest, "UIGotoDPSButton", "", "qb_eg_challenge_button", Scene::LobbyRaidDPSScene, Request::None,
      {.isOffered = [] { return News().isDPS; }, .mark = [] { return If(Saved().isDPSNewMark, New); }}},
-    {List::Quest, "UIGotoEmergencyButton", "", "", Scene::LobbyRaidEventScene, Request::OrderEmergency,
+    {List::Quest, "UIGotoEmergencyButton", "", "qb_base_emergency", Scene::LobbyRaidEventScene,
+     Request::OrderEmergency,
      {.isOffered = [] { return News().isEmergency; },
       .mark = [] { return News().emergencyReliefNum > 0 ? "!!" : If(Saved().isEmergencyNewMark, New); }}},
-    {List::Quest, "UIGoToSurvivalButton", "", "", Scene::LobbySurvivalQuestScene, Request::None,
+    {List::Quest, "UIGoToSurvivalButton", "", "qb_sbattle_button", Scene::LobbySurvivalQuestScene, Request::None,
      {.isOffered = [] { return News().isSurvivalQuest && Global::account->Account->survivalEventFlag == 1; },
       .mark = [] { return If(News().isSurvival, New); }}},
-    {List::Quest, "UIGotoEternalButton", "", "", Scene::LobbyTowerQuestScene, Request::None,
+    {List::Quest, "UIGotoEternalButton", "", "qb_base_etarnaltower", Scene::LobbyTowerQuestScene, Request::None,
      {.isOffered = [] { return News().isEtarnal; }, .mark = [] { return If(Saved().isEternalNewMark, New); }}},
 
     {List::Formation, "UIGotoEquipmentButton", "menu_main_button_equipment", "re_icon30", Scene::LobbyEquipmentScene,
@@ -242,6 +244,9 @@ std::string_view QuickMenuEntries::TitleOf(List list) {
 
 std::string_view QuickMenuEntries::ButtonOf(std::string_view scene, Request request) {
   if (request == Request::FromQuestCounter) return "UIGotoQuestButton";
+  for (const Scene event : {Scene::LobbyRaidEventScene, Scene::LobbyRaidDPSScene, Scene::LobbySurvivalQuestScene,
+                            Scene::LobbyLinkageExpScene})
+    if (ToText(event) == scene) return "";  // the lobby leads there as well
   if (request == Request::None || request == Request::ResetToLobbyTop) request = Request::ReturnToTop;
   for (auto& entry : Entries) {
     if (entry.list == List::Anywhere || entry.scene == Scene::None || ToText(entry.scene) != scene) continue;

@@ -227,7 +227,10 @@ void QuickMenu::OpenQuickMenu(const std::function<void()>& callback) {
   for (std::size_t i = 0; i < parts_->buttons.size(); ++i) {
     MenuButton& button = *parts_->buttons[i];
     button.Show(i < entries.size() ? entries[i] : nullptr);
-    button.entry&& button.entry->name == here ? button.button->SetSelectColor() : button.button->SetCancelColor();
+    if (!button.entry) continue;
+    const bool isHere = button.entry->name == here;
+    isHere ? button.button->SetSelectColor() : button.button->SetCancelColor();
+    button.icon->SetIdentifier(std::string(button.entry->icon) + (isHere ? "on" : "off"));
   }
   ShowBar(true);
   if (HideFooterCallback) HideFooterCallback();
@@ -321,8 +324,10 @@ bool QuickMenu::MessageControlQuickMenu(const std::string& message, const Any& p
     OpenQuickMenu();
   } else if (parts_->close->object->name == message) {
     Global::mainAudio->System_InterfacePopupWindowClear();
+    Global::mainAudio->System_InterfaceDecision();
     CloseQuickMenu();
   } else if (parts_->back->object->name == message) {
+    Global::mainAudio->System_InterfaceDecision();
     Global::mainAudio->System_InterfacePopupWindowClear();
     ShowLists(false);
   } else {
@@ -333,6 +338,8 @@ bool QuickMenu::MessageControlQuickMenu(const std::string& message, const Any& p
 
 void QuickMenu::Choose(const QuickMenuEntry& entry) {
   Global::mainAudio->System_InterfaceDecision();
+  const bool closesMenu = entry.more.opens == List::None && entry.list != List::Anywhere;
+  if (closesMenu && entry.name != "UIGotoCosutumeButton") Global::mainAudio->System_InterfacePopupWindowClear();
   if (entry.more.opens != List::None) {
     const bool isSubList = entry.list != List::Bar;
     parts_->lists[isSubList]->Show(entry.more.opens);
