@@ -25,6 +25,10 @@ void LetAnswersSound(DialogManager::BasePattern& dialog) {
       dialog.OnPetRecoveryCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
 }
 
+void LetCloseSound(DialogManager::BasePattern& dialog) {
+  dialog.OnCloseCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
+}
+
 namespace {
 Ref<DialogManager::FlexHeight> FilledDialog(const std::string& titleKey, std::string text,
                                             DialogManager::ButtonID buttons) {

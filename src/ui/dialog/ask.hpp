@@ -14,6 +14,7 @@
 TaskOf<std::string> Ask(Ref<DialogManager::BasePattern> dialog);
 
 void LetAnswersSound(DialogManager::BasePattern& dialog);  // like decisions
+void LetCloseSound(DialogManager::BasePattern& dialog);    // like a decision too
 
 // A dialog with these texts of the interface, as high as they need.
 Ref<DialogManager::FlexHeight> TextDialog(const std::string& titleKey, const std::string& textKey,

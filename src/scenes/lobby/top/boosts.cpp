@@ -7,7 +7,6 @@
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "net/messages/lobby.hpp"
-#include "resources/main_audio.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
 #include "ui/dialog/ask.hpp"
@@ -69,6 +68,6 @@ Task LobbyBoosts::CoExplainPasses() {
     text += GetString_UI(prefix + "6", {{"<% point>", count * points}, {"<% finish_datetime>", latest.ToText()}});
   auto dialog = TextDialog("lobby_buff_dialog_t", "", DialogManager::ButtonID::Close);
   dialog->Message = text;
-  dialog->OnCloseCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
+  LetCloseSound(*dialog);
   co_await Ask(dialog);
 }

@@ -90,7 +90,10 @@ TaskOf<bool> CoDownloadShown(std::vector<Asset> files, Ref<Progress> progress, s
   auto isOpen = New<bool>(false), isClosed = New<bool>(false);
   dialog->OnDialogOpenCallback = [isOpen] { *isOpen = true; };
   dialog->OnDialogCloseCallback = [isClosed] { *isClosed = true; };
-  dialog->OnCloseCallback = [progress] { progress->isCancelled = true; };
+  dialog->OnCloseCallback = [progress] {
+    Global::mainAudio->System_InterfaceDecision();
+    progress->isCancelled = true;
+  };
   while (!Scene::dialogManager->IsPossibleOpen()) co_await NextFrame();  // or this one would never open
   Scene::dialogManager->Open(dialog);
   while (!*isOpen) co_await NextFrame();

@@ -23,6 +23,7 @@
 #include "state/global_system.hpp"
 #include "state/item_names.hpp"
 #include "state/wallet.hpp"
+#include "ui/atlas_sprite.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/common_utils.hpp"
 #include "ui/dialog/friend_dialogs.hpp"
@@ -42,7 +43,9 @@ namespace {
 struct CharacterWindow : CMotion::Possession {
   Child<UIRankingTitleBanner> title{this, "RankingTitle"};
   Child<TextMesh> noTitle{this, "NoTitle"};
-  Child<TextMesh> name{this, "Name"}, nickname{this, "PlayerIDName"}, vessaClass{this, "VessaClass"};
+  Child<TextMesh> name{this, "Name"}, nickname{this, "PlayerIDName"};
+  Child<AtlasSprite> classIcon{this, "ClassIcon"};
+  Child<TextMesh> vessaClass{this, "VessaClass"};
   Child<TextMesh> drive{this, "Drive"}, extraDrive{this, "DriveEx"}, premium{this, "Premium"};
   // Bare numbers: the names say what they are.
   Child<TextMesh> exp{this, "Exp"}, nextExp{this, "NextExp"}, ac{this, "AC"}, psAC{this, "PsAC"},
@@ -93,6 +96,7 @@ void CharacterWindow::Show() {
   noTitle->text = hasTitles && !worn.isNotSetting ? "" : GetString_UI("ranking_title_no_setting");
   name->text = player.Personal.CharacterName;
   nickname->text = player.Personal.Nickname;
+  classIcon->SetIdentifier(Contents::Text::Database::GetIdentifer_UI_VessaIcon(player.Avatar.VessaClass));
   vessaClass->text = Contents::Text::Database::GetName_UI_VessaClass(player.Avatar.VessaClass) + "　" +
                      GetString_UI("menu_charainfo_lv", {{"<%level>", player.Amass.Level}});
   extraDrive->object->SetActive(Global::quest->IsDispOpView());
@@ -150,6 +154,7 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoCharacterInformation() {
     dialog->JoinRankingNumber = Global::player->rankingTitleJoinRankingNumber;
     dialog->RankingQuestType = title.settingRankingType;
     dialog->ButtonID = Button::Close;
+    LetCloseSound(*dialog);
     co_await Ask(dialog);
   }
   if (!gained.empty()) {
@@ -157,7 +162,9 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoCharacterInformation() {
     gained.clear();
   }
 
+  returnText->text = GetString_UI("menu_charainfo_goto_lobby");
   const Press press = co_await CoMenuPress();
+  returnText->text = GetString_UI("menu_charainfo_return");
   if (window->titles->Sent(press))
     Global::quickMenu->SetGotoScene(Definition::Scene::Name::LobbyRankingScene, Request::None);
   co_return co_await CoEndMenu(window->object, press);
@@ -377,6 +384,7 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoDeleteAccount() {
         TextDialog("delete_account_check_dialog_title", "delete_account_check_dialog_message", Button::YesNo);
     question->ButtonText = {GetString_UI("delete_account_check_dialog_execution_button"),
                             GetString_UI("delete_account_check_dialog_dissent_button")};
+    LetAnswersSound(*question);
     if (co_await Ask(question) != "UIDialogYesButton") continue;
     const auto reply = co_await Global::comm->CoCall(Api::DeleteCharaDeviceAttach(Global::system->CharaNO));
     const bool isDeleted = reply.result.ID == 0;
@@ -388,6 +396,7 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoDeleteAccount() {
                              isDeleted ? "アカウント削除が完了しました。" : "アカウント削除を実行できませんでした。",
                              Button::Close);
     result->Message += "\n" + GetString_UI(isDeleted ? "タイトルへ戻ります。" : "しばらく経ってからお試しください。");
+    LetCloseSound(*result);
     co_await Ask(result);
     co_await CoGoToTitle();
   }

@@ -1,6 +1,7 @@
 #include "scenes/lobby/top/lobby_scene.hpp"
 
 #include "battle/actor/player_manager.hpp"
+#include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "net/comm_handler.hpp"
@@ -25,6 +26,7 @@ void LobbyScene::CallStart() {
   SetQuickMenuFooter();
   SetBGExpand();
   BGFade();
+  returnText->text = Contents::Text::Database::GetString_UI("menu_charainfo_return");
   Global::quickMenu->SetVisible(false);
   RunFlow(CoShow(FirstState()));
 }

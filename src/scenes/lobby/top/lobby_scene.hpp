@@ -34,6 +34,7 @@ class LobbyScene : public MenuBaseScene {
   MenuLayout layout{world2D, ""};
   Child<LobbyFigure> figure{world3D, "Figure", Hidden};
   Child<UICommonButton> returnButton{layout.Footer, "UIReturnButton", Hidden};
+  Child<TextMesh> returnText{returnButton, "Text"};
 
   void CallStart() override;
   std::string StateText() const override;

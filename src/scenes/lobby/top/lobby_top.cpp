@@ -133,6 +133,7 @@ Ref<DialogManager::FlexHeight> CountingNotice(Door scene) {
   auto dialog = TextDialog(key + "title", key + "body", DialogManager::ButtonID::Close);
   dialog->Message = Replace(Replace(dialog->Message, "<%StartTime>", start.ToText("yyyy/MM/dd  HH:mm")), "<%EndTime>",
                             end.ToText("yyyy/MM/dd  HH:mm"));
+  LetCloseSound(*dialog);
   return dialog;
 }
 
