@@ -45,8 +45,9 @@ void UIHeader::ShowClass(Definition::VessaClass type, const Parameter::Player::A
   className_->text = GetName_UI_VessaClass(type);
   classIcon_->SetIdentifier(GetIdentifer_UI_VessaIcon(type));
   auto reached = static_cast<float>(amass.EXP - amass.StartExp);
-  levelMeter_->object->SetActive(amass.RequiredExp != -1);  // there is no higher level
-  levelMeter_->StartMeter(reached + static_cast<float>(amass.RequiredExp), reached);
+  const bool isHighest = amass.RequiredExp == -1;
+  levelMeter_->isNumbered = !isHighest;
+  levelMeter_->StartMeter(isHighest ? 1 : reached + static_cast<float>(amass.RequiredExp), isHighest ? 0 : reached);
 }
 
 void UIHeader::UpdateHeaderGauge() {

@@ -14,6 +14,7 @@ class UIMeter : public Component, public PicturedText {
 
   MeterID type = MeterID::PlayerHP;
   int64_t LatestValueRecord = 0;  // belongs to whoever feeds the meter
+  bool isNumbered = true;         // writes its value where there is room
 
   // Nothing is drawn before. A meter may be started again. -1 records the current value.
   void StartMeter(float max, float current, int64_t latestValueRecord = -1);

@@ -159,5 +159,7 @@ TEST_F(MenuBaseSceneTest, TheHeaderTellsAboutThePlayer) {
   EXPECT_EQ(level.GetMeterMax(), 120);
   player.Amass.RequiredExp = -1;
   Current().uiHeader->UpdatePlayerInfo();
-  EXPECT_FALSE(level.object->IsActive()) << "there is no higher level";
+  EXPECT_EQ(level.GetMeterMax(), 1);
+  EXPECT_EQ(level.GetCurrentMeter(), 0) << "empty at the highest level";
+  EXPECT_EQ(level.ShownText(), "");
 }

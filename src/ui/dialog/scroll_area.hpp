@@ -7,7 +7,7 @@
 struct ScrollArea : Group {
   using Group::Group;
   Child<ScrollTable> table{this, "ScrollTarget"};
-  Child<UIScrollBar> bar{this, "ScrollBar"};
+  Child<UIScrollBar> bar{this, "ScrollBar", [](UIScrollBar& part) { part.MinimumLock = 64; }};
   Child<UIScroll> viewport{this, "AdjustViewport", [this](UIScroll& scroll) {
                              scroll.scrollTable = table;
                              scroll.scrollBarV = bar;
