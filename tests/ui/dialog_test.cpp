@@ -5,6 +5,7 @@
 #include "definitions/system_error.hpp"
 #include "engine/application.hpp"
 #include "engine/scenes.hpp"
+#include "engine/web_view.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/dialog/item_dialogs.hpp"
@@ -109,6 +110,16 @@ TEST_F(DialogTest, NothingElseReactsToTouchWhileADialogIsThere) {
   EXPECT_EQ(Scene::uiManager->enableLayer, Layers::None);
   driver.ExpectGone("A message");
   EXPECT_EQ(Scene::uiManager->enableLayer, before);
+}
+
+TEST_F(DialogTest, APageGoesBeforeItsFrame) {
+  Scene::scene->Run(CoShowPage("https://news.example"));
+  for (int frame = 0; frame < 300 && !WebView::Current(); ++frame) driver.Frame();
+  ASSERT_TRUE(WebView::Current());
+  Dialogs().Close();
+  driver.Frame();
+  EXPECT_FALSE(WebView::Current());
+  EXPECT_TRUE(Dialogs().IsOpen());
 }
 
 TEST_F(DialogTest, TheFirstOfTwoIsOpened) {

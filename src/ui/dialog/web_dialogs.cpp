@@ -13,6 +13,12 @@ namespace {
 struct WebViewWindow : DialogWindow<DialogManager::WebView> {
   Child<TextMesh> title{window, "Body/Offset/DialogTitle"};
   Child<UICommonButton> close{window, "UIDialogCloseButton"};
+
+  // The device draws the page above everything, so it goes before its frame does.
+  Task CoHide() override {
+    Global::webViewManager->Close(true);
+    co_await DialogWindow::CoHide();
+  }
 };
 }  // namespace
 
