@@ -21,7 +21,11 @@ struct DialogManager::Tutorial : BasePattern {
   bool IsViewFrame = false;       // covers what lies outside of the 2D UI
   float inputWaitForSeconds = 0;  // before the first touch counts
 
-  float BackdropAlpha() const override { return IsManualFade ? 0 : 0.75f; }  // for what a picture leaves free
+  // Nothing of the screen is left beside a picture, unless nobody has drawn it yet.
+  float BackdropAlpha() const override {
+    const bool isDrawn = !pages.empty() && pages[0].photo && !pages[0].photo->pixels.empty();
+    return IsManualFade ? 0 : isDrawn ? 1 : 0.75f;
+  }
 };
 
 // The guide speaks on the live screen. IsMinimum is for screens with a notch.
