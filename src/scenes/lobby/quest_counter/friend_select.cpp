@@ -109,6 +109,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectFriend() {
     } else if (press.message == "UISortChangeButton") {
       auto question = New<FellowListSortInfo>();
       question->Title = GetString_UI("fellow_list_sort_dialog_title");
+      question->ButtonID = DialogManager::ButtonID::None;
       question->OnSortButton = [&filter](FriendFilter::SortType type) { filter.OrderType = type; };
       co_await Ask(question);
     } else {

@@ -21,6 +21,13 @@ bool IsArmed(bool isEventBattle) {
   const auto& worn = *Global::player->Equipment;
   return isEventBattle || worn.PaletteAt(worn.PaletteIndex).Weapon.Enable;
 }
+
+Task CoShowBlock() {
+  auto dialog = New<DialogManager::TowerQuestBlockDetailInfoDialog>();
+  dialog->FadeAlfa = 0.7f;
+  dialog->OnNoCallback = [] { Global::mainAudio->System_InterfaceCancel(); };
+  co_await Ask(dialog);
+}
 }  // namespace
 
 TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoPrepare() {
@@ -41,8 +48,10 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoPrepare() {
   for (;;) {
     window->Show(isEventBattle ? quest.GetEventChara() : nullptr);
     co_await CoOpenWindow(window);
-    if (quest.IsNeedsLobbyTowerQuest && Once(quest.IsTowerQuestBlockDetailShowed))
-      co_await Ask(New<DialogManager::TowerQuestBlockDetailInfoDialog>());
+    if (quest.IsNeedsLobbyTowerQuest && Once(quest.IsTowerQuestBlockDetailShowed)) {
+      Global::mainAudio->System_InterfaceDecision();
+      co_await CoShowBlock();
+    }
     const Press press = co_await presses.CoNext();
     if (press.IsLeave()) {
       if (co_await save(false)) co_return StateID::None;
@@ -70,7 +79,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoPrepare() {
     } else if (window->linkSkill->Sent(press)) {
       if (co_await save(true)) co_return StateID::LinkSkill;
     } else if (window->block->Sent(press)) {
-      co_await Ask(New<DialogManager::TowerQuestBlockDetailInfoDialog>());
+      co_await CoShowBlock();
     } else if (window->rematch->Sent(press)) {
       co_await CoSetRematches();
     } else if (window->depart->Sent(press)) {
