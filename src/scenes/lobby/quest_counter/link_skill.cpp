@@ -49,12 +49,13 @@ struct LinkSkillRow : Component {
 
   void Show(int slot) {
     const auto chips = LinkedChips::In(static_cast<ChipSlot>(slot));
+    const bool isGuest = chips.slot == ChipSlot::SlotFriend && Global::quest->isGuest;
     parent->object->name = "Palette" + ToText(slot);
     parent->Show(chips.parent);
     for (std::size_t i = 0; i < children.size(); ++i) {
       children[i]->object->name = Format("Child{0}{1}", slot, i);
-      children[i]->Show(chips, i);
-      if (i < chips.children.size()) children[i]->name->text = chips.children[i]->Name;
+      children[i]->Show(chips, i, isGuest);
+      children[i]->name->text = i < chips.children.size() ? chips.children[i]->Name : "";
     }
   }
 };

@@ -27,10 +27,16 @@ Task LinkedChips::CoShowChild(int place) const {
       {.isChild = true, .isLinked = true, .parentRarity = parent->Rarity, .hasLock = slot != ChipSlot::SlotFriend});
 }
 
-void ChildChip::Show(const LinkedChips& chips, std::size_t place) {
-  const bool isThere = chips.parent && place < chips.children.size();
-  object->SetActive(isThere);
-  if (!isThere) return;
+void ChildChip::Show(const LinkedChips& chips, std::size_t place, bool isGuest) {
+  const bool isThere = chips.parent && place < chips.children.size(),
+             isSlot = chips.parent && !isGuest && static_cast<int>(place) < chips.parent->Spec.ChildrenChipNum;
+  object->SetActive(isThere || isSlot);
+  button->Enable(isThere);
+  picture->placeholder = isThere ? "d_0135" : "d_0079";
+  if (!isThere) {
+    link->object->SetActive(false);
+    return picture->Clear();
+  }
   const auto &parent = *chips.parent, &child = *chips.children[place];
   picture->Show(child);
   if (GlobalPlayer::IsPossibleMaterializeGhost(parent, child))

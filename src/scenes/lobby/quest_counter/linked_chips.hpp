@@ -1,7 +1,7 @@
 #pragma once
 #include "model/item/chip.hpp"
 #include "scenes/quest/word_picture.hpp"
-#include "ui/lists/item_picture.hpp"
+#include "ui/lists/reward_item.hpp"
 #include "ui/ui_long_press_button.hpp"
 
 // A chip with those that are linked to it, as they work in the chosen quest.
@@ -20,9 +20,9 @@ struct LinkedChips {
 
 // A chip that is linked to another one, and what it adds there.
 struct ChildChip : Component {
-  Child<UILongPressButton> button{this, ""};
-  Child<ItemPicture> picture{this, "Icon", [](ItemPicture& part) { part.placeholder = "d_0135"; }};
+  Child<UILongPressButton> button{this, "", AroundReward};
+  Child<ItemPicture> picture{this, "Icon"};
   Child<WordPicture> link{this, "Link"};
 
-  void Show(const LinkedChips& chips, std::size_t place);
+  void Show(const LinkedChips& chips, std::size_t place, bool isGuest);  // whose slots don't count
 };
