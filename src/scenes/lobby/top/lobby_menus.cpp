@@ -173,11 +173,11 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoCharacterInformation() {
 // ---- What all menus share
 
 // The return button and the quick menu are there. Anything that the menu's own buttons send comes back.
-TaskOf<Press> LobbyScene::CoMenuPress() {
+TaskOf<Press> LobbyScene::CoMenuPress(bool isHeard) {
   returnButton->object->SetActive(true);
   if (!Global::quickMenu->IsVisible()) Global::quickMenu->SetVisible(true);
   Press press = co_await presses.CoNext();
-  if (!press.IsLeave()) Global::mainAudio->System_InterfaceDecision();
+  if (isHeard && !press.IsLeave()) Global::mainAudio->System_InterfaceDecision();
   co_return press;
 }
 
@@ -203,10 +203,11 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoOption() {
   options->SetupParameter(UIOptionWindow::CurrentScene::Lobby, nullptr);
   co_await CoOpenWindow(window);
   options->Show();
-  Press press = co_await CoMenuPress();
-  while (!press.IsLeave() && !returnButton->Sent(press) && press.message != "UIOptionCloseButton") {
+  Press press = co_await CoMenuPress(false);
+  while (!press.IsLeave() && !returnButton->Sent(press)) {
     options->MessageControl(press.message, press.parameter);
-    press = co_await CoMenuPress();
+    if (press.message == "UIOptionCloseButton") break;
+    press = co_await CoMenuPress(false);
   }
   options->SaveSettings();
   options->Hide();
