@@ -13,6 +13,7 @@ Ref<Parameter::Quest::EventBattleCharaInfo> EventBattleSystem::SetupEventBattleC
   auto info = New<Parameter::Quest::EventBattleCharaInfo>();
   info->eventCharaID = charaDetail.eventCharaID;
   info->eventCharaName = charaDetail.comment;
+  info->eventCharaIcon = TryParse<uint64_t>(charaDetail.icon).value_or(0);
   info->chara = charaDetail.chara;
   info->charaParameter = charaDetail.charaParameter;
 

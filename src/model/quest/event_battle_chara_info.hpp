@@ -16,6 +16,7 @@ namespace Parameter::Quest {
 struct EventBattleCharaInfo {
   int32_t eventCharaID = 0;
   std::string eventCharaName;
+  uint64_t eventCharaIcon = 0;  // 0 for none
   Ref<Tarvex::Common::O::Character::CharaBasicInfo> chara;
   Ref<Tarvex::Common::O::Character::CharaParameter> charaParameter;
   Ref<Item::Weapon::BaseData> weapon;

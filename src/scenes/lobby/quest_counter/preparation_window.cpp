@@ -82,6 +82,7 @@ void PreparationWindow::Show(Ref<EventBattleCharaInfo> lent) {
     part->SetActive(!lent);
   if (isTower) recommend->object->SetActive(false);
   lentCards->object->SetActive(lent != nullptr);
+  pages->portrait->object->SetActive(lent && lent->eventCharaIcon != 0);
   friendType->text = QuestTexts::Companion();
 
   const auto& option = Global::system->UserData.Chara().optionReOrderParameter;
@@ -95,6 +96,7 @@ void PreparationWindow::Show(Ref<EventBattleCharaInfo> lent) {
     const auto summary = quest.GetCurrentQuestSummary();
     pages->page->text = Format("{0}  {1} / {2}", lent->eventCharaName, summary->selectEventCharaIdx + 1,
                                summary->eventBattleCharaInfo.size());
+    pages->portrait->Show({ItemIconManager::TargetID::ChipSmall, lent->eventCharaIcon});
     lentCards->Show(*lent);
     return;
   }

@@ -1,6 +1,7 @@
 #pragma once
 #include "scenes/lobby/palette/palette_slots.hpp"
 #include "ui/details/window_status.hpp"
+#include "ui/lists/item_picture.hpp"
 #include "ui/ui_common_button.hpp"
 
 namespace Parameter::Quest {
@@ -29,6 +30,7 @@ class LentCards : public Component {
 class PreparationWindow : public CMotion::Possession {
  public:
   struct Pages : Component {
+    Child<ItemPicture> portrait{this, "Portrait", [](ItemPicture& part) { part.placeholder = "d_0135"; }};
     Child<TextMesh> textQuestName{this, "QuestName"}, weakpointText{this, "WeakPoint"}, page{this, "Palette"};
     Child<UICommonButton> left{this, "PagingButtonL"}, right{this, "PagingButtonR"};
     Child<TextMesh> previous{left, "Text", [](TextMesh& part) { part.text = "<"; }};
