@@ -14,6 +14,7 @@
 #include "scenes/lobby/offer_room.hpp"
 #include "scenes/quest/result/result_item.hpp"
 #include "state/global_account.hpp"
+#include "state/global_item.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_raid_event.hpp"
 #include "state/global_system.hpp"
@@ -24,6 +25,7 @@
 #include "ui/quick_menu.hpp"
 
 using Contents::Text::Database::GetString_UI;
+using Definition::Item::KindID;
 using Tarvex::Common::O::Response::GetRaidEventInfoResponse;
 using State = EventOrders::State;
 
@@ -61,6 +63,14 @@ const EventOrders::Order* NextReward(const GetRaidEventInfoResponse& info) {
   return next;
 }
 
+// The chip as it is, and released.
+int CountHeld(const Parameter::Item::CommonData& chip) {
+  return static_cast<int>(std::ranges::count_if(Global::item->ItemList(KindID::Chip), [&](int64_t itemNO) {
+    const int released = Global::item->Item(itemNO)->Index - chip.Index;
+    return released == 0 || released == 1;
+  }));
+}
+
 // What the player may win next or, when the event is over, the enemy that everybody fought.
 struct NextItem : UILongPressButton {
   Child<RewardItem> icon{this, "Icon"};
@@ -77,7 +87,9 @@ struct NextItem : UILongPressButton {
     if (!item) return;
     Enable(CanOpenDetailWindow(*item));
     icon->Show(*item, reward && IsCounted(item->Kind) ? reward->itemNum : 0);
-    text->text = item->Name + (reward ? "\n" + EventOrders::TextOf(*reward) : "");
+    text->text = item->Name;
+    if (item->Kind == KindID::Chip) text->text += "\n" + Format(GetString_UI("× {0}枚所持"), CountHeld(*item));
+    if (reward) text->text += "\n" + EventOrders::TextOf(*reward);
   }
 };
 
