@@ -1,4 +1,5 @@
 #pragma once
+#include <string_view>
 
 namespace Definition {
 enum class ChipDictionaryState { NonDiscover, Discover, Miravel, ViewInfo };
@@ -11,3 +12,18 @@ enum class GrindChip {
   RecommendedLevelLimit = 5
 };
 }  // namespace Definition
+
+// What the guide of the laboratory says.
+namespace Definition::ChipLab {
+inline constexpr std::string_view MessageIDs[] = {"",
+                                                  "labo_guide_01",
+                                                  "labo_guide_02",
+                                                  "labo_guide_03",
+                                                  "labo_guide_04",
+                                                  "labo_guide_14",
+                                                  "labo_menu_01",
+                                                  "labo_menu_02",
+                                                  "labo_guide_15",
+                                                  "labo_guide_16",
+                                                  "labo_guide_17"};
+}

@@ -19,4 +19,5 @@ enum Slot {
 };
 
 constexpr bool isChip(int slotNo) { return slotNo >= CHIP_SLOT_TYPE_CHIP0 && slotNo < MAX_SLOT; }
+constexpr bool isUnit(int slotNo) { return slotNo >= CHIP_SLOT_TYPE_RIA && slotNo < CHIP_SLOT_TYPE_WEP; }
 }  // namespace Definition::ChipSetting

@@ -106,10 +106,43 @@ enum class ChipSlot { Min, Slot1 = 0, Slot2, Slot3, Slot4, Slot5, PlayerMax, Slo
 enum class UnitSlot { Min, Slot1 = 0, Slot2, Slot3, Max, None = -1 };
 
 enum class ExtraChipIndex { GekikaMin = 801, GekikaMax = 1100, PATEMin, PATEMax = 4700, BakukaMin, BakukaMax = 5000 };
+
+enum class WeaponIconIDCheckSum {
+  WeaponSword = 101,
+  WeaponWiredLance,
+  WeaponPartizan,
+  WeaponTwinDagger,
+  WeaponDoubleSaber,
+  WeaponKnuckle,
+  WeaponGunSlash,
+  WeaponAssaultRifle,
+  WeaponLauncher,
+  WeaponTwinMachineGun,
+  WeaponRod,
+  WeaponTalis,
+  WeaponWand,
+  WeaponKatana,
+  WeaponBulletBow,
+  WeaponJetBoots,
+  WeaponDualBlade,
+  WeaponTact
+};
+
+enum class RingParameter { MaxRingGrindSetting, Invalid = -1 };
 }  // namespace Definition::Item
 
 namespace Definition::Item::GammaWeapon {
-inline constexpr int GrindMax = 35;
+inline constexpr int GrindBase = 30, GrindMax = 35;
+}
+
+// From where the score of a custom disc has another colour.
+namespace Definition::Item::CustomizeDisc {
+inline constexpr float ScoreLineWhite = 74, ScoreLineYellow = 99, ScoreLineOrange = 100;
+inline constexpr float ScoreLineWhite_Under = 75, ScoreLineYellow_Under = 100;
+}  // namespace Definition::Item::CustomizeDisc
+
+namespace Definition::Item::WeaponCamouflage {
+inline constexpr int MaxTypeCount = 18;
 }
 
 // The chips that enhance abilities.

@@ -293,4 +293,6 @@ ENUM_BITS(SexType)
 enum class AwakingType { None = 0, Normal = 1, Awaking = 2 };
 ENUM_TEXT(AwakingType, None, Normal, Awaking)
 ENUM_BITS(AwakingType)
+
+enum class TradeFilterClearType { All, Chip, Material, Item };
 }  // namespace Definition::Item

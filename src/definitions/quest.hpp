@@ -89,6 +89,8 @@ enum class LimitedEffectID {
   SBattleDropRateUp,
   Max
 };
+
+enum class PSERatioAssginID { PSE_ATTACK_UP, PSE_DEFENSE_UP, PSE_CP_REGENERATION_UP, PSE_FRIEND_ATTACK_UP, Max };
 }  // namespace Definition
 
 namespace Definition::Quest {

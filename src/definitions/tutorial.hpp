@@ -18,4 +18,15 @@ enum class TutorialGrindChipNo {
   MaterialChip = 6401,
   RegularChip = 6113
 };
+
+enum class TutorialVessaClass { None = -1, Hunter, Ranger, Force, Braver, Bouncer, Max };
+
+enum class TutorialProgress {
+  tutorial_no_clear,
+  tutorial_1_clear,
+  tutorial_2_clear,
+  tutorial_3_clear,
+  tutorial_4_clear,
+  tutorial_all_clear
+};
 }  // namespace Definition

@@ -1,4 +1,5 @@
 #pragma once
+#include "definitions/game_setting.hpp"
 #include "engine/task.hpp"
 #include "model/item/common_data.hpp"
 
@@ -7,7 +8,7 @@ namespace CommFavoriteItem {
 using Parameter::Item::CommonData;
 
 // Others are only shown to the player: those of friends, prizes, entries of the dictionary.
-inline bool IsOwn(const CommonData& item) { return item.ItemNO > 10000000; }
+inline bool IsOwn(const CommonData& item) { return item.ItemNO > Definition::GameSetting::LowestItemNo; }
 bool IsFavorite(const Ref<CommonData>& item);
 bool CanBeFavorite(const Ref<CommonData>& item);  // the player's own, and of a kind that has the mark
 

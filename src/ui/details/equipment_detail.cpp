@@ -7,6 +7,7 @@
 #include "content/regulation_database.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
+#include "definitions/item.hpp"
 #include "definitions/system_error.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
@@ -112,7 +113,8 @@ Corrections SumOf(const std::vector<Element>& abilities, SystemErrorCode::UID er
 }
 
 void ShowGamma(DetailColumn& column, const Weapon::Dynamic& state) {
-  constexpr int firstLimit = 30, lastLevel = 35;
+  constexpr int firstLimit = Definition::Item::GammaWeapon::GrindBase,
+                lastLevel = Definition::Item::GammaWeapon::GrindMax;
   const int limit = state.Magnification + firstLimit;
   column.Line({Captioned("Strengthen", "ItemDetail_Parameter_StrengthenCaption",
                          GetString_UI(limit >= lastLevel ? "ItemDetail_Parameter_gamma_max_Strengthen"

@@ -2,6 +2,7 @@
 
 #include "base/format.hpp"
 #include "content/text_database.hpp"
+#include "definitions/accept_box.hpp"
 #include "definitions/global.hpp"
 #include "state/global_system.hpp"
 
@@ -169,7 +170,7 @@ void AcceptBoxListWindow::ShowButtons() {
   show(*saleButton, TabType::Sale, !selected_.empty());
   show(*allSaleButton, TabType::AllSale, !shown.empty());
 
-  constexpr int Capacity = 300, MostShown = 9999;
+  constexpr int Capacity = Definition::AcceptBox::AcceptBoxSettings::ReceiveMax, MostShown = 9999;
   const int count = std::min(static_cast<int>(shown.size()), MostShown);
   const int all = std::min(static_cast<int>(box.All().size()), MostShown);
   const int chosen = tab_ == TabType::Sale ? static_cast<int>(selected_.size()) : count;
