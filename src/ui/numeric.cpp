@@ -1,8 +1,10 @@
 #include "ui/numeric.hpp"
 
 #include <algorithm>
+#include <cmath>
 
 #include "base/format.hpp"
+#include "engine/clock.hpp"
 #include "ui/sprite.hpp"
 
 using NumericResource::FontID;
@@ -63,6 +65,25 @@ void Numeric::OnWake() {
   UpdateFontID(fontID);
 }
 
+void Numeric::SetValue(double value) {
+  countUp_.Stop();
+  currentValue = value;
+}
+
+void Numeric::SetValueCountUp(double value, float endTime) {
+  countUp_.Stop();
+  countUp_ = Run(CoCountUp(value, endTime));
+}
+
+Task Numeric::CoCountUp(double value, float endTime) {
+  const double before = currentValue;
+  for (float time = 0; time < endTime; time += Clock::Delta()) {
+    currentValue = std::lerp(before, value, time / endTime);
+    co_await NextFrame();
+  }
+  currentValue = value;
+}
+
 void Numeric::Repaint() {
   std::string text = FormatValue(currentValue, strFormat);
   if (text == strNumeric_) return;
@@ -107,4 +128,15 @@ void Numeric::UpdateFontID(FontID font) {
 
 void Numeric::ChangeColor(Color color) const {
   for (Sprite* digit : digit_) digit->ChangeColor(color);
+}
+
+void Numeric::SetAlphaColor(float alpha) const {
+  for (Sprite* digit : digit_) digit->color.a = alpha;
+}
+
+void NumericChangeColorGroup::OnFrame() {
+  if (shown_ == color) return;
+  shown_ = color;
+  for (Numeric* number : numerics)
+    if (number) number->ChangeColor(color);
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -52,9 +53,11 @@ class Numeric : public Component, public PicturedText {
   float digitSpace = 0, punctuationSpace = 0;  // between two digits, and beside a point or comma
   Color defaultColor;
 
-  void SetValue(double value) { currentValue = value; }
-  void Repaint();  // at once instead of with the next frame
+  void SetValue(double value);
+  void SetValueCountUp(double value, float endTime);  // it runs there from the present one, for that many seconds
+  void Repaint();                                     // at once instead of with the next frame
   void ChangeColor(Color color) const;
+  void SetAlphaColor(float alpha) const;  // with the colours that the digits have
   void UpdateFontID(NumericResource::FontID font);
 
   std::string ShownText() const override;
@@ -63,7 +66,21 @@ class Numeric : public Component, public PicturedText {
 
  private:
   void Draw() const;
+  Task CoCountUp(double value, float endTime);
 
+  Ticket countUp_;
   std::string strNumeric_;
   std::vector<Handle<Sprite>> digit_;
+};
+
+// Numbers of one colour. For screens to come: none needs it yet.
+class NumericChangeColorGroup : public Component {
+ public:
+  Color color;
+  std::vector<Handle<Numeric>> numerics;
+
+  void OnFrame() override;
+
+ private:
+  std::optional<Color> shown_;
 };

@@ -45,10 +45,27 @@ float UIMeter::Filled() const { return meterMax_ == 0 ? 1 : Calc::RatioLimit(cur
 void UIMeter::Draw() {
   oldMeter_ = curMeter_;
   oldMax_ = meterMax_;
-  const float filled = Filled();
-  auto& shown = *Get<SpriteCorners>();
-  shown.texRightU = Lerp(full_->texLeftU, full_->texRightU, filled);
-  shown.VertsRightTop.x = Lerp(full_->VertsLeftTop.x, full_->VertsRightTop.x, filled);
-  shown.VertsRightBottom.x = Lerp(full_->VertsLeftBottom.x, full_->VertsRightBottom.x, filled);
+  Shape(*Get<SpriteCorners>(), *full_, Filled());
   Get<Sprite>()->ResetUV();
+}
+
+void UIMeter::Shape(SpriteCorners& shown, const SpriteCorners& full, float filled) const {
+  shown.texRightU = Lerp(full.texLeftU, full.texRightU, filled);
+  shown.VertsRightTop.x = Lerp(full.VertsLeftTop.x, full.VertsRightTop.x, filled);
+  shown.VertsRightBottom.x = Lerp(full.VertsLeftBottom.x, full.VertsRightBottom.x, filled);
+}
+
+void UIMeterVertical::Shape(SpriteCorners& shown, const SpriteCorners& full, float filled) const {
+  shown.texTopV = Lerp(full.texBottomV, full.texTopV, filled);
+  shown.VertsLeftTop.y = Lerp(full.VertsLeftBottom.y, full.VertsLeftTop.y, filled);
+  shown.VertsRightTop.y = Lerp(full.VertsRightBottom.y, full.VertsRightTop.y, filled);
+}
+
+Task UIMeterVertical::CoExtend(float time, float to) {
+  const float from = GetCurrentMeter();
+  for (float passed = 0; passed < time; passed += Clock::Delta()) {
+    SetMeterCurrent(Lerp(from, to, passed / time));
+    co_await NextFrame();
+  }
+  SetMeterCurrent(to);
 }

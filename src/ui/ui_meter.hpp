@@ -36,6 +36,9 @@ class UIMeter : public Component, public PicturedText {
   void OnFrame() override;
   void OnBuilt() override;
 
+ protected:
+  virtual void Shape(SpriteCorners& shown, const SpriteCorners& full, float filled) const;
+
  private:
   void Draw();
   float Filled() const;
@@ -43,4 +46,13 @@ class UIMeter : public Component, public PicturedText {
   float meterMax_ = 100, curMeter_ = 0, trail_ = 0;
   float oldMeter_ = 0, oldMax_ = 0;  // as drawn
   std::optional<SpriteCorners> full_;
+};
+
+// Fills from the bottom up. For screens to come: none has one yet.
+class UIMeterVertical : public UIMeter {
+ public:
+  Task CoExtend(float time, float to);  // the value grows there
+
+ protected:
+  void Shape(SpriteCorners& shown, const SpriteCorners& full, float filled) const override;
 };

@@ -70,3 +70,21 @@ TEST_F(NumericTest, LaysItsDigitsOut) {
     EXPECT_THAT(seen, ElementsAreArray(places));
   }
 }
+
+TEST_F(NumericTest, CountsUpFromWhereItIs) {
+  Numeric* number = New(3);
+  engine.Frame(0.25f);
+  number->SetValueCountUp(100, 1);
+  for (int i = 0; i < 2; ++i) engine.Frame(0.25f);
+  const double reached = number->currentValue;
+  EXPECT_GT(reached, 0);
+  EXPECT_LT(reached, 100);
+  number->SetValueCountUp(200, 1);
+  EXPECT_EQ(number->currentValue, reached);
+  for (int i = 0; i < 5; ++i) engine.Frame(0.25f);
+  EXPECT_EQ(number->ShownText(), "200");
+  number->SetValueCountUp(300, 1);
+  number->SetValue(7);
+  engine.Frame(0.25f);
+  EXPECT_EQ(number->ShownText(), "7");
+}

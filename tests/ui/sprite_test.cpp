@@ -3,6 +3,7 @@
 #include "engine/engine.hpp"
 #include "ui/irregular_sprite.hpp"
 #include "ui/stretch_sprite.hpp"
+#include "ui/tile_sprite.hpp"
 
 using testing::ElementsAre;
 
@@ -77,4 +78,19 @@ TEST_F(SpriteTest, AMeterShowsAPartOfItsRectangle) {
   meter->SetUV(64, 0, 128, 128);
   EXPECT_EQ(MeshOf(meter).uv[3], (Vec2{0.625f, 1}));
   EXPECT_EQ(MeshOf(meter).vertices[3], (Vec3{0, 0.5f, 0}));
+}
+
+TEST_F(SpriteTest, TilesRepeatThePicture) {
+  auto* sprite = New<TileSprite>();
+  sprite->color = {1, 0, 0};
+  sprite->xDivide = 0;
+  sprite->yDivide = 4;
+  sprite->SetUV(0, 0, 64, 128);
+  const Mesh& mesh = MeshOf(sprite);
+  ASSERT_EQ(mesh.vertices.size(), 16u);
+  EXPECT_EQ(mesh.vertices[4], (Vec3{-0.5f, -0.25f, 0}));
+  EXPECT_EQ(mesh.vertices[15], (Vec3{0.5f, 0.5f, 0}));
+  EXPECT_EQ(mesh.uv[7], (Vec2{0.5f, 1}));
+  EXPECT_EQ(mesh.triangles.back(), 13);
+  EXPECT_EQ(mesh.colors.back(), sprite->color);
 }

@@ -11,6 +11,7 @@
 #include "ui/ui_blink_button.hpp"
 #include "ui/ui_chip_list_buttons.hpp"
 #include "ui/ui_common_button.hpp"
+#include "ui/ui_further_buttons.hpp"
 #include "ui/ui_highlight_button.hpp"
 #include "ui/ui_lobby_menu_button.hpp"
 #include "ui/ui_long_press_button.hpp"
@@ -111,6 +112,9 @@ TEST_F(ButtonTest, EachKindReportsInItsWay) {
       {New<UILobbyMenuButton>(), 1, Stay, {"Button"}},
       {New<UIHighlightButton>(), 1, Stay, {"Button"}},
       {New<UIHighlightButton>(), 1, Off, {}},
+      {New<UISimpleButton>(), 1, Stay, {"Button_@Trg", "Button", "Button_@Release"}},
+      {New<UISimpleButton>(), Long, Stay, {"Button_@Trg", "Button_@Long", "Button_@Release"}},
+      {New<UISimpleButton>(), 1, Off, {"Button_@Trg"}},
   };
   for (auto& [button, frames, way, reports] : cases)
     EXPECT_THAT(Press(button, frames, way), ElementsAreArray(reports)) << TypeName(typeid(*button));
@@ -209,6 +213,16 @@ TEST_F(ButtonTest, AHighlightButtonStaysLitUntilItsOwnerSetsItBack) {
   second->Reset();  // its screen has answered
   EXPECT_EQ(first->GetColor(), Blue);
   EXPECT_EQ(second->GetColor(), Red);
+}
+
+TEST_F(ButtonTest, ASelectButtonDecidesWithTheSecondClick) {
+  auto* button = New<UISelectButton>();
+  EXPECT_THAT(Press(button), ElementsAre("Button_@SelectLock"));
+  EXPECT_EQ(button->GetColor(), button->activeColor);
+  EXPECT_THAT(Press(button, 1, Off), IsEmpty());  // and it begins anew
+  EXPECT_THAT(Press(button), ElementsAre("Button_@SelectLock"));
+  EXPECT_THAT(Press(button), ElementsAre("Button_@SelectDecision"));
+  EXPECT_EQ(button->GetColor(), button->initColor);
 }
 
 TEST_F(ButtonTest, AToggleReportsItsState) {

@@ -49,6 +49,18 @@ TEST_F(MeterTest, ShowsTheShareOfItsMaximum) {
   EXPECT_EQ(meter->GetCurrentMeter(), 0);
 }
 
+TEST_F(MeterTest, AVerticalOneGrowsUpwards) {
+  auto* meter = sprite->object->Add<UIMeterVertical>();
+  meter->StartMeter(100, 0);
+  meter->Run(meter->CoExtend(1, 60));
+  engine.Frame(0.5f);
+  EXPECT_FLOAT_EQ(meter->GetCurrentMeter(), 30);
+  for (int i = 0; i < 2; ++i) engine.Frame(0.5f);
+  EXPECT_FLOAT_EQ(sprite->texTopV, 0.4f);
+  EXPECT_FLOAT_EQ(sprite->VertsRightTop.y, 0.1f);
+  EXPECT_FLOAT_EQ(sprite->VertsRightTop.x, 0.5f);
+}
+
 TEST_F(MeterTest, DoesNotRepeatTheTextBesideIt) {
   SceneObject* group = SceneObject::New("Points");
   auto* meter = SceneObject::New("Meter", group)->Add<UIMeter>();
