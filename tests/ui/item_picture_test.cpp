@@ -22,6 +22,9 @@ TEST_F(ItemPictureTest, ComesWhileItsCardIsSeen) {
   EXPECT_FALSE(card->loading->IsActive());
   ASSERT_TRUE(picture());
   EXPECT_EQ(picture()->name, "ChipSmall_7");
+  EXPECT_FALSE(card->IsDrawn());
+  picture()->pixels.resize(1);
+  EXPECT_TRUE(card->IsDrawn());
 
   // Another card shows the same picture, and goes without it.
   auto* other = SceneObject::New("Other")->Add<ItemPicture>();

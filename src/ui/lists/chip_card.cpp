@@ -65,7 +65,7 @@ void ChipPalette::Setup(const ChipPaletteParameter& entry, bool isDispSimpleDeta
   picture->Show(chip);
   rarity->Show(chip.Rarity, chip.Kind);
   awakeRank->Init(chip.Awakening, chip.IconID, *picture->object);
-  ChipName->text = LobbyUtility::GetMultiLineName(chip.Name, 5);
+  ChipName->text = name_ = LobbyUtility::GetMultiLineName(chip.Name, 5);
 
   const bool isEquip = !viewGearmaid && (isAlone_ ? Global::item->IsEquipChipCheck(chip.ItemNO) : entry.IsEquip());
   iconCheck->SetActive(isEquip);
@@ -186,5 +186,6 @@ void ChipPalette::ShowLimits(const Parameter::Item::Chip::BaseData& chip) {
 }
 
 void ChipPalette::OnFrame() {
+  ChipName->object->SetActive(!picture->IsDrawn() || ChipName->text != name_);
   if (belt_ && IsBeat(2)) belt_->SelectPlay(0);
 }

@@ -89,6 +89,7 @@ class ChipPalette : public Component {
   void ShowValue(const ChipPaletteParameter& entry);
   void ShowLimits(const Parameter::Item::Chip::BaseData& chip);
 
+  std::string name_;                  // as ChipName has it, unless the screen adds to it
   Handle<CMotion::Possession> belt_;  // that is shown
   bool isAlone_ = false;              // not in a list
 };

@@ -93,6 +93,11 @@ void ItemPicture::Show(const Parameter::Item::CommonData& item, bool isLarge) {
   rarity_ = isSecret ? 0 : item.Rarity;
 }
 
+bool ItemPicture::IsDrawn() const {
+  const Texture* texture = icon->renderer->material.mainTexture;
+  return isShown_ && texture && texture != atlas_ && !texture->pixels.empty();
+}
+
 void ItemPicture::OnActivated() {
   load_.Stop();
   if (!isShown_) load_ = Run(CoLoad());

@@ -33,6 +33,7 @@ class ItemPicture : public Component {
   int GetRarity() const { return rarity_; }                     // 0 in the same cases
   const ItemIconManager::Picture& GetPicture() const { return picture_; }
   bool IsLoading() const { return load_.IsRunning(); }
+  bool IsDrawn() const;  // somebody has drawn it, and it is there: cards then do without the name
 
   void OnBuilt() override;
   void OnActivated() override;

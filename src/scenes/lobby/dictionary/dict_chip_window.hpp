@@ -43,6 +43,8 @@ class DictChip : public Component {
   void Show(const DictEntry& entry, bool isLarge = false);
   void ShowMaterial(int chipID);  // hidden for 0
 
+  void OnFrame() override { name_->object->SetActive(!picture_->IsDrawn()); }
+
  private:
   Child<ItemPicture> picture_{this, "Icon", [](ItemPicture& part) { part.placeholder = "d_0135"; }};
   Child<TextMesh> name_{this, "Name"};

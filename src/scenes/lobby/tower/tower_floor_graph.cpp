@@ -41,14 +41,14 @@ void TowerQuestFloorGraph::Setup(bool isPlayAnimetion) {
   now_ = part(quest.GetTowerQuestMyMaxBlock());
   before_ = quest.DefaultTowerQuestLastFloor ? std::min(part(*quest.DefaultTowerQuestLastFloor), now_) : now_;
   isGrowthDue_ = isPlayAnimetion;
-  isPlayAnimetion ? DrawWay(0, 0) : DrawWay(now_, now_);
+  isPlayAnimetion ? DrawWay(0, 0) : DrawArrival();
 }
 
 void TowerQuestFloorGraph::OnActivated() {
   if (std::exchange(isGrowthDue_, false))
     Run(CoGrow(before_, now_));
   else
-    DrawWay(now_, now_);  // it may have been left while it grew
+    DrawArrival();  // it may have been left while it grew
 }
 
 void TowerQuestFloorGraph::DrawBlocks() {
@@ -110,6 +110,11 @@ void TowerQuestFloorGraph::DrawWay(float before, float now) {
   AddBar(mesh, {WayX, Bottom + Height * before}, {width, Height * (now - before)}, {1, 1, 1});
 }
 
+void TowerQuestFloorGraph::DrawArrival() {
+  DrawWay(now_, now_);
+  if (now_ > 0) AddBar(way_->mesh, {WayX - 8, Bottom + Height * now_ - 3}, {28, 6}, {1, 0.85f, 0.3f});
+}
+
 Task TowerQuestFloorGraph::CoGrow(float before, float now) {
   constexpr float rest = 0.5f, rise = 1;
   DrawWay(0, 0);
@@ -122,5 +127,6 @@ Task TowerQuestFloorGraph::CoGrow(float before, float now) {
     DrawWay(before, Lerp(before, now, time / rise));
     co_await NextFrame();
   }
-  DrawWay(now, now);
+  if (before < now) co_await Seconds(rise);
+  DrawArrival();
 }

@@ -19,6 +19,7 @@ class TowerQuestFloorGraph : public Component {
   void DrawBlocks();
   void ShowFriends();
   void DrawWay(float before, float now);  // as parts of the column
+  void DrawArrival();                     // with a mark where he is
   Task CoGrow(float before, float now);
 
   Child<Sprite> area_{this, "Area"};
