@@ -32,28 +32,29 @@ int32_t CountUnreadLetters(const StandInAccount& account) {
       std::ranges::count_if(account.letters, [](auto& letter) { return !letter.isSent && letter.head.readed == 0; }));
 }
 
+int32_t CountReliefs(const StandInAccount& account) {
+  return static_cast<int32_t>(std::ranges::count_if(account.raids, [](auto& raid) { return raid.finder != 0; }));
+}
+
 Ref<Tarvex::Common::O::QuickMenu::QuickMenuInfo> TellMarks(StandInAccount& account) {
   using Mark = Tarvex::Common::O::QuickMenu::QuickMenuInfo::eAttentionKind;
   account.HearFromGuests();
-  auto marks = New<Tarvex::Common::O::QuickMenu::QuickMenuInfo>();
-  const auto mark = [&](Mark kind, bool isMarked) {
-    if (isMarked) marks->attentionFlag |= 1u << static_cast<int>(kind);
-  };
-  mark(Mark::Leisure, account.leisure.point > 0);
-  mark(Mark::GearmaidQuest, StandInStories::HasNews(account));
-  mark(Mark::NotClearGearmaidQuest, StandInStories::HasUnfinished(account));
-  mark(Mark::UrgentQuest, !account.raids.empty());
-  mark(Mark::DPSQuestNow, account.IsTutorialOver());
-  mark(Mark::SBattleNow, account.IsTutorialOver());
-  mark(Mark::NotClearSBattleQuest, account.IsTutorialOver() && account.survivalRuns == 0);
   const auto& today = account.counterDay;
-  mark(Mark::FreeVessaExpedition, account.isWithMaker && std::ranges::count(today.expeditions, 0) > 0);
-  mark(Mark::FreeCollectSearch, account.isWithMaker && today.searches == 0);
-  mark(Mark::WeeklyOrderExists, !account.counterWeek.hasSeenOrders);
-  mark(Mark::TowerQuestNow, IsTowerOpen(account));
-  mark(Mark::ChipLabo, account.CountNewChips() > 0);
-  marks->newMailNum = CountUnreadLetters(account);
-  marks->newFriendNum = static_cast<int32_t>(account.receivedRequests.size());
+  auto marks = New<Tarvex::Common::O::QuickMenu::QuickMenuInfo>();
+  marks->Setup({{Mark::Leisure, account.leisure.point > 0},
+                {Mark::GearmaidQuest, StandInStories::HasNews(account)},
+                {Mark::NotClearGearmaidQuest, StandInStories::HasUnfinished(account)},
+                {Mark::UrgentQuest, !account.raids.empty()},
+                {Mark::DPSQuestNow, account.IsTutorialOver()},
+                {Mark::SBattleNow, account.IsTutorialOver()},
+                {Mark::NotClearSBattleQuest, account.IsTutorialOver() && account.survivalRuns == 0},
+                {Mark::FreeVessaExpedition, account.isWithMaker && std::ranges::count(today.expeditions, 0) > 0},
+                {Mark::FreeCollectSearch, account.isWithMaker && today.searches == 0},
+                {Mark::WeeklyOrderExists, !account.counterWeek.hasSeenOrders},
+                {Mark::TowerQuestNow, IsTowerOpen(account)},
+                {Mark::ChipLabo, account.CountNewChips() > 0}},
+               CountReliefs(account), CountUnreadLetters(account),
+               static_cast<int32_t>(account.receivedRequests.size()), {});
   return marks;
 }
 
@@ -67,10 +68,10 @@ void TellNews(StandInAccount& account, Reply& reply) {
   reply.storyReleaseChapterNo = 1;
   reply.isLoginBonusable = account.IsBonusDue();
   reply.isEventEnable = account.IsTutorialOver();
-  const auto reliefs = std::ranges::count_if(account.raids, [](auto& raid) { return raid.finder != 0; });
+  const int32_t reliefs = CountReliefs(account);
   reply.encountUrgentQuest = reliefs < std::ssize(account.raids);
   reply.encountReliefUrgentQuest = reliefs > 0;
-  reply.urgentQuestReliefNum = static_cast<int32_t>(reliefs);
+  reply.urgentQuestReliefNum = reliefs;
   reply.encountDPSQuest = account.IsTutorialOver();
   reply.dpsEventStatus = reply.encountDPSQuest;
   reply.sBattleEventStatus = account.IsTutorialOver();

@@ -1,7 +1,5 @@
 #include "net/messages/auto_sell.hpp"
 
-#include <span>
-
 #include "records/tables.hpp"
 
 using namespace Tarvex::Common::O::Quest;
@@ -17,7 +15,8 @@ const std::array<SellElement, 6> AutoSellSetting::unitSellElementArray = AutoSel
 
 namespace {
 // What no entry names may always be sold.
-bool MaySell(std::span<const SellElement> entries, const SellMask& mask, const SellElement& wanted) {
+template <class Entries>
+bool MaySell(const Entries& entries, const SellMask& mask, const typename Entries::value_type& wanted) {
   for (std::size_t i = 0; i < entries.size(); ++i)
     if (entries[i] == wanted && !mask.isSell(static_cast<int32_t>(i))) return false;
   return true;
@@ -30,6 +29,7 @@ bool AutoSellSetting::isSellWeaponElement(int32_t kind, int32_t id) const {
 bool AutoSellSetting::isSellUnitElement(int32_t kind, int32_t id) const {
   return MaySell(unitSellElementArray, unit, SellElement{kind, id});
 }
+bool AutoSellSetting::isSellChipType(int32_t type) const { return MaySell(chipSellTypeArray, chip, type); }
 
 bool AutoSellSetting::Equals(const AutoSellSetting& other) const {
   auto choices = [](const AutoSellSetting& s) {

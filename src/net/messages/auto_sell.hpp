@@ -14,6 +14,7 @@ struct SellElement {
   int32_t kind = 0;
   int32_t id = 0;
 
+  uint64_t toULong() const { return static_cast<uint64_t>(int64_t{id | kind << 9}); }  // for servers: both in one
   bool operator==(const SellElement&) const = default;
 };
 
@@ -45,6 +46,7 @@ struct AutoSellSetting {
 
   bool isSellWeaponElement(int32_t kind, int32_t id) const;
   bool isSellUnitElement(int32_t kind, int32_t id) const;
+  bool isSellChipType(int32_t type) const;  // for servers, which do the selling
   // The same choices; the list of chip types and the page are not part of them.
   bool Equals(const AutoSellSetting& other) const;
 

@@ -192,6 +192,10 @@ struct QuestCounterInfo {
   bool hasReceivedVessaQuest = false;  // an order is still open and gets cancelled first
   std::vector<AreaSummary> areaList;
 
+  // For servers and their tools: the highest quest of the category's highest area that has quests. Of equal numbers the
+  // later entry counts.
+  const QuestSummary* getLastQuestOrNull(AreaCategory category) const;
+
   FIELDS(QuestCounterInfo, NoBase, hasReceivedVessaQuest, areaList)
 };
 

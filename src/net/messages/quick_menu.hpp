@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <initializer_list>
+#include <utility>
 #include <vector>
 
 #include "net/messages/banner.hpp"
@@ -42,6 +43,10 @@ struct QuickMenuInfo {
   int32_t newMailNum = 0;
   int32_t newFriendNum = 0;
   std::vector<Response::Bunner> acShopQuickMenuBanner;
+
+  // For servers: the state anew. Only the kinds that are named as true are marked.
+  void Setup(std::initializer_list<std::pair<eAttentionKind, bool>> attentions, int32_t reliefNum, int32_t mailNum,
+             int32_t friendNum, std::vector<Response::Bunner> banners);
 
   bool isAttentionByKind(eAttentionKind kind) const { return attentionFlag >> static_cast<int>(kind) & 1; }
   bool isAttentionGearmaidQuest() const { return isAttentionByKind(eAttentionKind::GearmaidQuest); }

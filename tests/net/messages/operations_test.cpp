@@ -6,6 +6,7 @@
 #include "net/messages/character.hpp"
 #include "net/messages/leisure.hpp"
 #include "net/messages/play_report.hpp"
+#include "net/messages/quest_counter.hpp"
 #include "net/messages/quick_menu.hpp"
 #include "net/messages/service.hpp"
 
@@ -108,6 +109,8 @@ TEST(AutoSellSetting, AClearBitKeepsTheItem) {
   EXPECT_FALSE(setting.isSellUnitElement(1, 382));
   EXPECT_TRUE(setting.isSellUnitElement(2, 382));
   EXPECT_EQ(setting.chip.mask, 2u);
+  EXPECT_TRUE(setting.isSellChipType(18));
+  EXPECT_FALSE(setting.isSellChipType(7));
 
   Quest::AutoSellSetting edited = setting;
   edited.chipWebViewURL = "page";
@@ -130,4 +133,24 @@ TEST(QuickMenuInfo, AttentionsAreBits) {
   EXPECT_TRUE(menu.isAttentionSBattleNow());
   EXPECT_TRUE(menu.isNotClearGearmaidQuest());
   EXPECT_FALSE(menu.isAssistChip());
+
+  using Kind = QuickMenu::QuickMenuInfo::eAttentionKind;
+  menu.Setup({{Kind::AssistChip, true}, {Kind::Leisure, false}}, 1, 2, 3, {});
+  EXPECT_EQ(menu.attentionFlag, 0x400000u);
+}
+
+TEST(QuestCounterInfo, TheLastQuestIsTheHighestOfTheHighestArea) {
+  using enum Quest::AreaCategory;
+  const auto area = [](int32_t number, Quest::AreaCategory category, std::vector<Quest::QuestSummary> quests) {
+    Quest::AreaSummary area;
+    area.areaNo = number;
+    area.category = category;
+    area.questList = std::move(quests);
+    return area;
+  };
+  Quest::QuestCounterInfo counter;
+  counter.areaList = {area(9, Daily, {{.questNo = 8}}), area(9, Daily, {{.questNo = 4294967295}, {.questNo = 7}}),
+                      area(5, Daily, {{.questNo = 9}}), area(10, Daily, {}), area(11, Story, {{.questNo = 9}})};
+  EXPECT_EQ(counter.getLastQuestOrNull(Daily), &counter.areaList[1].questList[0]);
+  EXPECT_EQ(counter.getLastQuestOrNull(Raid), nullptr);
 }
