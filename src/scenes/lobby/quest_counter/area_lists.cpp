@@ -1,6 +1,8 @@
 #include <algorithm>
 
+#include "base/number.hpp"
 #include "definitions/global.hpp"
+#include "definitions/system_error.hpp"
 #include "net/calls/quests.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/quest_counter.hpp"
@@ -38,6 +40,11 @@ template <class Entry>
 int PlaceOf(const std::vector<Ref<Entry>>& list, const Ref<Entry>& wanted) {  // -1: it is gone
   const auto found = std::ranges::find_if(list, [&](auto& entry) { return wanted && IsSame(*entry, *wanted); });
   return found == list.end() ? -1 : static_cast<int>(found - list.begin());
+}
+// The player has none when the server counts below 0; developers hear of it.
+int TriggerCount(int32_t received, SystemErrorCode::UID code, std::string_view text) {
+  SystemError::IsCheck(received >= 0, code, std::string(text) + ToText(received), true);
+  return std::max(received, 0);
 }
 bool IsHourOver() {  // since the last list
   const DateTime now = DateTime::Now(), last = Global::quest->GetQuestListTicks;
@@ -121,9 +128,10 @@ void LobbyQuestScene::TakeAreas(const Tarvex::Common::O::Response::GetQuestListR
   quest.RaidCharaItemCommon.clear();
   if (raids) {
     quest.RaidCharaItemCommon = raids->raidCharaItemCommon;
-    quest.SPTriggerNum = std::max(raids->raidTriggerCount, 0);
-    quest.AbsoluteTriggerNum = std::max(raids->AbsoluteraidTriggerCount, 0);
-    quest.UWTriggerNum = std::max(raids->HyperTriggerCount, 0);
+    using enum SystemErrorCode::UID;
+    quest.SPTriggerNum = TriggerCount(raids->raidTriggerCount, CODE_0669, "超級トリガーで不正な値を取得");
+    quest.AbsoluteTriggerNum = TriggerCount(raids->AbsoluteraidTriggerCount, CODE_0670, "覇級トリガーで不正な値を取得");
+    quest.UWTriggerNum = TriggerCount(raids->HyperTriggerCount, CODE_0670, "冥級トリガーで不正な値を取得");
     Global::quest->GetRaidQuestListTicks = DateTime::Now();
   }
   if (raids || IsRaid(category_)) {
