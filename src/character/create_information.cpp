@@ -162,6 +162,47 @@ constexpr struct {
      {5333,  -4265, 2131, 4266, -240,  -359, 1599, -418, 1570, 0,  0,   0,     -533, -4799, -2666, 10000, 4266,
       -8533, -4265, 1066, 0,    -2666, 29,   219,  0,    60,   60, 604, 10000, 0,    5505,  -4799, 8000}},
 };
+
+// What goes with each of the three faces of a race and gender: eyes, brows, lashes, the second and third paint, and the
+// shapes from the face on.
+constexpr struct {
+  struct {
+    int face, paint;
+  } faces[3];
+  int parts[5], figures[7 * 3];
+} faceDetails[]{
+    // Human Male
+    {{{1, 10000}, {0, 0}, {10, 10}},
+     {1, 0, 0, 0, 0},
+     {-1600, -2666, -1066, 3200, -1599, -4266, -1066, 5866, -10000, -1066, 29, 218, 0, 60, 60, 606, 4266, -5333}},
+    // Human Female
+    {{{10010, 10020}, {10000, 10000}, {10000, 10010}},
+     {1, 10001, 10001, 10042, 10001},
+     {-2666, 0, -357, -1065, -2133, -2132, -3197, 533, -3199, 900, -120, 1270, -299, -60, 60, 119, 2666, 533}},
+    // Riviru Male
+    {{{5001, 15000}, {5000, 5000}, {5010, 5010}}, {1, 0, 0, 0, 0}, {-1599, -2665, -1065, 3200,  -1599, -4266, -1065,
+                                                                    5333,  -1066, -1066, 29,    218,   0,     60,
+                                                                    60,    606,   4266,  -5333, 10000, -2666, 7466}},
+    // Riviru Female
+    {{{15010, 15020}, {15000, 15000}, {15000, 15010}},
+     {1, 10001, 10001, 10042, 10001},
+     {-2666, 0,    -357, -1065, -2133, -2132, -3197, 533, -3199, 900, -120,
+      1270,  -299, -60,  60,    119,   2666,  533,   0,   -3199, 8000}},
+    // Cast Male
+    {{{45001, 40003}, {45000, 40000}, {45010, 40000}}, {55001, 0, 55020, 0, 0}, {}},
+    // Cast Female
+    {{{55010, 50020}, {55000, 50000}, {55001, 50001}},
+     {55000, 10031, 55000, 0, 0},
+     {7466, 838, 359, -8533, -5866, 533, 0, 8533, 3733, 0, 0, 0, 0, -7466, -4266, 0, -2133, 4800}},
+    // Zodedi Male
+    {{{20020, 20000}, {20000, 20000}, {20010, 20010}},
+     {10000, 0, 0, 0, 0},
+     {-1600, -2666, -1066, 3200, -1599, -4266, -1066, 5866, -10000, -1066, 29, 218, 0, 60, 60, 606, 4266, -5333}},
+    // Zodedi Female
+    {{{30010, 30020}, {30000, 30000}, {30000, 30010}},
+     {26134, 10001, 10001, 10042, 10001},
+     {-2666, 0, -357, -1065, -2133, -2132, -3197, 533, -3199, 900, -120, 1270, -299, -60, 60, 119, 2666, 533}},
+};
 }  // namespace
 
 CharacterCreateInformation::CharacterCreateInformation() {
@@ -184,6 +225,23 @@ void CharacterCreateInformation::ReplaceInformation() {
   for (int i = 0; i < 11; ++i) {
     const auto at = [&](int axis) { return static_cast<int16_t>(preset.figures[i * 3 + axis]); };
     this->*AppearanceFields::figures[i].member = {at(0), at(1), at(2)};
+  }
+}
+
+void CharacterCreateInformation::ReplaceInformationFace(int face, int facePaint) {
+  const auto& details = faceDetails[static_cast<int>(racetype) * 2 + static_cast<int>(sextype)];
+  if (std::ranges::none_of(details.faces, [&](auto& each) { return each.face == face && each.paint == facePaint; }))
+    return;
+  selecttype_eye = details.parts[0];
+  selecttype_eyebrow = details.parts[1];
+  selecttype_eyelash = details.parts[2];
+  selecttype_facepaint1 = face == 45010 ? 40001 : facePaint;  // this one has another than it is known by
+  selecttype_facepaint2 = details.parts[3];
+  selecttype_facepaint3 = details.parts[4];
+  constexpr int first = 4;  // of the figures that belong to the face
+  for (int i = 0; i < 7; ++i) {
+    const auto at = [&](int axis) { return static_cast<int16_t>(details.figures[i * 3 + axis]); };
+    this->*AppearanceFields::figures[first + i].member = {at(0), at(1), at(2)};
   }
 }
 

@@ -129,6 +129,15 @@ TEST(CharacterCreateInformation, TakesTheLooksThatGoWithRaceGenderAndFace) {
   EXPECT_EQ(made.classType, ClassType::Bouncer);
   EXPECT_EQ(made.height, 2020);
   EXPECT_EQ(made.charaname, "Ada");
+
+  made.ReplaceInformationFace(55000, 50020);  // belongs to another face
+  EXPECT_EQ(made.selecttype_eyebrow, 10039);
+  made.ReplaceInformationFace(55010, 50020);
+  EXPECT_EQ(made.selecttype_eyebrow, 10031);
+  EXPECT_EQ(made.selecttype_facepaint1, 50020);
+  EXPECT_EQ(made.figure_faceparts.x, -8533);
+  EXPECT_EQ(made.figure_lip.z, 4800);
+  EXPECT_EQ(made.selecttype_mainparts, 50004);
 }
 
 TEST_F(LooksTest, WhatIsMissingGetsADummyOfTheSameGender) {
