@@ -58,3 +58,22 @@ float AudioSpeaker2D::GetVelocity(Number channel) const {
   auto found = channels_.find(channel.value);
   return found == channels_.end() ? 1 : found->second.velocity;
 }
+
+void AudioSpeaker2D::Packaging(const std::string& packageName, std::vector<Package> packages) {
+  Unpackaging(packageName);
+  rows_[packageName] = Run(CoPlayInRow(std::move(packages)));
+}
+
+void AudioSpeaker2D::Unpackaging(const std::string& packageName) {
+  auto found = rows_.find(packageName);
+  if (found == rows_.end()) return;
+  found->second.Stop();
+  rows_.erase(found);
+}
+
+Task AudioSpeaker2D::CoPlayInRow(std::vector<Package> packages) {
+  for (auto& package : packages) {
+    co_await Seconds(package.wait);
+    package.play();
+  }
+}

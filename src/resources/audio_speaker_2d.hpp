@@ -1,9 +1,11 @@
 #pragma once
+#include <functional>
 #include <map>
 #include <memory>
 #include <string>
 #include <type_traits>
 #include <utility>
+#include <vector>
 
 #include "engine/audio.hpp"
 
@@ -38,6 +40,15 @@ class AudioSpeaker2D : public Component {
   void Velocity(Number channel, float velocity);
   float GetVelocity(Number channel) const;
 
+  // Sounds in a row, each so many seconds after the one before. A new row takes the place of that with its name. For
+  // scenes to come: none has one yet.
+  struct Package {
+    float wait;
+    std::function<void()> play;
+  };
+  void Packaging(const std::string& packageName, std::vector<Package> packages);
+  void Unpackaging(const std::string& packageName);
+
  protected:
   virtual std::string NameOfClip(Number resource, Number idx) const;
 
@@ -49,6 +60,9 @@ class AudioSpeaker2D : public Component {
   Source& At(Number channel);
   AudioClip& Clip(Number resource, Number idx);
 
+  static Task CoPlayInRow(std::vector<Package> packages);
+
   std::map<int, Source> channels_;
+  std::map<std::string, Ticket> rows_;
   std::map<std::pair<int, int>, std::unique_ptr<AudioClip>> clips_;
 };

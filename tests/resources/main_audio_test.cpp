@@ -89,6 +89,19 @@ TEST_F(MainAudioTest, SoundsOfTheInterfaceDoNotInterruptEachOther) {
   EXPECT_EQ(Source(Channel::SE).clip->name, "SEUI_draw");
 }
 
+TEST_F(MainAudioTest, SoundsInARowWaitForEachOther) {
+  std::string heard;
+  const auto sound = [&](char name) { return [&heard, name] { heard += name; }; };
+  audio.Packaging("first", {{0, sound('a')}, {0.5f, sound('b')}, {0.5f, sound('c')}});
+  for (const char* expected : {"a", "a", "ab"}) {
+    engine.Frame(0.3f);
+    EXPECT_EQ(heard, expected);
+  }
+  audio.Packaging("first", {{0.2f, sound('d')}});
+  for (int i = 0; i < 5; ++i) engine.Frame(0.3f);
+  EXPECT_EQ(heard, "abd");
+}
+
 TEST_F(MainAudioTest, TheServerChoosesTheLobbyAfterTheTutorial) {
   const auto names = [&] { return audio.LobbyBGFileName() + " " + audio.LobbySoundFileName(); };
   audio.LobbyBGFileName("bg_summer");
