@@ -89,3 +89,9 @@ void UILongPressExceptButton::OnHold(bool bHit) {
 void UILongPressExceptButton::OnClick() {
   if (!IsQuickMenuOpened()) UILongPressButton::OnClick();
 }
+
+void SMResetObject::SMResetComponentObject() const {
+  for (UIButton* button : collisions)
+    if (button && button->bEnable) button->Reset();
+  if (callback) callback();
+}

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <optional>
 #include <vector>
 
@@ -80,4 +81,13 @@ class UILongPressExceptButton : public UILongPressButton {
   void OnTrg(bool bHit) override;
   void OnHold(bool bHit) override;
   void OnClick() override;
+};
+
+// Sets buttons back at a moment of a motion, which calls it.
+class SMResetObject : public Component {
+ public:
+  std::vector<Handle<UIButton>> collisions;
+  std::function<void()> callback;
+
+  void SMResetComponentObject() const;
 };

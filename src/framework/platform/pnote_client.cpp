@@ -131,6 +131,20 @@ void PnoteClient::SendTagRegist(const std::string& tags) {
   AddPostRequest("tag/regist", {{"device_id", DeviceID()}, {"tags", tags}, {"api_version", "1.6.0"}});
 }
 
+void PnoteClient::SendDeviceUnregist() {
+  AddPostRequest("device/unregist", {{"device_id", DeviceID()}, {"api_version", "1.6.0"}});
+}
+
+void PnoteClient::SendMessageRegist(const std::string& sReceiverId, const std::string& sMessage, int nBadge,
+                                    const std::string& sSound, const std::string& sLaunch) {
+  Fields fields{
+      {"api_version", "1.6.0"}, {"sender_guid", DeviceID()}, {"receiver_guids", sReceiverId}, {"message", sMessage}};
+  if (nBadge >= 2) fields["badge"] = std::to_string(nBadge);
+  if (!sSound.empty()) fields["sound"] = sSound;
+  if (!sLaunch.empty()) fields["launch"] = sLaunch;
+  AddPostRequest("message/regist", std::move(fields));
+}
+
 void PnoteClient::AddPostRequest(std::string_view api, Fields fields) {
   if (BaseUrl.empty()) return;
   std::string url = std::string(BaseUrl) + std::string(api);

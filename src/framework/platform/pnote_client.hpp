@@ -20,6 +20,10 @@ class PnoteClient : public SingletonComponent<PnoteClient>, public PlatformListe
 
   void SendMessageCounter(const std::string& notificationId);  // the player opened the game from a notice
   void SendTagRegist(const std::string& tags);                 // up to five numbers with commas between them
+  // The game sends neither of these by itself.
+  void SendDeviceUnregist();
+  void SendMessageRegist(const std::string& sReceiverId, const std::string& sMessage, int nBadge = 0,
+                         const std::string& sSound = "", const std::string& sLaunch = "");  // to another player
 
   void OnWake() override;
   void OnFirstFrame() override;

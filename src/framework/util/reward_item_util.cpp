@@ -11,6 +11,7 @@
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/wallet.hpp"
+#include "ui/atlas_sprite.hpp"
 #include "ui/quick_menu.hpp"
 
 namespace RewardItemUtil {
@@ -65,6 +66,15 @@ std::string GetRewardListString(const RewardList& rewards) {
   std::string text;
   for (auto& [masterNo, line] : lines) text += Format("・{0} × {1}\n", line.name, line.count);
   return text;
+}
+
+void SetIconSprite(AtlasSprite& icon, const std::string& spriteIdentifier, const Material& defaultPartsMaterial) {
+  icon.renderer->material = defaultPartsMaterial;
+  icon.SetIdentifier(spriteIdentifier.empty() ? "d_0138" : spriteIdentifier);
+}
+
+void SetIconTexture(AtlasSprite& icon, Texture* texture, const Material& defaultPartsMaterial) {
+  texture ? icon.ShowTexture(*texture) : SetIconSprite(icon, "", defaultPartsMaterial);
 }
 
 int CountNewChipFromCharaItemCommon(const std::vector<Tarvex::Common::O::Item::CharaItemCommon>& items) {

@@ -4,6 +4,10 @@
 
 #include "net/messages/invitation.hpp"
 
+class AtlasSprite;
+struct Material;
+class Texture;
+
 namespace Tarvex::Common::O::Response {
 struct InputItemCodeResParamsModel;
 }
@@ -22,6 +26,11 @@ Progress CheckAllCompleted(const RewardList& rewards);
 
 RewardList CheckReceiveReward(const RewardList& before, const RewardList& after);  // those received in between
 std::string GetRewardListString(const RewardList& rewards);                        // a line for each kind of item
+
+// The picture of a reward, where a screen has it in its own material. None: the one for what has no picture. For
+// screens to come: today's show rewards as an ItemPicture.
+void SetIconSprite(AtlasSprite& icon, const std::string& spriteIdentifier, const Material& defaultPartsMaterial);
+void SetIconTexture(AtlasSprite& icon, Texture* texture, const Material& defaultPartsMaterial);
 
 // What has come to the player: items, and amounts on top of what he has.
 void TakeItems(std::vector<Tarvex::Common::O::Item::CharaItemCommon> items);

@@ -1,11 +1,15 @@
 #include "ui/dialog/common_utils.hpp"
 
+#include <algorithm>
+
 #include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
+#include "engine/text_mesh.hpp"
 #include "framework/platform/binding.hpp"
 #include "state/global_account.hpp"
 #include "state/global_item.hpp"
+#include "state/global_player.hpp"
 
 using Contents::Text::Database::GetString_UI;
 
@@ -42,4 +46,16 @@ void CommonUtils::GetClipBoardComplex(ClipBoardCallback callback, bool useReturn
     if (!useReturn) text = Replace(Replace(text, "\r", ""), "\n", "");
     callback(num > 0 ? Substring(text, 0, num) : text);
   });
+}
+
+void CommonUtils::SetActionInfo(TextMesh& textMesh, SceneObject& gaugeBlank, Vec3 initPos, Vec3 initScale) {
+  const int drives = Global::player->CurrentDP(), most = Global::player->PointMaximum.DP;
+  textMesh.text = Global::player->CurrentDpPerMaxView();
+  if (drives >= most) {
+    gaugeBlank.localScale = {};
+    return;
+  }
+  const float width = initScale.x * static_cast<float>(most - drives) / static_cast<float>(most);
+  gaugeBlank.localScale = {width, initScale.y, initScale.z};
+  gaugeBlank.localPosition = {initPos.x + (initScale.x - width) / 2, initPos.y, initPos.z};
 }

@@ -2,7 +2,10 @@
 #include <functional>
 #include <string>
 
+#include "engine/math.hpp"
 #include "ui/dialog/message_dialogs.hpp"
+
+class TextMesh;
 
 // What several screens of the lobby do alike.
 namespace CommonUtils {
@@ -16,4 +19,8 @@ void GetClipBoard(ClipBoardCallback callback);  // comes later
 // Without line breaks unless `useReturn`, and not longer than `num` letters unless that is 0.
 void GetClipBoardComplex(ClipBoardCallback callback, bool useReturn, int num);
 void SetClipBoard(const std::string& text);
+
+// Shows the player's drives in a gauge whose empty part has that place and size when there are none. For screens to
+// come: none has such a gauge yet.
+void SetActionInfo(TextMesh& textMesh, SceneObject& gaugeBlank, Vec3 initPos, Vec3 initScale);
 }  // namespace CommonUtils
