@@ -49,16 +49,12 @@ CharacterCreateScene::CharacterCreateScene() {
         faces.push_back({race, sex, type, Child<CharaMakeButton>(looksWindow, path)});
       }
   }
-  NameEntry->letterMax = 24;  // of a longer name nobody sees the end
-  // The camera looks past the figure, which leaves room for the windows.
+  NameEntry->letterMax = 24;                          // of a longer name nobody sees the end
   world3D->localRotation = Quat::AngleAxis(180, Up);  // the light comes from there
   camera->cullingMask = Layers::Solid();
   camera->depth = -1;
-  const Vec3 figureCenter{0, 1.05f, 0};
   for (auto* window : {&looksWindow, &nameWindow, &explanation, &confirmation, &confirmDialog})
     (*window)->object->localPosition = {200, 0, 0};
-  camera->object->localPosition = figureCenter + Vec3{0, 0, 4.8f};
-  camera->object->localRotation = Quat::Look({0, 0, -1}) * Quat::AngleAxis(29, Up);
 }
 
 std::string CharacterCreateScene::StateText() const { return state_ == StateID::None ? "" : ToText(state_); }

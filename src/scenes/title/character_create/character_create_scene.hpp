@@ -7,6 +7,7 @@
 #include "character/player_figure.hpp"
 #include "engine/camera.hpp"
 #include "framework/scene/menu_base_scene.hpp"
+#include "scenes/title/character_create/character_create_camera.hpp"
 #include "ui/ui_balloon.hpp"
 #include "ui/ui_common_button.hpp"
 #include "ui/ui_text_field.hpp"
@@ -74,6 +75,7 @@ class CharacterCreateScene : public MenuBaseScene {
   Child<PlayerFigure> figure{world3D, "Player", Hidden};
   Child<Landscape> terrace{world3D, "Terrace"};
   Child<Camera> camera{world3D, "Camera"};
+  Child<CharacterCreateCamera> view{camera, ""};
 
   void CallStart() override;
   std::string StateText() const override;
