@@ -1,10 +1,12 @@
 // Pages that no screen of the game opens: for events, and for those who make the game.
 #include <numeric>
 
+#include "base/format.hpp"
 #include "base/log.hpp"
 #include "character/xyz_test.hpp"
 #include "content/content_file.hpp"
 #include "content/records/asset_bundle.hpp"
+#include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "engine/bundle.hpp"
 #include "engine/scenes.hpp"
@@ -12,6 +14,7 @@
 #include "lobby_screen.hpp"
 #include "model/quest/information.hpp"
 #include "net/messages/friend.hpp"
+#include "scenes/lobby/chip_lab/cg_grind_info_window.hpp"
 #include "scenes/quest/result/relief_control.hpp"
 #include "scenes/story/story_developer_pages.hpp"
 #include "state/global_friend.hpp"
@@ -122,4 +125,30 @@ TEST_F(UnopenedPagesTest, TheFieldOfTheColourPickerCanBeLookedAt) {
   driver.Expect("RGB(255,0,0)");
   driver.Expect("60000");  // there the field ends
   ExpectGoodPicture("colours.png");
+}
+
+TEST_F(UnopenedPagesTest, AShortPreviewTellsHowFarMaterialRaisesTheAbility) {
+  std::string seen;
+  Play([&]() -> Task {
+    const auto chip = [](int ability) {
+      auto made = New<ChipMaterial::Chip>();
+      made->Dynamic.Level = made->Spec.MaxLevel = 1;
+      made->Dynamic.AbilityGroupID = 9;
+      made->Dynamic.AbilityLevel = ability;
+      made->Dynamic.AbilityMaxLevel = 4;
+      return made;
+    };
+    const Child<CGGrindInfoWindow> panel{Scene::scene->world2D, "Panel"};
+    for (const ChipMaterial::Chips& material : {ChipMaterial::Chips{nullptr}, {nullptr, chip(1)}, {chip(1), chip(1)}}) {
+      panel->SetUpChipStatus(chip(2), material);
+      seen += panel->after.Root()->IsActive() ? panel->after.Ability->text + "; " : "none; ";
+    }
+    co_return;
+  });
+  driver.Expect("LobbyScene");  // it has been shown
+  const auto raised = [](const char* level) {
+    return Format(Contents::Text::Database::GetString_UI("chip_grind_ability_level_up"),
+                  "<color=yellow>" + std::string(level) + "</color>");
+  };
+  EXPECT_EQ(seen, "none; " + raised("3") + "; " + raised("MAX") + "; ");
 }
