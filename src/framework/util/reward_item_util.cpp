@@ -122,8 +122,8 @@ void AddAmounts(const Tarvex::Common::O::Response::InputItemCodeResParamsModel& 
 void UpdateInventory(const std::vector<Tarvex::Common::O::Item::CharaItemCommon>& items,
                      const Tarvex::Common::O::Response::InputItemCodeResParamsModel& points) {
   TakeItems(items);
-  auto update = [](bool hasChanged, auto& balance, auto value) {
-    if (hasChanged) balance = value;
+  auto update = [](uint8_t isNew, auto& balance, auto value) {
+    if (isNew == 1) balance = value;
   };
   auto& account = *Global::account->Account;
   update(points.updateAC, account.ac, points.AC);

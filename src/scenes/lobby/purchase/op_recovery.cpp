@@ -29,6 +29,12 @@ ApiCall<PurchaseChargedItemResponse> Call(uint8_t payment, int64_t type, Purchas
                                   static_cast<uint32_t>(count));
 }
 
+// Other purchases don't tell of these.
+void TakePointPasses(const PurchaseChargedItemResponse& reply) {
+  if (reply.updateEnableChargePoint == 1)
+    Wallet::Set(PURCHASE_CHARGE_ITEM_TYPE::OP1PTRECOVERYPASS, reply.updateOP1ptRecoveryPoint);
+}
+
 // All points, with a bonus.
 TaskOf<bool> CoRecoverAll(PurchaseScene scene, bool isAC) {
   const auto reply = co_await CoSpend(
@@ -36,6 +42,7 @@ TaskOf<bool> CoRecoverAll(PurchaseScene scene, bool isAC) {
            isAC ? PURCHASE_CHARGE_ITEM_TYPE::OPRECOVERY : PURCHASE_CHARGE_ITEM_TYPE::OPRECOVERYPOINT, scene),
       {{ResultID::FAILED_SCRATCH_AC_IS_SHORTAGE, "35"}});
   if (!reply) co_return false;
+  if (!isAC) TakePointPasses(*reply);
   auto& account = *Global::account->Account;
   auto& player = *Global::player;
   account.requiredToMaxExtraDrive = 0;
@@ -60,8 +67,7 @@ TaskOf<bool> CoRecoverSome(PurchaseScene scene, int count) {
   } else {
     account.requiredToMaxExtraDrive -= static_cast<uint32_t>(gained);
   }
-  if (reply->updateEnableChargePoint == 1)
-    Wallet::Set(PURCHASE_CHARGE_ITEM_TYPE::OP1PTRECOVERYPASS, reply->updateOP1ptRecoveryPoint);
+  TakePointPasses(*reply);
   co_await Ask(ACShopDialog::Notice("38", {{"<%op_recovery_amount>", count}}));
   co_return true;
 }
