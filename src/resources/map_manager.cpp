@@ -81,7 +81,10 @@ Task MapManager::CoCreate(uint32_t mapAssignID, MapType type, Handle<SceneObject
     light_->ambientIntensity = light.AmbientIntensity;
     light_->object->Rotation(Quat::Euler({light.RotationX, light.RotationY, light.RotationZ}));
   }
-  if (scene) cameras_ = scene->CameraParamList;
+  if (scene)
+    cameras_ = scene->CameraParamList;
+  else if (light_)
+    light_->object->name = "Light_ParamNotFound_" + std::to_string(mapAssignID);
   FogControl::SetFog(mapAssignID, static_cast<uint32_t>(type));
 }
 

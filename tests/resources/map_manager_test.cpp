@@ -81,5 +81,5 @@ TEST_F(MapManagerTest, WithoutADescriptionTheLightIsACommonOne) {
   Create(maps.CoCreateFieldMap(12345, maps.object));
   EXPECT_TRUE(server.requests.at(0).path.ends_with("/XML/sn_12345_scene.xml"));
   EXPECT_TRUE(maps.object->Find("FieldMap"));
-  EXPECT_FLOAT_EQ(maps.object->Find("Light_12345")->Get<SceneLight>()->intensity, 0.45f);
+  EXPECT_FLOAT_EQ(maps.object->Find("Light_ParamNotFound_12345")->Get<SceneLight>()->intensity, 0.45f);
 }

@@ -32,8 +32,9 @@ Asset ChooseMusic() {
   const std::string number = std::to_string(map);
   if (!row || row->Path.empty())
     return isBoss ? Assets::BGMBoss("boss" + number) : Assets::BGMBattle("battle" + number);
-  const auto chosen = Typedefine::randomize::systemrand().Range(static_cast<uint32_t>(row->Path.size()));
-  return Assets::BGMBattle(row->Base + row->Path[chosen]);
+  const int pieces = std::min(static_cast<int>(row->Path.size()), row->Pieces);
+  return Assets::BGMBattle(row->Base +
+                           row->Path[Typedefine::randomize::systemrand().Range(static_cast<uint32_t>(pieces))]);
 }
 
 constexpr std::array Channels{MainAudio::Channel::Battle1, MainAudio::Channel::Battle2};

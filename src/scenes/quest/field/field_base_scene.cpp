@@ -1,5 +1,7 @@
 #include "scenes/quest/field/field_base_scene.hpp"
 
+#include <algorithm>
+
 #include "battle/actor/player_manager.hpp"
 #include "content/regulation_database.hpp"
 #include "definitions/global.hpp"
@@ -221,8 +223,8 @@ Asset FieldBaseScene::ChooseMusic() const {
   const auto map = MapManager::GetResourceMapID_Field(Global::quest->MapID);
   const auto row = Contents::Regulation::Database::GetInformation_BGMNormalParameter_Field(static_cast<int>(map));
   if (!row || row->Path.empty()) return Assets::BGMField("field" + std::to_string(map));
-  return Assets::BGMField(row->Base +
-                          row->Path[static_cast<std::size_t>(Random::Range(0, static_cast<int>(row->Path.size())))]);
+  const int pieces = std::min(static_cast<int>(row->Path.size()), row->Pieces);
+  return Assets::BGMField(row->Base + row->Path[static_cast<std::size_t>(Random::Range(0, pieces))]);
 }
 
 Task FieldBaseScene::CoLoadCharacters() {
