@@ -257,6 +257,11 @@ Ref<const GWeapon_GrindInfo::Information> GetGammaWeaponGrindInfo(int rarity) {
                                                                                   GetTagFromRarity(rarity));
 }
 
+Ref<const GWeapon_GrindItem::Information> GetGammaWeaponGrindGrinder(int rarity) {
+  return Rows<GWeapon_GrindItem::Format>(RegulationID::GWeapon_GrindItem)
+      .First([tag = GetTagFromRarity(rarity)](auto& row) { return row.Tag == tag; });
+}
+
 std::map<uint32_t, uint32_t> GetGammaWeaponGrindMaterialPayment() {
   std::map<uint32_t, uint32_t> payments;
   for (uint32_t rarity = 1; rarity <= 15; ++rarity) payments[rarity] = 0;

@@ -7,6 +7,13 @@ namespace {
 std::string WithBreaks(const std::string& title) { return Replace(title, "<%br>", "\n"); }
 }  // namespace
 
+Ref<const Text::Information> GetInformation_Text_SeasonStory(StoryID table, const std::string& sceneName) {
+  return Rows<Text::Format>(table).First([&](auto& scene) { return scene.PlaySceneNo == sceneName; });
+}
+Ref<const Text::Information> GetInformation_Text_SideStory(const std::string& sceneName) {
+  return GetInformation_Text_SeasonStory(StoryID::Side_Text, sceneName);
+}
+
 std::string GetInformation_Title_Story(StoryID table, int chapter, int episode) {
   auto row = Rows<Title::Format>(table).At(chapter);
   const bool isListed = row && episode >= 0 && episode < std::ssize(row->TitleList);

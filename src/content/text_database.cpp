@@ -106,6 +106,7 @@ std::string GetText_UI_GearmaidBonds(int gearmaidID, int toLv) {
 }
 std::string GetText_UI_GearmaidGrindMax(int id) { return CompanionText(TextID::UI_Gearmaid_GrindMax, id); }
 std::string GetText_UI_GearmaidPresent(int id) { return CompanionText(TextID::UI_Gearmaid_Present, id); }
+std::string GetText_UI_GearmaidQuestResult(int id) { return CompanionText(TextID::UI_Gearmaid_QuestResult, id); }
 std::string GetText_UI_GearmaidSideStoryOpen(int id) { return CompanionText(TextID::UI_Gearmaid_SideStoryOpen, id); }
 std::string GetText_UI_GearmaidBondsEffect(int id) { return CompanionText(TextID::UI_Gearmaid_BondsEffect, id); }
 std::string GetText_UI_GearmaidName(int id) { return CompanionText(TextID::UI_Gearmaid_Name, id); }

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "content/records/asset_bundle.hpp"
+#include "content/records/cache.hpp"
 #include "content/records/color_data.hpp"
 #include "content/records/model_assign.hpp"
 #include "content/records/regulation_chip.hpp"
@@ -102,6 +103,12 @@ TEST(ContentRecords, KeepTheFormOfTheContentFiles) {
   ColorDataRoot colors;
   colors.BodyColor = {{.a = 1}, {}};
   ExpectBytes(colors, "0a050d0000803f0a00");
+
+  // Bytes that are there but empty are another thing than none.
+  SaveData::ContentsCacheStorage old;
+  old.contents.resize(2);
+  old.contents[0].buffers = "";
+  ExpectBytes(old, "12021a001200");
 
   General::Format file;
   file.Version = "1_0";

@@ -152,7 +152,7 @@ struct WeaponTable : Base::Format {
 #define MODELS_BY_GENDER(Kind)                \
   namespace Kind {                            \
   using Information = PlainRow<TypeID::Kind>; \
-  using Gender = RowList<Information>;           \
+  using Gender = RowList<Information>;        \
   using Format = GenderTable<Gender>;         \
   }
 FOR_EACH(MODELS_BY_GENDER, PlayerModel_Costume, PlayerModel_Basewear, PlayerModel_Outerwear, PlayerModel_Body,
@@ -162,7 +162,7 @@ FOR_EACH(MODELS_BY_GENDER, PlayerModel_Costume, PlayerModel_Basewear, PlayerMode
 #define MODELS_BY_WEAPON(Kind)                \
   namespace Kind {                            \
   using Information = PlainRow<TypeID::Kind>; \
-  using Weapons = RowList<Information>;          \
+  using Weapons = RowList<Information>;       \
   using Format = WeaponTable<Weapons>;        \
   }
 FOR_EACH(MODELS_BY_WEAPON, PlayerModel_Weapon, PlayerModel_WeaponBase)

@@ -4,4 +4,4 @@
 
 using namespace Cache;
 
-RECORDS(Manifest, Block, Database)
+RECORDS(Manifest, Block, Database, SaveData::Content, SaveData::ContentsCacheStorage)

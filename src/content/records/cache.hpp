@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -27,3 +28,21 @@ struct Database {
 };
 
 }  // namespace Cache
+
+// What "FileCo.dat" of older versions holds, for tools that look into one: the game only knows whether it is there.
+namespace SaveData {
+
+struct Content {
+  int32_t assign = 0;
+  int32_t formatID = 0;
+  std::optional<Bytes> buffers;
+  FIELDS(Content, NoBase, assign, formatID, buffers)
+};
+
+struct ContentsCacheStorage {
+  std::string version;
+  std::vector<Content> contents;
+  FIELDS(ContentsCacheStorage, NoBase, version, contents)
+};
+
+}  // namespace SaveData

@@ -5,7 +5,7 @@
 
 #include "records/fields.hpp"
 
-// The colours behind the colour picker as a file, for tools that read or make one: the picker has its own.
+// The colours behind the colour picker as a file of the app. Without it the picker has its own.
 
 struct ColorData {
   float a = 0, b = 0, g = 0, r = 0;

@@ -97,6 +97,9 @@ struct DailyOrderProgress {
   int32_t orderIndex = 0;
   std::string message;
 
+  // Orders that are done come first, then those of lower numbers: -1 when the first of the two does, 1 when the other.
+  static int Compare(const DailyOrderProgress& param1, const DailyOrderProgress& param2);
+
   FIELDS(DailyOrderProgress, NoBase, isClear, orderID, orderIndex, message)
 };
 

@@ -4,6 +4,7 @@
 #include "net/messages/accept_box.hpp"
 #include "net/messages/account.hpp"
 #include "net/messages/character.hpp"
+#include "net/messages/daily_order.hpp"
 #include "net/messages/leisure.hpp"
 #include "net/messages/play_report.hpp"
 #include "net/messages/quest_counter.hpp"
@@ -125,6 +126,14 @@ TEST(AcceptBoxParams, ElementsEndWithTheShorterList) {
   entry.elementCategoryList = {1, 1, 1};
   entry.elementIdList = {112, 126};
   EXPECT_THAT(entry.Elements(), ElementsAre(Quest::SellElement{1, 112}, Quest::SellElement{1, 126}));
+}
+
+TEST(DailyOrderProgress, FinishedOrdersComeFirst) {
+  using DailyOrder::DailyOrderProgress;
+  const DailyOrderProgress finished{true, 9, 0, ""}, open{false, 1, 4, ""}, earlier{false, 1, 2, ""};
+  EXPECT_EQ(DailyOrderProgress::Compare(finished, open), -1);
+  EXPECT_EQ(DailyOrderProgress::Compare(open, earlier), 1);
+  EXPECT_EQ(DailyOrderProgress::Compare(open, open), 0);
 }
 
 TEST(QuickMenuInfo, AttentionsAreBits) {
