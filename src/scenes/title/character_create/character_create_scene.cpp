@@ -229,6 +229,9 @@ Task CharacterCreateScene::CoShowFigure() {
   const auto data = PlayerBaseInformation::SetupParameterImportDataPlayer(info);
   figure->Show(PlayerInformationConverter::InformationToConfiguration(data, settings_.get()));
   figure->VisibleShadow(true);
+  view->UpdateHeight(info.figure_body.x);
+  while (!figure->IsDone()) co_await NextFrame();
+  view->UpdateFootOffset(figure->Nodes.FootOffsetY);
 }
 
 TaskOf<CharacterCreateScene::StateID> CharacterCreateScene::CoEnterName() {
