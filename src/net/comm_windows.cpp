@@ -10,6 +10,7 @@
 #include "engine/layers.hpp"
 #include "engine/text_mesh.hpp"
 #include "net/comm_handler.hpp"
+#include "ui/atlas_sprite.hpp"
 #include "ui/dialog/builtin_text.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/quick_menu.hpp"
@@ -19,10 +20,10 @@ namespace {
 // What the game is doing, with dots that pass by, and a second line when it takes long. What is done at once isn't
 // worth a word.
 struct WaitNotice : Component {
-  Child<Sprite> plate{this, "Plate", [](Sprite& part) {
-                        part.ChangeColor({0.05f, 0.08f, 0.18f, 0.85f});
-                        part.object->localPosition.z = 1;
-                      }};
+  Child<AtlasSprite> plate{this, "Plate", [](AtlasSprite& part) {
+                             part.ChangeColor({0.05f, 0.08f, 0.18f, 0.85f});
+                             part.object->localPosition.z = 1;
+                           }};
   Child<TextMesh> text{this, "Text"};
   std::string doing = BuiltinText::GetTextString("loading_now");
   float age = 0;
@@ -142,6 +143,7 @@ void CommHandler::OpenWindowCommNow(WindowBasicText text, Action callback) {
   if (!windows_->now.isWanted) {
     const bool isLoading = text == WindowBasicText::ResourceLoad || text == WindowBasicText::DataDelete;
     windows_->nowNotice->doing = BuiltinText::GetTextString(isLoading ? "loading_now" : "communication_now");
+    windows_->nowNotice->plate->SetIdentifier(isLoading ? "loading_base2" : "loading_base");
   }
   LockQuickMenu(true);
   windows_->Open(windows_->now, std::move(callback));
