@@ -55,7 +55,6 @@ void FriendSelectListItem::ShowWait(const CompanionUiInfo& one) {
   waitText->text = wait == 0
                        ? GetString_UI("quest_counter_accompany_ok")
                        : GetString_UI("quest_counter_accompany_ng", {{"<%h>", minutes / 60}, {"<%m>", minutes % 60}});
-  waitText->plate = (wait == 0 ? Color32{25, 175, 225} : Color32{200, 54, 42}).ToColor();
   listItemButton->Enable(wait == 0);
 }
 

@@ -12,8 +12,7 @@ class FriendSelectListItem : public Component {
  public:
   Child<UICommonButton> listItemButton{this, "UIFellowButton"};
   Child<TextMesh> charaName{listItemButton, "CharaName"}, className{listItemButton, "ClassName"},
-      level{listItemButton, "LevelValue"}, classSkill{listItemButton, "ClassSkill"};
-  Child<Badge> waitText{listItemButton, "Wait"};
+      level{listItemButton, "LevelValue"}, classSkill{listItemButton, "ClassSkill"}, waitText{listItemButton, "Wait"};
   Child<UIRankingTitleBanner> uiRankingTitleBanner{listItemButton, "RankingBanner"};
   Child<ChipPalette> chipPaletteIcon{this, "UIChipDetailButton",
                                      [](ChipPalette& part) { part.limits = ChipPalette::Limits::OfQuest; }};
