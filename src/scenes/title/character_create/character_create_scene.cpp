@@ -113,8 +113,7 @@ TaskOf<Press> CharacterCreateScene::CoPress() {
 }
 
 void CharacterCreateScene::ShowStep(int step, bool hasReturn, bool hasNext) {
-  ProgressNumber->text = Format("{0}/4", step);
-  ProgressText->text = GetString_UI("charamake_progress_0" + std::to_string(step));
+  ProgressText->text = Format("{0}/4  {1}", step, GetString_UI("charamake_progress_0" + std::to_string(step)));
   FooterReturnButton->object->SetActive(hasReturn);
   FooterNextButton->object->SetActive(hasNext);
 }

@@ -35,7 +35,7 @@ class CharacterCreateScene : public MenuBaseScene {
   CharacterCreateInformation info;
 
   Child<Sprite> background{world2D, "BG"};
-  Child<TextMesh> ProgressNumber{world2D, "Header/ProgressNumber"}, ProgressText{world2D, "Header/ProgressText"};
+  Child<TextMesh> ProgressText{world2D, "Header/ProgressText"};
 
   Child<CMotion::Possession> genderWindow{world2D, "GenderWindow", Hidden};
   Child<CharaMakeButton> male{genderWindow, "01_Male_Button"}, female{genderWindow, "02_Female_Button"};
