@@ -6,6 +6,7 @@
 #include "battle/actor/player_manager.hpp"
 #include "battle/calc_enemy_weak_point.hpp"
 #include "battle/game_system.hpp"
+#include "character/doll.hpp"
 #include "content/regulation_database.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
@@ -122,15 +123,17 @@ Task CutIns::CoSlide(Sprite& sprite, TextMesh& text, float side) {
   }
 }
 
-// Close to the face, from a side that differs each time.
+// Close to the face, from a side that differs each time. The heads of dolls are large, and a near view bends them.
 Task CutIns::CoFilmFriend(Color frame) {
-  constexpr float Distance = 1.6f, Height = 0.17f, Angle = 26;  // heads are large here, and a near view bends them
+  struct View {
+    float distance, height, angle;
+  };
+  static constexpr View ofDrawn{0.45f, 0.08f, 60}, ofDoll{1.6f, 0.17f, 26};
   constexpr std::array<Vec3, 5> directions{{{11, -3, 0}, {4, -45, 0}, {11, -20, 0}, {-5, -20, 0}, {32, -20, 0}}};
   const Quat aside = Quat::Euler(directions[static_cast<std::size_t>(Random::Range(0, directions.size()))]);
   face_->cullingMask = Layers::Solid();
   face_->depth = -0.5f;  // over the battle, under the interface
   face_->nearPlane = 0.1f;
-  face_->fieldOfView = Angle;
   texture_ = MakeFrame(frame, Global::friend_->friendAttackBallonType);
   picture_->ShowTexture(*texture_);
   picture_->object->localScale = {Size, Size, 1};
@@ -138,9 +141,11 @@ Task CutIns::CoFilmFriend(Color frame) {
   for (; const EntityPlayer* companion = Global::playerManager->supportUser; co_await NextFrame()) {
     co_await EndOfFrame();
     const SceneObject& figure = *companion->object;
+    const auto& [distance, height, angle] = figure.GetBelow<Doll>(true) ? ofDoll : ofDrawn;
     const Vec3 way = aside * (figure.Rotation() * Forward);
-    face_->object->Position(companion->ActBattle.entityAdapter.Node(ActorPartial::SkeletonNode::Neck) + way * Distance +
-                            Up * Height);
+    face_->fieldOfView = angle;
+    face_->object->Position(companion->ActBattle.entityAdapter.Node(ActorPartial::SkeletonNode::Neck) + way * distance +
+                            Up * height);
     face_->object->Rotation(Quat::Look(-way, figure.Rotation() * Up));
     face_->viewport = PartOfScreen(*picture_->object);
     face_->object->SetActive(figure.IsActive());
