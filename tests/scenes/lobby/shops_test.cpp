@@ -14,6 +14,7 @@
 #include "state/global_account.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
+#include "state/global_system.hpp"
 #include "state/wallet.hpp"
 #include "ui/item_ui_parameter.hpp"
 
@@ -210,17 +211,20 @@ TEST_F(ShopsTest, AChipThatIsGivenLeavesRoomForAnother) {
 
 TEST_F(ShopsTest, AChipThatIsLockedMeanwhileIsNotOffered) {
   WithoutPracticeGear();
+  Open("LobbyScene");
+  Global::account->Account->passedNewTutorial = true;
+  Global::system->SetTutorialProgress(5, false);
   EnterShop("ShopListItem0");
   driver.Press("UIViewChangeButton");
   driver.Press("TradeItemIcon3");
   driver.Press("UIDecisionButton");
   driver.Expect("You Have: 1");
-  driver.Press("ChipPaletteIcon0");  // it was chosen for the player
-  driver.Press("ChipPaletteIcon0", 0.5f);
+  driver.Press("ChipPaletteIcon0", 0.5f);  // it was chosen for the player
   driver.Press("UIChipFavoriteButton");
   driver.Wait(1);
   driver.Press("UICloseButton");
   driver.Expect("You Have: 0");
+  driver.Expect("1 more to give");
 }
 
 TEST_F(ShopsTest, PaysWithExactlyThePointsThatAreLeft) {

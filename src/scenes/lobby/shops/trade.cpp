@@ -153,7 +153,8 @@ Task CoTradeGoods(ExchangeVisit& visit, Ref<RecycleShop::Shop> shop, Ref<Recycle
         else if (touch.chosen)
           trade.given.Put(touch.chosen, count == 0);
         else if (touch.viewed)
-          co_await CoShowChip(touch.viewed, {.isImpossibleLock = trade.given.CountOf(touch.viewed) > 0});
+          co_await CoShowChip(touch.viewed);
+        if (CommFavoriteItem::IsFavorite(touch.viewed)) trade.given.Put(touch.viewed, 0);
       }
       if (std::erase_if(trade.offered, CommFavoriteItem::IsFavorite) > 0) {  // he has locked it while he looked at it
         chips->SetupParameters(ChipsOf(trade, Chips));
