@@ -620,6 +620,10 @@ TEST_F(EnemyTest, ABeastCallsTowersToItsSideWhenItIsHalfBeaten) {
   };
   EXPECT_EQ(fight(2), 1u);
   beast.Damage_Fixed(500);
+  BattleUtility::AttackerParam blow;
+  blow.m_AtkID = 77;
+  blow.m_Base = blow.m_WepMin = blow.m_WepMax = {1, 1, 1};
+  beast.Damage(blow, {}, Definition::AttackType::Attack, 1);
   EXPECT_EQ(fight(2), 2u);
   EXPECT_NEAR(Ground::Distance(Registry().GetEnemy(0)->object->Position(), beast.object->Position()), 10, 4);
   beast.Kill();

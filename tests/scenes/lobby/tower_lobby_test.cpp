@@ -62,7 +62,7 @@ TEST_F(TowerLobbyTest, LeadsFromABlockToItsField) {
   driver.Expect("Weak to Fire\n");  // as all of its enemies are
   driver.Press("UIGotoQuestFieldButton");
   driver.Expect("PanelFieldScene");
-  driver.Expect("Floors: 1/3");
+  driver.Expect("Floors: 1 - 3");
 }
 
 TEST_F(TowerLobbyTest, RemembersWhichTowerThePlayerHasLeft) {
