@@ -19,7 +19,7 @@ namespace {
 constexpr const char* File = "/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf";
 
 constexpr std::string_view Weapon = "weapon ", Enemy = "enemy ";  // and their numbers
-constexpr std::string_view Person = "person ";                    // and his name
+constexpr std::string_view PersonNamed = "person ";               // and his name
 
 // The first row with a word of the name counts: things come before places, and places before what is done there.
 constexpr struct {
@@ -313,14 +313,14 @@ bool Pictures::IsPerson(std::string_view name) {
 const Texture& Pictures::Get(std::string_view name, int size) {
   static const Glyphs glyphs;
   static std::map<std::pair<std::string, int>, Texture> drawn;
-  const bool isNamed = name.starts_with(Enemy) || name.starts_with(Person);
+  const bool isNamed = name.starts_with(Enemy) || name.starts_with(PersonNamed);
   const std::string_view letter = isNamed ? name : Find(name).value_or("");
   auto [entry, isNew] = drawn.try_emplace({std::string(letter.empty() ? name : letter), size}, "", size, size);
   Texture& texture = entry->second;
   if (!isNew) return texture;
   texture.pixels.assign(static_cast<std::size_t>(size) * size, Color32{0, 0, 0, 0});
-  if (name.starts_with(Person))
-    Portraits::Draw(name.substr(Person.size()), texture);
+  if (name.starts_with(PersonNamed))
+    Portraits::Draw(name.substr(PersonNamed.size()), texture);
   else if (IsPerson(name))
     Portraits::Draw(letter, texture);
   else if (letter.starts_with(Weapon))
