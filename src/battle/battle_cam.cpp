@@ -169,7 +169,7 @@ void BattleCam::LookPast(Vec3 player) {
   const auto meetsSomebody = [](const Circle& view) {
     constexpr float body = 0.4f;
     const auto isThere = [&view](const EntityPlayer* other) {
-      if (!other || !other->object->IsActive()) return false;
+      if (!other || !other->IsActing()) return false;
       const Vec3 place = other->object->Position();
       return IsCollide(view, Circle{{place.x, place.z}, body});
     };

@@ -55,6 +55,14 @@ TEST_F(BattleCamTest, LooksPastWhateverHidesThePlayer) {
   enemy.object->Position({0, 0, 5});
   engine.Frame(1 / 60.0f);
   EXPECT_EQ(from, usual) << "whoever stands behind the player shows as a whole";
+  auto& ghost = *SceneObject::New("Ghost")->Add<EntityPlayer>();
+  Global::playerManager->ghostPlayerCharacter = &ghost;
+  ghost.object->Position(player->Position() + (camera.object->Position() - player->Position()) * 0.7f);
+  engine.Frame(1 / 60.0f);
+  EXPECT_GT(from, usual);
+  ghost.SetActive_Actor(false);
+  engine.Frame(1 / 60.0f);
+  EXPECT_EQ(from, usual) << "it waits there, unseen";
   SceneObject& pillar = *SceneObject::New("Pillar");
   camera.obstacles = {{&pillar, 1}};
   for (const Vec3 place : {camera.object->Position(), player->Position(), Vec3{9, 0, 0}}) {
