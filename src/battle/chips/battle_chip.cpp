@@ -235,6 +235,7 @@ void BattleChip::Show(ChipShow show) const {
                      {UpDefence, Cue::PlayerChipDeffenceUp},
                      {UpDefence, Cue::PlayerChipDamageCut},
                      {UpHeal, {}},
+                     {UpHeal, Cue::PlayerChipRecoverHP},
                      {UpOther, {}},
                      {UpOther, Cue::PlayerChipCpCut},
                      {UpOther, Cue::PlayerChipWeapon},
@@ -244,10 +245,7 @@ void BattleChip::Show(ChipShow show) const {
   if (isCausing && !Once(areShown[static_cast<std::size_t>(event)])) return;
   ChipFunction::SetAbilityParticleEffect(data->Static.Terget, event);
   if (script->sound) return script->sound(*this);
-  if (const auto sound = script->cue ? script->cue : cue)
-    BattleChips::Play(*sound);
-  else if (const PlayerActBattle* player = Player(); player && show != ChipShow::ByType)
-    player->PlayOnce("HealItem");
+  cue || show == ChipShow::ByType ? BattleChips::Play(cue) : BattleChips::PlayRecovery();
 }
 
 bool BattleChip::HasSign() const {
@@ -310,7 +308,6 @@ void BattleChip::End() {
   infliction = {};
   absorption = {};
   counter = {};
-  weakHit = {};
   if (BattleChips* all = BattleChips::Current()) {
     if (std::exchange(hasShield_, false)) all->RemoveShield(slot);
     std::erase_if(all->deathAvoiders, [&](const auto& one) { return one.slot == slot; });
@@ -408,7 +405,7 @@ void BattleChip::RaiseMaximum(Type type, float by, bool fills) {
   }
   if (!fills || by < 0) return;
   if (type != Type::HP && type != Type::CP && type != Type::CPPlus) return BattleChips::PlayElement(type);
-  if (const PlayerActBattle* character = Player()) character->PlayOnce("HealItem");
+  BattleChips::PlayRecovery();
 }
 
 void BattleChip::PutShield(float percent) {
@@ -505,7 +502,7 @@ void BattleChip::ShowGrowth(int step, Type figure) {
   if (const PlayerActBattle* player = Player())
     ShowAtBack(*player,
                std::array{"TimeParamUpLv1", "TimeParamUpLv2", "TimeParamUpLv3"}[static_cast<std::size_t>(step)]);
-  if (const auto cue = BattleChips::CueOfRaise(figure)) BattleChips::Play(*cue);
+  BattleChips::Play(BattleChips::CueOfRaise(figure));
 }
 
 bool BattleChip::IsDue(float frames) {

@@ -65,6 +65,9 @@ enum class ChipEffect {
   SpAttackOfElement,
   SpAttackOfWeapon,
   SpAttackOfRace,
+  WeakStrike,  // attack, for hits on weak points
+  WeakShot,
+  WeakTechnique,
   MotionSpeed,
   DamageIncrease,  // of what the player takes
   ReduceCPToo,     // besides the strongest ReduceCP
@@ -157,6 +160,7 @@ class BattleChip {
   float Count(std::initializer_list<Type> types, bool countsItself = true) const;  // such chips; 1 when none is given
   float N1() const { return Count({T1, G1.type}); }
   float N2() const { return Count({T2, G2.type}); }
+  float N() const { return Count({T1, G1.type, G2.type}); }
   bool Has(std::initializer_list<Type> types) const;
   float CountOwn() const;               // chips of its element,
   float CountOfKind() const;            // or like it: with companions, without, of enemies
@@ -214,7 +218,6 @@ class BattleChip {
     Type ailment{};
     float chance = 0;
   } counter;
-  std::array<float, 3> weakHit{};  // attack, for hits on weak points
 
   Parameter::Chip::UserData run;
   bool isSealed = false, isForbidden = false;  // for a while, for the whole battle

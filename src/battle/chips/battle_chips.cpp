@@ -65,8 +65,9 @@ bool IsAiling(Type ailment) {
   return player && when.Fits({.ailment = player->statusAilment.m_AttributeStatus.GetState()});
 }
 
-// Half-way to the player, and turned towards the enemy.
-void ShowAnswer(Vec3 at, Vec3 player, std::string_view effect) {
+// Half-way to the enemy, and turned towards it.
+void ShowAnswer(Vec3 at, std::string_view effect) {
+  const Vec3 player = Player()->entityAdapter.Transform().Position();
   const Quat facing = Quat::Look(at - player, Up);
   if (ParticleEffectManager* effects = Global::particleEffectManager)
     effects->CreateOneShot_Direct({ParticleEffectManager::Category::Chip, effect}, effects->None,
@@ -76,7 +77,7 @@ void ShowAnswer(Vec3 at, Vec3 player, std::string_view effect) {
 }
 
 // What has hit the player comes back.
-void Answer(EnemyActBase& enemy, Vec3 player, int64_t damage) {
+void Answer(EnemyActBase& enemy, int64_t damage) {
   const Vec3 at = enemy.GetTargetCursorTransform()->Position();
   enemy.Damage_Fixed(damage);
   if (BattleChips::statistics) {
@@ -93,7 +94,7 @@ void Answer(EnemyActBase& enemy, Vec3 player, int64_t damage) {
                        .damageValue = damage,
                        .damageTargetActor = BattleDamage::DamageTargetActor::Enemy,
                        .damageType = BattleDamage::DamageType::PlayerAttack});
-  ShowAnswer(at, player, "CounterAttack");
+  ShowAnswer(at, "CounterAttack");
 }
 
 // Chips that raise the same: one group after another.
@@ -107,8 +108,11 @@ int FamilyOf(int group) {
 
 BattleChips* BattleChips::Current() { return current; }
 
-void BattleChips::Play(BattleAudioSpeaker::Cue cue) {
-  if (audio) audio->Play(cue);
+void BattleChips::Play(std::optional<BattleAudioSpeaker::Cue> cue) {
+  if (audio && cue) audio->Play(*cue);
+}
+void BattleChips::PlayRecovery() {
+  if (const PlayerActBattle* player = Player()) player->PlayOnce("HealItem");
 }
 void BattleChips::PlayElement(Type element) {
   if (ChipUtility::Checker::IsAttribute(element))
@@ -128,7 +132,7 @@ void BattleChips::ShowStrength() {
 
 void BattleChips::ShowRecovery(ChipEffectRegister::Event event) {
   ChipFunction::SetAbilityParticleEffect(Definition::TergetID::Player, event);
-  if (const PlayerActBattle* player = Player()) player->PlayOnce("HealItem");
+  PlayRecovery();
 }
 
 float BattleChips::PercentOfHP() {
@@ -362,8 +366,8 @@ bool BattleChips::Cause(BattleChip& chip) {
 void BattleChips::PrepareGuts() {
   if (!deathAvoiders.empty()) return;
   for (BattleChip& chip : chips)
-    for (float& percent : chip.links.guts)
-      if (percent <= PercentOfHP()) return void(percent = LinkSkills::ReadyGuts);
+    for (auto& [percent, isReady] : chip.links.guts)
+      if (percent <= PercentOfHP()) return void(isReady = true);
 }
 
 void BattleChips::Tell(const ChipNews& news) {
@@ -485,12 +489,11 @@ void BattleChips::StrikeBack() {
                                  .mark = BattleUtility::eHitmarkType::eCounter,
                                  .function = best->data->Static.Function,
                                  .chip = best->slot});
-  const Vec3 here = player->entityAdapter.Transform().Position();
-  if (!isAvoid) return Answer(*target, here, To<int64_t>(most));
+  if (!isAvoid) return Answer(*target, To<int64_t>(most));
   const Vec3 at = target->GetTargetCursorTransform()->Position();
   best->Strike(best->counter.kind, 100 * most, best->counter.limit, BattleUtility::eHitmarkType::eCounter);
   const bool isFist = best->data->Static.AbilityEffectId == Definition::AbilityEffectID::MeteorFist;
-  ShowAnswer(at, here, isFist ? "MeteorFist" : "CounterAttack");
+  ShowAnswer(at, isFist ? "MeteorFist" : "CounterAttack");
 }
 
 // One for all chips that are at their best.

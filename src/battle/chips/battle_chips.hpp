@@ -25,8 +25,9 @@ class BattleChips : public Component {
   static void Begin(BattleManager& manager, bool startsChips);
   static inline Handle<BattleAudioSpeaker> audio;
   static inline Ref<DataMeasurement::ActorActionDataMeasurement> statistics;  // none outside a quest
-  static void Play(BattleAudioSpeaker::Cue cue);
+  static void Play(std::optional<BattleAudioSpeaker::Cue> cue);
   static void PlayElement(Definition::FunctionParamTypeID element);
+  static void PlayRecovery();
   static std::optional<BattleAudioSpeaker::Cue> CueOfRaise(Definition::FunctionParamTypeID figure);
   static void ShowStrength();                                 // the player has grown stronger
   static void ShowRecovery(ChipEffectRegister::Event event);  // of the player, when no chip has just started

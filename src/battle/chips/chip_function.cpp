@@ -282,10 +282,9 @@ void SetWeakPointAttack(const BattleUtility::RecieverParam& enemy, BattleUtility
                         bool isFriend) {
   const bool isWeak = !isFriend && CalcEnemyWeakPoint::IsEnemyWeakPoint(attacker.m_AttackAttr, enemy);
   attacker.AdditiveWeakPoint = {};
-  const BattleChips* chips = isWeak ? BattleChips::Current() : nullptr;
-  if (!chips) return;
-  for (const BattleChip& chip : chips->chips)
-    for (std::size_t i = 0; i < 3; ++i) attacker.AdditiveWeakPoint[i] += chip.weakHit[i];
+  if (isWeak)
+    attacker.AdditiveWeakPoint = {Sum(ChipEffect::WeakStrike), Sum(ChipEffect::WeakShot),
+                                  Sum(ChipEffect::WeakTechnique)};
 }
 
 // Photon arts and techniques.
@@ -515,7 +514,7 @@ void NotDie() {
   }
   for (BattleChip& chip : chips->chips) {
     auto& guts = chip.links.guts;
-    const auto ready = std::ranges::find(guts, LinkSkills::ReadyGuts);
+    const auto ready = std::ranges::find(guts, true, &LinkSkills::Guts::isReady);
     if (ready == guts.end()) continue;
     guts.erase(ready);
     return player.SetHPLimit(1);

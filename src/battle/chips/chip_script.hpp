@@ -1,12 +1,9 @@
 #pragma once
-#include <optional>
-
-#include "battle/battle_audio_speaker.hpp"
 #include "battle/chips/battle_chip.hpp"
 #include "definitions/function_id.hpp"
 
 // What the player sees and hears when a chip starts. ByType: by what T1 raises.
-enum class ChipShow { ByType, Attack, Defence, DamageCut, Heal, Other, CutCP, Weapon, Against, Nothing };
+enum class ChipShow { ByType, Attack, Defence, DamageCut, Heal, Cure, Other, CutCP, Weapon, Against, Nothing };
 
 // Something that running chips may answer.
 struct ChipNews {
@@ -31,9 +28,8 @@ struct ChipScript {
   enum class Rivalry { None, DamageCut, MaximumCP, Shield };
   Rivalry rivalry = Rivalry::None;
   float (*strength)(const BattleChip&) = nullptr;
-  std::optional<BattleAudioSpeaker::Cue> cue{};    // instead of the one that goes with the show,
-  void (*sound)(const BattleChip&) = nullptr;      // or what depends on its types
   ChipShow (*shows)(const BattleChip&) = nullptr;  // in place of show, where it depends on the chip
+  void (*sound)(const BattleChip&) = nullptr;      // instead of the one that goes with the show
 };
 
 const ChipScript* FindChipScript(Definition::FunctionID function);

@@ -36,7 +36,7 @@ LinkSkills LinkSkills::Of(Definition::Item::ChipSlot slot) {
       case AbilityLvDamageCut: skills.damageCut = std::max(skills.damageCut, raised / 100); break;
       case AbilityLvShield: skills.shield = std::max(skills.shield, raised / 100); break;
       case AbilityLvAvoid: skills.avoidance = std::max(skills.avoidance, raised / 100); break;
-      case AbilityLvGuts: skills.guts.push_back(P1 - P2 * level); break;
+      case AbilityLvGuts: skills.guts.push_back({P1 - P2 * level}); break;
       case SpAtkDamageUp_RemainHP: attack.aboveHP.push_back({P2, P1 / 100}); break;
       case SpAtkGrant_AddDamage: attack.addDamage += P1 / 100; break;
       case SpAtkGrant_DamageCut: attack.damageCut += P1 / 100; break;

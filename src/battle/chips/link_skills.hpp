@@ -26,9 +26,11 @@ struct LinkSkills {
   };
   std::vector<Regeneration> regenerations;
 
-  // Each survives one deadly hit, once some hit has found this percentage of HP or more.
-  std::vector<float> guts;
-  static constexpr float ReadyGuts = -1e9f;
+  struct Guts {  // to survive one deadly hit, once some hit has found that many HP
+    float percent;
+    bool isReady = false;
+  };
+  std::vector<Guts> guts;
   float damageCut = 0, avoidance = 0, shield = 0;  // the shield's is a ratio of all HP
   float weakPointElement = 0;                      // for the elements against which the target is weak
 

@@ -60,7 +60,7 @@ bool IsOneAt(const BattleChip& c, Compare compares) {
   }
   return false;
 }
-bool WieldsAny(const BattleChip& c) { return c.Wields({c.T1, c.T2, c.G1.type, c.G2.type}); }
+ChipCondition OwnOrAny(const BattleChip& c) { return {On::OfElement, {c.E(), c.T1, c.T2, c.G1.type, c.G2.type}}; }
 bool MayRecoverCPSoon(const BattleChip& c) { return c.IsActiveKind() || c.MayRecoverCP(); }
 ChipShow ShowMaximum(const BattleChip& c) {
   return c.T2 == Type::CP || c.T2 == Type::CPPlus ? ChipShow::Other : ChipShow::Attack;
@@ -92,10 +92,7 @@ const ChipScripts attackScripts{
           },
       .sound = SoundElement<&BattleChip::T2>}},
     {ID::WeaponPowerUp_AutoRecoverHP,
-     {[](BattleChip& c) {
-        c.Up(Attack, c.Wields({c.T1, c.G1.type, c.G2.type}) ? c.P1 : 0);
-      },
-      ChipShow::Heal,
+     {[](BattleChip& c) { c.Up(Attack, WieldsFirst(c) ? c.P1 : 0); }, ChipShow::Heal,
       [](BattleChip& c) {
         if (c.Get(Attack) > 0) Recover(c, c.P3, c.P2);
       }}},
@@ -105,8 +102,7 @@ const ChipScripts attackScripts{
             c.Up(Attack, c.P1);
             c.ResistAilments({c.T2, c.G2.type});
           },
-      .show = ChipShow::Heal,
-      .cue = PlayerChipRecoverHP}},
+      .show = ChipShow::Cure}},
     {ID::WeakPointAttrPowerUp_ReduceCP,
      {[](BattleChip& c) {
         c.Up(WeakPoint, c.P2, Weak(c, c.T2));
@@ -121,9 +117,7 @@ const ChipScripts attackScripts{
      {.follow = [](BattleChip& c) { UpWhile(c, IsOneAt(c, std::less_equal<float>())); }}},
     {ID::AtkPowerUp_AboveParamAtkPowerUp,
      {.follow = [](BattleChip& c) { UpWhile(c, IsOneAt(c, std::greater_equal<float>())); }}},
-    {ID::AtkPowerUp_WeaponPowerUp, {[](BattleChip& c) {
-       c.Up(Attack, c.P1 + (c.Wields({c.T1, c.T2, c.G1.type, c.G2.type}) ? c.P2 : 0));
-     }}},
+    {ID::AtkPowerUp_WeaponPowerUp, {[](BattleChip& c) { c.Up(Attack, c.P1 + (WieldsAny(c) ? c.P2 : 0)); }}},
     {ID::AtkPowerUp_AbsorbHP,
      {[](BattleChip& c) {
         const bool isOfSome = c.T2 == Type::PhotonArts || c.T2 == Type::Technic || c.T2 == Type::JustAttack;
@@ -174,17 +168,14 @@ const ChipScripts attackScripts{
     {ID::AutoRecoverHP_BaseStrengthen,
      {.start =
           [](BattleChip& c) {
-            c.run.State = c.Wields({c.T1, c.G1.type, c.G2.type});
+            c.run.State = WieldsFirst(c);
             c.Up(BasePower, c.run.State != 0 ? c.P2 : 0);
           },
       .each =
           [](BattleChip& c) {
             if (c.run.State != 0) Recover(c, c.P3, c.P1);
           },
-      .shows =
-          [](const BattleChip& c) {
-            return c.P1 != 0 && c.Wields({c.T1, c.G1.type, c.G2.type}) ? ChipShow::Heal : ChipShow::Attack;
-          }}},
+      .shows = [](const BattleChip& c) { return c.P1 != 0 && WieldsFirst(c) ? ChipShow::Heal : ChipShow::Attack; }}},
     {ID::AtkPowerUp_DamageCut,
      {[](BattleChip& c) {
         c.Up(Attack, c.P1 * c.N1());
@@ -197,7 +188,7 @@ const ChipScripts attackScripts{
       },
       ChipShow::Heal, [](BattleChip& c) { Recover(c, c.P3, c.P2); }}},
     {ID::AtkPowerUp_MotionUp, {[](BattleChip& c) {
-       c.Up(Attack, c.P1 * c.Count({c.T1, c.G1.type, c.G2.type}));
+       c.Up(Attack, c.P1 * c.N());
        c.Up(MotionSpeed, c.P2);
      }}},
     {ID::ActiveChipUse_AtkPowerUp, {[](BattleChip& c) {
@@ -235,48 +226,37 @@ const ChipScripts attackScripts{
             c.ShowGrowth();
           }}},
     {ID::AtkPowerUp_JAAtkPowerUp,
-     {.start =
-          [](BattleChip& c) {
-            c.Up(Attack, c.P1 * c.Count({c.T1, c.G1.type, c.G2.type}));
-          },
+     {.start = [](BattleChip& c) { c.Up(Attack, c.P1 * c.N()); },
       .heeds =
           [](BattleChip& c, const ChipNews& news) {
             if (IsJustAttack(news)) c.Add(Attack, c.P2 * c.N2(), c.P3);
           }}},
     {ID::AtkPowerUp_AtkGrantAbnormal,
      {[](BattleChip& c) {
-        c.Up(Attack, c.P1 * c.Count({c.T1, c.G1.type, c.G2.type}));
+        c.Up(Attack, c.P1 * c.N());
         c.infliction = {c.T2, AttackType::Attack};
       },
       ChipShow::Weapon}},
     {ID::AtkPowerUp_NormalAtkPowerUp,
-     {.start =
-          [](BattleChip& c) {
-            c.Up(Attack, c.P1 * c.Count({c.T1, c.G1.type, c.G2.type}));
-          },
+     {.start = [](BattleChip& c) { c.Up(Attack, c.P1 * c.N()); },
       .heeds =
           [](BattleChip& c, const ChipNews& news) {
             if (news.of == Of::Hit && news.isFirst && news.isNormalAttack) c.Add(Attack, c.P2 * c.N2(), c.P3);
           }}},
     {ID::AtkPowerUp_PTStrengthen, {[](BattleChip& c) {
-       c.Up(Attack, c.P1 * c.Count({c.T1, c.G1.type, c.G2.type}));
+       c.Up(Attack, c.P1 * c.N());
        c.Up(SpAttack, c.P2, Second(On::Chip, c));
      }}},
     {ID::AtkPowerUp_DisableDown_DamageCut,
      {[](BattleChip& c) {
-        c.Up(Attack, c.P1 * c.Count({c.T1, c.G1.type, c.G2.type}));
+        c.Up(Attack, c.P1 * c.N());
         c.Up(DamageCut, c.P2 * c.N2());
         c.Set(DownInvalidity);
       },
       ChipShow::DamageCut}},
     {ID::DistanceAtkPowerUp, {.follow = [](BattleChip& c) { c.Up(Attack, Fade(c.P1 * c.N1(), c.P2, c.P3)); }}},
     {ID::ContinuousParamUp_AddDamage,
-     {.start = [](BattleChip& c) { c.Up(AddDamage, c.P3); },
-      .show = ChipShow::Nothing,
-      .heeds =
-          [](BattleChip& c, const ChipNews& news) {
-            if (IsThirdAction(c, news)) RaiseFurther(c, {c.T1, c.P1}, c.P2, c.G1, c.G2.value);
-          }}},
+     {.start = [](BattleChip& c) { c.Up(AddDamage, c.P3); }, .show = ChipShow::Nothing, .heeds = RaiseFirstFurther}},
     {ID::AtkPowerUp_TimeExtension, {[](BattleChip& c) {
        c.Up(Attack, c.P1 * c.N1());
        c.Set(Seconds, std::trunc(c.P2), {On::Chip, {c.T2}});
@@ -315,17 +295,9 @@ const ChipScripts attackScripts{
        c.counter = {.power = c.P2, .limit = c.P3};
      }}},
     {ID::AtkPowerUp_ContinuousParamUp,
-     {.start = [](BattleChip& c) { c.Up(Attack, c.P1 * c.N1()); },
-      .heeds =
-          [](BattleChip& c, const ChipNews& news) {
-            if (IsThirdAction(c, news)) RaiseFurther(c, {c.T2, c.P2}, c.P3, c.G2, c.G3);
-          }}},
+     {.start = [](BattleChip& c) { c.Up(Attack, c.P1 * c.N1()); }, .heeds = RaiseSecondFurther}},
     {ID::ContinuousParamUp_MotionUp,
-     {.start = [](BattleChip& c) { c.Up(MotionSpeed, c.P3); },
-      .heeds =
-          [](BattleChip& c, const ChipNews& news) {
-            if (IsThirdAction(c, news)) RaiseFurther(c, {c.T1, c.P1}, c.P2, c.G1, c.G2.value);
-          }}},
+     {.start = [](BattleChip& c) { c.Up(MotionSpeed, c.P3); }, .heeds = RaiseFirstFurther}},
     {ID::AddDamage_RecoverHP_RecoverCP,
      {.start =
           [](BattleChip& c) {
@@ -425,12 +397,11 @@ const ChipScripts attackScripts{
             c.Up(WeakPoint, c.P1, Weak(c, c.T1));
             c.RaiseMaximum(c.T2, c.P2);
           },
-      .sound = Silence,
-      .shows = [](const BattleChip& c) { return c.T2 == Type::HP ? ChipShow::Heal : ShowMaximum(c); }}},
+      .shows = [](const BattleChip& c) { return c.T2 == Type::HP ? ChipShow::Heal : ShowMaximum(c); },
+      .sound = Silence}},
     {ID::AtkPowerUp_AttrPTPowerUp, {[](BattleChip& c) {
-       const ChipCondition when{On::OfElement, {c.E(), c.T1, c.T2, c.G1.type, c.G2.type}};
        c.Up(Attack, c.P1);
-       c.Up(SpAttackElement, c.P2 + c.P3 * c.CountOwn(), when);
+       c.Up(SpAttackElement, c.P2 + c.P3 * c.CountOwn(), OwnOrAny(c));
      }}},
     {ID::AtkPowerUp_AlwaysJA, {[](BattleChip& c) {
        c.Up(Attack, c.P3 + c.P1 * c.N1());
@@ -469,8 +440,7 @@ const ChipScripts attackScripts{
             c.Up(ReduceCP, c.P2);
             if (WieldsAny(c)) c.ResistAilments({Type::Abnormal});
           },
-      .sound = [](const BattleChip& c) { BattleChips::Play(WieldsAny(c) ? PlayerChipRecoverHP : PlayerChipCpCut); },
-      .shows = [](const BattleChip& c) { return WieldsAny(c) ? ChipShow::Heal : ChipShow::CutCP; }}},
+      .shows = [](const BattleChip& c) { return WieldsAny(c) ? ChipShow::Cure : ChipShow::CutCP; }}},
     {ID::AtkPowerUp_DamageCut_PTStrengthen,
      {[](BattleChip& c) {
         c.Up(Attack, c.P1);
@@ -541,8 +511,7 @@ const ChipScripts attackScripts{
      }}},
     {ID::AttrPTPowerUp_AddDamage_ReduceCP,
      {[](BattleChip& c) {
-        const ChipCondition when{On::OfElement, {c.E(), c.T1, c.T2, c.G1.type, c.G2.type}};
-        c.Up(SpAttackElement, c.P1, when);
+        c.Up(SpAttackElement, c.P1, OwnOrAny(c));
         c.Up(AddDamage, c.P2);
         c.Up(ReduceCP, c.P3);
       },
@@ -552,7 +521,7 @@ const ChipScripts attackScripts{
         c.Up(Attack, c.P1);
         c.Set(Seconds, c.Children(c.T1) > 0 ? std::trunc(c.P3) : 0);
       },
-      ChipShow::Heal, [](BattleChip& c) { Recover(c, Often, c.P2); }}},
+      ChipShow::Heal, HealOften<P2>}},
     {ID::WeaponAttrPowerUp_EffectiveRace, {[](BattleChip& c) {
        c.Up(WeaponElement, c.P1, OwnWeapon(c));
        c.Up(Race, c.P2, Second(On::Race, c));
@@ -600,7 +569,7 @@ const ChipScripts attackScripts{
         c.Up(Attack, c.P3);
         c.Up(ChipRace, c.P1 * BattleChips::Current()->Children(c.T1));
       },
-      ChipShow::Other, [](BattleChip& c) { Recover(c, Often, 0, std::ceil(c.P2 / 100)); }}},
+      ChipShow::Other, RefreshOften<P2>}},
     {ID::RaceAndPTStrengthen_Shield,
      {.start =
           [](BattleChip& c) {
@@ -636,8 +605,8 @@ const ChipScripts attackScripts{
             c.Up(WeaponElement, c.P3 + c.P1 * count, OwnWeapon(c));
             c.RaiseMaximum(c.T2, c.P2);
           },
-      .sound = SoundRaise<&BattleChip::T2>,
-      .shows = ShowMaximum}},
+      .shows = ShowMaximum,
+      .sound = SoundRaise<&BattleChip::T2>}},
     {ID::AttrDamagePowerUp_Shield_Avoid,
      {.show = ChipShow::Defence,
       .follow =
@@ -655,7 +624,7 @@ const ChipScripts attackScripts{
       ChipShow::Nothing, [](BattleChip& c) { Grow(c, TimeAttack, c.P2, c.P3); }}},
     {ID::BaseStrengthen_SpPowerUp_AutoRecoverCP,
      {.show = ChipShow::Other,
-      .each = [](BattleChip& c) { Recover(c, Often, 0, std::ceil(c.P3 / 100)); },
+      .each = RefreshOften<P3>,
       .follow =
           [](BattleChip& c) {
             c.Up(BasePower, c.P1);
@@ -701,7 +670,7 @@ const ChipScripts attackScripts{
             if (IsJustAttack(news) && ++c.run.State % 3 == 0) c.Recover(c.T2, c.P2);
           }}},
     {ID::BaseStrengthen_SpPowerUp_AutoRecoverHP,
-     {.each = [](BattleChip& c) { Recover(c, Often, c.P3); },
+     {.each = HealOften<P3>,
       .follow =
           [](BattleChip& c) {
             c.Up(BasePower, c.P1);
@@ -710,7 +679,7 @@ const ChipScripts attackScripts{
       .shows = ShowWith<ChipShow::Heal, P3>}},
     {ID::AtkPowerUp3_SpPowerUp_AutoRecoverHP,
      {.show = ChipShow::Heal,
-      .each = [](BattleChip& c) { Recover(c, Often, c.P3); },
+      .each = HealOften<P3>,
       .follow =
           [](BattleChip& c) {
             c.Up(Attack3, c.P1);
@@ -718,7 +687,7 @@ const ChipScripts attackScripts{
           }}},
     {ID::AtkPowerUp3_SpPowerUp_AutoRecoverCP,
      {.show = ChipShow::Other,
-      .each = [](BattleChip& c) { Recover(c, Often, 0, std::ceil(c.P3 / 100)); },
+      .each = RefreshOften<P3>,
       .follow =
           [](BattleChip& c) {
             c.Up(Attack3, c.P1);
@@ -856,7 +825,7 @@ const ChipScripts attackScripts{
             c.RaiseMaximum(c.T1, more);
             c.RaiseMaximum(c.G1.type, more);
           },
-      .each = [](BattleChip& c) { Recover(c, Often, c.P3); },
+      .each = HealOften<P3>,
       .shows = ShowWith<ChipShow::Heal, P3>}},
     {ID::ConsecutivePowerUp_Avoid,
      {.start =

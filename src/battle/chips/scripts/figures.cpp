@@ -65,7 +65,7 @@ const ChipScripts figureScripts{
             c.Raise(c.G2.type, -c.G2.value);
           },
       .show = ChipShow::ByType,
-      .cue = PlayerChipForce18}},
+      .sound = Sound<PlayerChipForce18>}},
     {ID::AttrStrengthen, {.start = RaiseAll, .sound = SoundRaise<&BattleChip::T1>}},
     {ID::AttrDoubling,
      {.start =
@@ -148,10 +148,7 @@ const ChipScripts figureScripts{
             c.Raise(c.G1);
           },
       .show = ChipShow::ByType,
-      .heeds =
-          [](BattleChip& c, const ChipNews& news) {
-            if (IsThirdAction(c, news)) RaiseFurther(c, {c.T2, c.P2}, c.P3, c.G2, c.G3);
-          }}},
+      .heeds = RaiseSecondFurther}},
     {ID::DistanceParamUp,
      {.show = ChipShow::ByType,
       .follow =
@@ -184,10 +181,7 @@ const ChipScripts figureScripts{
 
     // HP and CP
     {ID::RecoverHP,
-     {.start = [](BattleChip& c) { c.RecoverHP(c.P1); },
-      .show = ChipShow::Heal,
-      .mayStart = MayRecoverHP,
-      .cue = PlayerChipRecoverHP}},
+     {.start = [](BattleChip& c) { c.RecoverHP(c.P1); }, .show = ChipShow::Cure, .mayStart = MayRecoverHP}},
     {ID::RecoverCP,
      {.start = [](BattleChip& c) { c.RecoverCP(c.P1); },
       .show = ChipShow::Other,
@@ -264,11 +258,12 @@ const ChipScripts figureScripts{
     {ID::WeaknessHitDamageUp,
      {.start =
           [](BattleChip& c) {
-            for (std::size_t i = 0; i < 3; ++i)
-              c.weakHit[i] = std::trunc(
-                  c.Value(std::array{Type::AttackStrike, Type::AttackFireArm, Type::AttackTech}[i]) * c.P1 / 100);
+            const auto part = [&](Type attack) { return std::trunc(c.Value(attack) * c.P1 / 100); };
+            c.Set(WeakStrike, part(Type::AttackStrike));
+            c.Set(WeakShot, part(Type::AttackFireArm));
+            c.Set(WeakTechnique, part(Type::AttackTech));
           },
-      .cue = PlayerChipForce18}},
+      .sound = Sound<PlayerChipForce18>}},
     {ID::GrantAbnormal,
      {[](BattleChip& c) {
         c.infliction = {c.T1, AttackType::Attack};
@@ -332,7 +327,7 @@ const ChipScripts figureScripts{
      {.start = [](BattleChip& c) { c.Up(Ailment, c.P1, Ailments(c)); },
       .show = ChipShow::Heal,
       .each = [](BattleChip& c) { Recover(c, c.P3, c.P2); },
-      .cue = PlayerChipAttackUp}},
+      .sound = Sound<PlayerChipAttackUp>}},
     {ID::EffectiveAbnormal_PTStrengthen, {[](BattleChip& c) {
        c.Up(Ailment, c.P1, Ailments(c));
        c.Up(SpAttack, c.P2, Second(On::Chip, c));
@@ -376,7 +371,7 @@ const ChipScripts figureScripts{
      {.start = [](BattleChip& c) { c.AvoidDeath(); },
       .show = ChipShow::Defence,
       .mayStart = MayAvoidDeath,
-      .cue = PlayerChipOnIronWill}},
+      .sound = Sound<PlayerChipOnIronWill>}},
     {ID::DamageCut_PTStrengthen_RecoverHP,
      {[](BattleChip& c) {
         c.Up(DamageCut, c.P1);
@@ -394,7 +389,7 @@ const ChipScripts figureScripts{
     {ID::WeaponAtkUp_Shield,
      {.start =
           [](BattleChip& c) {
-            if (c.Wields({c.T1, c.T2, c.G1.type, c.G2.type})) c.Raise(Type::Attack, c.P1);
+            if (WieldsAny(c)) c.Raise(Type::Attack, c.P1);
           },
       .show = ChipShow::DamageCut,
       .rivalry = Rivalry::Shield,

@@ -46,6 +46,9 @@ void Up3(BattleChip& c, float percent) {
                                 : UpNamed(c, percent, Type::WeakPointElement);
 }
 float Level() { return static_cast<float>(Global::player->Amass.Level); }
+void UpByEquipment(BattleChip& c) {
+  if (c.Has({c.E(), c.T1, c.T2})) c.Up(EquipmentAttr, c.P1 + c.P2 * c.Count({c.E(), c.T1, c.T2}));
+}
 void UpAllElements(BattleChip& c) {
   float part = 1.0f / 64;
   for (const auto element : ChipUtility::elements) part *= 1 + c.Element(ToType(element)) / 100;
@@ -80,9 +83,6 @@ void StopWheel(BattleChip& c) {
   }
   BattleChips::Play(hasWon ? PlayerChipRouletteHit : PlayerChipRouletteStop);
 }
-void SoundHealed(const BattleChip&) {
-  if (const PlayerActBattle* player = Actor::ActBattle(Actor::ID::Player)) player->PlayOnce("HealItem");
-}
 // What chance brings, the more the higher the ability's level.
 void DoAnything(BattleChip& c, int what) {
   const PlayerActBattle* player = Actor::ActBattle(Actor::ID::Player);
@@ -90,12 +90,12 @@ void DoAnything(BattleChip& c, int what) {
   switch (what) {
     case 0:
       c.RecoverHP(950 / static_cast<float>(std::max(Global::questPlayer->GetMaximumHP(), 1)));  // 9 HP
-      return SoundHealed(c);
+      return BattleChips::PlayRecovery();
     case 1: return c.Raise(Type::WeakPointElement, 39);
     case 2:
       if (target) ChipFunction::Ail(*target, c.T2);
       return;
-    case 3: c.RecoverHP(9); return SoundHealed(c);
+    case 3: c.RecoverHP(9); return BattleChips::PlayRecovery();
     case 4: return c.RecoverCP(9);
     case 5: return c.Strike(Type::Attack, 1500, 1e8f, eHitmarkType::eBullet, true);
     case 6: return c.Strike(Type::Attack, 4500, 5e8f, eHitmarkType::eBullet);
@@ -104,7 +104,7 @@ void DoAnything(BattleChip& c, int what) {
       if (Calc::GetIRandom(0, 99) <= 5) {
         c.RecoverHP(50);
         c.RecoverCP(50);
-        SoundHealed(c);
+        BattleChips::PlayRecovery();
       }
   }
 }
@@ -213,7 +213,7 @@ void GrowByConsumption(BattleChip& c) {
   if (RunsOut(c.run.Timer, Clock::Delta())) c.run.Param3 = 0;
   if (c.run.Timer <= 0 || !c.IsDue(5)) return;
   c.RecoverCP(c.P3);
-  if (std::exchange(c.run.Param3, 1.0f) == 0) SoundHealed(c);
+  if (std::exchange(c.run.Param3, 1.0f) == 0) BattleChips::PlayRecovery();
 }
 void CountDeeds(BattleChip& c, const ChipNews& news) {
   if (news.of == Of::Count && ++c.run.State == 10000) {
@@ -253,8 +253,7 @@ const ChipScripts namedScripts{
       },
       ChipShow::Nothing}},
     {ID::EAttrPowerUp_ActiveChipUse, {[](BattleChip& c) {
-       const float count = c.Has({c.E(), c.T1, c.T2}) ? c.Count({c.E(), c.T1, c.T2}) : 0;
-       c.Up(EquipmentAttr, count > 0 ? c.P1 + c.P2 * count : 0);
+       UpByEquipment(c);
        c.StartOthers();
      }}},
     {ID::SpPowerUp2_StrengthenAdversity,
@@ -275,14 +274,14 @@ const ChipScripts namedScripts{
     {ID::SpPowerUp2_RecoverHPAtkPowerUp_AutoRecoverHP,
      {.start = [](BattleChip& c) { Up2(c, c.P1); },
       .show = ChipShow::Heal,
-      .each = [](BattleChip& c) { Recover(c, Often, c.P3); },
+      .each = HealOften<P3>,
       .heeds = UpAfterRecovery<P2>}},
     {ID::AddDamage_MotionUp_AutoRecoverCP,
      {[](BattleChip& c) {
         c.Up(AddDamage, c.P1 * c.N1());
         c.Up(MotionSpeed, c.P2);
       },
-      ChipShow::Attack, [](BattleChip& c) { Recover(c, Often, 0, std::ceil(c.P3 / 100)); }}},
+      ChipShow::Attack, RefreshOften<P3>}},
     {ID::AttrPowerUp_TriProbabilityUp, {[](BattleChip& c) {
        c.Up(ElementValue, c.P1 + c.P2 * c.N1());
        c.Set(Probability, c.P3 * c.N1());
@@ -356,13 +355,13 @@ const ChipScripts namedScripts{
             c.Up(Random, c.P1 + c.P2 * c.run.Param1 / 100);
           },
       .end = StopWheel,
-      .cue = PlayerChipRouletteRun}},
+      .sound = Sound<PlayerChipRouletteRun>}},
     {ID::SpPowerUp3_EffectiveTerrain_AutoRecoverCP,
      {[](BattleChip& c) {
         Up3(c, c.P1);
         c.Up(Map, IsMap(c.T2) || IsMap(c.G2.type) ? c.P2 : 0);
       },
-      ChipShow::Attack, [](BattleChip& c) { Recover(c, Often, 0, std::ceil(c.P3 / 100)); }}},
+      ChipShow::Attack, RefreshOften<P3>}},
     {ID::SpPowerUp3_EffectiveRace_MaxAttrUp,
      {.start =
           [](BattleChip& c) {
@@ -381,7 +380,7 @@ const ChipScripts namedScripts{
         Up2(c, c.P1);
         c.Up(ReduceCP, c.P2);
       },
-      ChipShow::Attack, [](BattleChip& c) { Recover(c, Often, 0, std::ceil(c.P3 / 100)); }}},
+      ChipShow::Attack, RefreshOften<P3>}},
     {ID::SpPowerUp3_CriticalUp, {[](BattleChip& c) {
        Up3(c, c.P1);
        c.Up(Critical, c.P2 + c.P3 * c.N2());
@@ -479,7 +478,7 @@ const ChipScripts namedScripts{
           },
       .heeds =
           [](BattleChip& c, const ChipNews& news) {
-            for (float i = news.of == Of::Defeat ? c.ChildrenOfClass() : 0; i > 0; --i) Reward(c, c.T2, c.P3);
+            if (news.of == Of::Defeat) Reward(c, c.T2, c.P3 * c.ChildrenOfClass());
           }}},
     {ID::EnergyPowerUp_Avoid_HPStageSssistance,
      {[](BattleChip& c) {
@@ -503,8 +502,7 @@ const ChipScripts namedScripts{
        c.AvoidDeath();
      }}},
     {ID::EAttrPowerUp_AddDamage_MotionUp, {[](BattleChip& c) {
-       const float count = c.Has({c.E(), c.T1, c.T2}) ? c.Count({c.E(), c.T1, c.T2}) : 0;
-       c.Up(EquipmentAttr, count > 0 ? c.P1 + c.P2 * count : 0);
+       UpByEquipment(c);
        c.Up(AddDamage, c.P3);
        c.Up(MotionSpeed, 30);
      }}},
@@ -661,7 +659,7 @@ const ChipScripts namedScripts{
           },
       .heeds =
           [](BattleChip& c, const ChipNews& news) {
-            for (float i = news.of == Of::Damage ? c.ChildrenOfClass() : 0; i > 0; --i) Reward(c, c.T2, c.P3);
+            if (news.of == Of::Damage) Reward(c, c.T2, c.P3 * c.ChildrenOfClass());
           }}},
     {ID::ClassBonusPowerUp_ReduceCP_TriProbabilityUp_ChipDivision1, {[](BattleChip& c) {
        const float active = c.Count({Type::Active}), support = c.Count({Type::Support});
@@ -767,7 +765,7 @@ const ChipScripts namedScripts{
             if (c.IsDue(c.P2)) c.Pay(c.T1, c.P3);
           },
       .mayStart = [](const BattleChip& c) { return PercentOfHP() >= c.P3; },
-      .cue = PlayerChipWeapon}},
+      .sound = Sound<PlayerChipWeapon>}},
     {ID::OverTimePowerUp_DamageBom_LinkSlotReduceCP2,
      {[](BattleChip& c) {
         const float level = c.L();
@@ -829,7 +827,7 @@ const ChipScripts namedScripts{
             c.Up(BoostedSpAttack, c.P1, {On::Chip, {Type::PATE}});
           },
       .each = GrowByConsumption,
-      .sound = SoundHealed}},
+      .sound = Silence}},
     {ID::AtkPowerUp_TriProbabilityUp_DefeatEffect_HitNumPowerUp,
      {.start =
           [](BattleChip& c) {

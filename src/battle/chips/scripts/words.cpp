@@ -32,9 +32,17 @@ bool RaiseUpTo(BattleChip& c, BattleChip::Param by, float most, float& sum) {
   c.Raise(by.type, more);
   return true;
 }
+namespace {
 void RaiseFurther(BattleChip& c, BattleChip::Param by, float most, BattleChip::Param companion, float mostOfIt) {
   const bool isRaised = RaiseUpTo(c, by, most, c.run.Param1);
   if (RaiseUpTo(c, companion, mostOfIt, c.run.Param2) || isRaised) c.ShowGrowth();
+}
+}  // namespace
+void RaiseFirstFurther(BattleChip& c, const ChipNews& news) {
+  if (IsThirdAction(c, news)) RaiseFurther(c, {c.T1, c.P1}, c.P2, c.G1, c.G2.value);
+}
+void RaiseSecondFurther(BattleChip& c, const ChipNews& news) {
+  if (IsThirdAction(c, news)) RaiseFurther(c, {c.T2, c.P2}, c.P3, c.G2, c.G3);
 }
 
 float Fade(float value, float step, float left) {

@@ -1,11 +1,13 @@
 #pragma once
+#include <cmath>
 #include <map>
 
 #include "battle/chips/battle_chips.hpp"
 #include "battle/chips/chip_script.hpp"
 
 // The abilities of chips, one row for each. P1 to P3 and T1, T2 are the figures and types of the chip at hand, G1 and
-// G2 what its companion adds; most are percentages. N1 and N2 count the chips that T1 and T2 name.
+// G2 what its companion adds; most are percentages. N1 and N2 count the chips that T1 and T2 name, N those of T1 and of
+// all that the companion names.
 namespace ChipWords {
 using ID = Definition::FunctionID;
 using ChipScripts = std::map<ID, ChipScript>;
@@ -40,11 +42,15 @@ template <ChipShow show, float (*figure)(const BattleChip&)>
 ChipShow ShowWith(const BattleChip& c) {
   return figure(c) != 0 ? show : ChipShow::Attack;
 }
-// What is heard then.
+// What is heard then. Silence also where the raise of a maximum sounds by itself.
 inline void Silence(const BattleChip&) {}
+template <BattleAudioSpeaker::Cue cue>
+void Sound(const BattleChip&) {
+  BattleChips::Play(cue);
+}
 template <Type BattleChip::*figure>
 void SoundRaise(const BattleChip& c) {
-  if (const auto cue = BattleChips::CueOfRaise(c.*figure)) BattleChips::Play(*cue);
+  BattleChips::Play(BattleChips::CueOfRaise(c.*figure));
 }
 template <Type BattleChip::*element>
 void SoundElement(const BattleChip& c) {
@@ -53,10 +59,14 @@ void SoundElement(const BattleChip& c) {
 
 void RaiseAll(BattleChip& c);
 bool RaiseUpTo(BattleChip& c, BattleChip::Param by, float most, float& sum);  // further and further, up to a sum
-// The same for what the companion adds, and lets it be seen.
-void RaiseFurther(BattleChip& c, BattleChip::Param by, float most, BattleChip::Param companion, float mostOfIt);
+// With every third action, T1 by P1 until P2 is reached, or T2 by P2 until P3. What the companion adds grows likewise.
+void RaiseFirstFurther(BattleChip& c, const ChipNews& news);
+void RaiseSecondFurther(BattleChip& c, const ChipNews& news);
 float Fade(float value, float step, float left);  // with each step away from the target
 
+// The weapon in the player's hands is one that they name.
+inline bool WieldsFirst(const BattleChip& c) { return c.Wields({c.T1, c.G1.type, c.G2.type}); }
+inline bool WieldsAny(const BattleChip& c) { return c.Wields({c.T1, c.T2, c.G1.type, c.G2.type}); }
 inline bool IsThirdAction(BattleChip& c, const ChipNews& news) {
   return news.of == Of::Action && ++c.run.State % 3 == 0;
 }
@@ -71,6 +81,14 @@ void UpAfterRecovery(BattleChip& c, const ChipNews& news) {
 constexpr float Often = 245, Growing = 150;  // frames of 1/50 second
 void Grow(BattleChip& c, ChipEffect effect, float by, float most);
 void Recover(BattleChip& c, float frames, float percent, float cp = 0);
+template <float (*percent)(const BattleChip&)>
+void HealOften(BattleChip& c) {
+  Recover(c, Often, percent(c));
+}
+template <float (*cp)(const BattleChip&)>
+void RefreshOften(BattleChip& c) {
+  Recover(c, Often, 0, std::ceil(cp(c) / 100));
+}
 void Reward(BattleChip& c, Type type, float value);  // recovers, and lets it be seen
 
 inline float PercentOfHP() { return BattleChips::PercentOfHP(); }
