@@ -137,7 +137,8 @@ float PlayerData::GetPlayerSpecificMagnification(const ActorPartial::Selector& s
   const bool hasSkill = usesSkill && (art >= 0 || slot != ChipSlot::None);
   ChipFunction::SetSkillMagnification(hasSkill);
   attacker.m_SkillPowerCoeff = power;
-  attacker.m_PATEPowerCoeff = hasSkill && slot != ChipSlot::None ? ChipFunction::GetStrengtheningRatio(slot) : 1;
+  const bool isGhost = selector.actorID == Actor::ID::Ghost;
+  attacker.m_PATEPowerCoeff = hasSkill ? ChipFunction::GetStrengtheningRatio(slot, isGhost) : 1;
   attacker.m_PATEPowerACoeff = hasSkill ? ChipFunction::GetStrengtheningRatioA() : 1;
   attacker.m_PATEPowerBCoeff = hasSkill ? ChipFunction::GetStrengtheningRatioB() : 1;
   attacker.m_GhostOnlyPATEPowerCoeff = hasSkill ? GhostCoefficient(selector, slot) : 1;

@@ -13,8 +13,8 @@ struct ChipsTest : FighterTest {
   const float& fire = points.Attribute.Fire;
 
   // A child chip with a link skill, of the chip in slot 2.
-  void AddChild(Chip& parent, LinkSkill skill, std::array<float, 3> values,
-                Definition::LinkSkillPutTimingID timing = {}, Type type = {}) {
+  Ref<Chip> AddChild(Chip& parent, LinkSkill skill, std::array<float, 3> values,
+                     Definition::LinkSkillPutTimingID timing = {}, Type type = {}) {
     auto child = MakeChip({});
     child->Spec.Element = parent.Spec.Element;
     child->Dynamic.AbilityLevel = 1;
@@ -29,6 +29,7 @@ struct ChipsTest : FighterTest {
     place.ItemNO = child->ItemNO;
     place.ParentSlotNo = static_cast<int>(ChipSlot::Slot2);
     Global::player->Equipment->Palette[0].ChildrenChip.push_back(place);
+    return child;
   }
 };
 }  // namespace
@@ -223,6 +224,27 @@ TEST_F(ChipsTest, LeaveHitsOfNoArtAsTheyAre) {
 }
 
 // Every just attack, up to a limit for each element that the target is weak to.
+TEST_F(ChipsTest, StrengthenTheArtThatTheGhostUses) {
+  const auto ofArt = [](SpAttackID art) {
+    return Parameter::Item::Chip::Static{.Function = FunctionID::PhotonArts, .FunctionParam1 = static_cast<float>(art)};
+  };
+  auto parent = Equip(ChipSlot::Slot2, ofArt(SpAttackID::PA_Sword3));
+  auto child = AddChild(*parent, LinkSkill::Dummy, {});
+  Equip(ChipSlot::Slot3, {.EndTiming = EndTimingID::EndOfBattle,
+                          .Function = FunctionID::PTStrengthen_MotionUp,
+                          .FunctionParamType1 = Type::Sword_PA03,
+                          .FunctionParam1 = 50});
+  for (const auto& [own, its] : {std::pair(parent, child), std::pair(child, parent)}) {
+    own->Static = ofArt(SpAttackID::PA_Sword3);
+    its->Static = ofArt(SpAttackID::PA_Katana);
+    StartChips();
+    ChipFunction::StartAbilityFunction(ChipSlot::Slot3);
+    const bool isGhosts = own == child;
+    EXPECT_EQ(ChipFunction::GetStrengtheningRatio(ChipSlot::Slot2, isGhosts), 1.5f);
+    EXPECT_EQ(ChipFunction::GetStrengtheningRatio(ChipSlot::Slot2, !isGhosts), 1);
+  }
+}
+
 TEST_F(ChipsTest, RaiseTheWeakPointsOfTheTarget) {
   Target({0, 0, 3}).m_RcvParam.m_BaseResistAttr = {0, 0, 1, 1, 1, 1};
   Equip(ChipSlot::Slot2, {.EndTiming = EndTimingID::EndOfBattle,

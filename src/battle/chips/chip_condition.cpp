@@ -167,7 +167,9 @@ bool ChipCondition::Fits(const ChipCase& at) const {
              isAny([&](Type type) { return IsNamed(*at.chip, type); });
     case On::Chip:
       return isAny([&](Type type) {
-        return type == Type::JustAttack ? at.attack && at.attack->m_bJustAttack : at.chip && IsNamed(*at.chip, type);
+        if (type == Type::JustAttack) return at.attack && at.attack->m_bJustAttack;
+        const Chip* chip = type == Type::Sword_PA03 && at.art ? at.art : at.chip;  // one art, not a kind of them
+        return chip && IsNamed(*chip, type);
       });
   }
   return false;

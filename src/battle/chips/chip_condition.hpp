@@ -22,6 +22,7 @@ bool IsNamed(const Parameter::Item::Chip::BaseData& chip, Definition::FunctionPa
 // What an effect is asked about. What is not at hand stays empty.
 struct ChipCase {
   const Parameter::Item::Chip::BaseData* chip = nullptr;  // that starts, or that the player attacks with
+  const Parameter::Item::Chip::BaseData* art = nullptr;   // its child chip, when the ghost attacks with that
   const BattleUtility::AttackerParam* attack = nullptr;   // of the player,
   const BattleUtility::RecieverParam* enemy = nullptr;    // and whom it hits
   // Of the enemy that is hit, or that hits the player.

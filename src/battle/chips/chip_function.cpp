@@ -291,10 +291,11 @@ void SetWeakPointAttack(const BattleUtility::RecieverParam& enemy, BattleUtility
 void SetSkillMagnification(bool isStrengthened) {
   if (BattleChips* chips = BattleChips::Current()) chips->strike.isStrengthened = isStrengthened;
 }
-float GetStrengtheningRatio(ChipSlot slot) {
+float GetStrengtheningRatio(ChipSlot slot, bool isGhost) {
   const BattleChip* chip = At(slot);
   if (!chip) return 1;
-  const ChipCase at{.chip = chip->data.get()};
+  ChipCase at{.chip = chip->data.get()};
+  if (isGhost && !chip->children.empty()) at.art = chip->children.front().get();
   return (1 + Sum(ChipEffect::SpAttack, at)) * (1 + Sum(ChipEffect::BoostedSpAttack, at));
 }
 float GetStrengtheningRatioA() { return 1 + Sum(ChipEffect::SpAttackOfElement); }

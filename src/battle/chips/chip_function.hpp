@@ -72,7 +72,7 @@ float GetCriticalAdditiveRatio(bool isFriend);
 float GetJustAttackUpRatio(bool isFriend);
 bool IsAlwaysJA();
 void SetSkillMagnification(bool isStrengthened);  // before each hit: whether chips strengthen its art or technique
-float GetStrengtheningRatio(ChipSlot);
+float GetStrengtheningRatio(ChipSlot, bool isGhost = false);
 float GetStrengtheningRatioA();
 float GetStrengtheningRatioB();
 float GetAdditionPATEPowerRatio();
