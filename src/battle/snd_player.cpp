@@ -118,18 +118,21 @@ SndPlayer* SoundSet::Play(std::string_view sound, Vec3 position, int limit) {
   free->ReqPlay();
   return free;
 }
+SndPlayer* SoundSet::FindPlaying(std::string_view sound) const {
+  const auto found = std::ranges::find_if(players_, [&](const Handle<SndPlayer>& player) {
+    return player && player->object->name == sound && player->IsPlaying();
+  });
+  return found == players_.end() ? nullptr : found->Get();
+}
 SndPlayer* SoundSet::Restart(std::string_view sound, Vec3 position) {
-  for (auto& player : players_) {
-    if (!player || player->object->name != sound || !player->IsPlaying()) continue;
-    player->SetPosition(position);
-    player->ReqPlayFromScratch();
-    return player;
-  }
-  return Play(sound, position);
+  SndPlayer* player = FindPlaying(sound);
+  if (!player) return Play(sound, position);
+  player->SetPosition(position);
+  player->ReqPlayFromScratch();
+  return player;
 }
 void SoundSet::StopFirst(std::string_view sound) {
-  for (auto& player : players_)
-    if (player && player->object->name == sound && player->IsPlaying()) return player->ReqStop();
+  if (SndPlayer* player = FindPlaying(sound)) player->ReqStop();
 }
 
 void SoundSet::Pause(bool isOn) {
