@@ -5,7 +5,6 @@
 #include <limits>
 
 #include "content/regulation_database.hpp"
-#include "enemies/enemy_assets.hpp"
 #include "engine/clock.hpp"
 #include "ui/helper.hpp"
 
@@ -16,19 +15,15 @@ void EnemyAnime::Init(SceneObject& enemy) {
   if (player_) player_->Stop();
 }
 
-void EnemyAnime::Load(std::string_view enemy, int serverID) {
+void EnemyAnime::Load(const std::vector<EnemyAssets::Clip>& clips, int serverID) {
   if (!player_) return;
   auto speeds = Contents::Regulation::Database::GetInformation_EnemyMotionParameter(serverID);
-  for (auto& clip : EnemyAssets::Clips(enemy)) {
+  for (auto& clip : clips) {
     auto own = std::find_if(speeds.begin(), speeds.end(), [&](auto& row) { return row->MotionName == clip.name; });
     const float rate = own == speeds.end() ? 1 : (*own)->Speed;
     clips_.push_back({player_->Add(clip.name), clip.isLooping, clip.speed * rate, rate});
     if (posture_) posture_->Get<ClipPlayer>()->Add(clip.name);
   }
-}
-
-bool EnemyAnime::Knows(std::string_view name) const {
-  return std::any_of(clips_.begin(), clips_.end(), [&](auto& one) { return one.state->name == name; });
 }
 
 void EnemyAnime::Play(std::string_view name, bool isOnce, float speed) {

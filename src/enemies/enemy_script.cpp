@@ -30,16 +30,13 @@ void EnemyScript::OnPrepare() {
   char name[16];
   std::snprintf(name, sizeof name, "%04u_%02d", number, Form);
   const std::string_view own = name, common = own.substr(0, 4);
-  m_AnimBase.Load(EnemyAssets::Clips(own).empty() ? common : own, static_cast<int>(ServerEnemyId));
+  const auto ownClips = EnemyAssets::Clips(own), clips = ownClips.empty() ? EnemyAssets::Clips(common) : ownClips;
+  m_AnimBase.Load(clips, static_cast<int>(ServerEnemyId));
   m_SEBase.Init(*object, EnemyAssets::Sounds(own).empty() ? common : own);
   BuildReactions();
-  constexpr std::string_view lying = "_lp";
-  if (deadLying.empty() && down.size() > 1 && down[down.size() - 2].ends_with(lying))
-    for (auto end : {"_dead", "_death"}) {
-      std::string clip(down[down.size() - 2]);
-      clip.replace(clip.size() - lying.size(), lying.size(), end);
-      if (m_AnimBase.Knows(clip)) deadLying = clip;
-    }
+  for (auto& clip : clips)
+    if (down.size() > 1 && clip.name.starts_with("dmg_down") && clip.name.find("_dea") != clip.name.npos)
+      deadLying_ = clip.name;
   chip.Init();
   if (!head.empty()) head_ = Node(head);
   if (auto machine = Contents::Regulation::Database::GetInformation_EnemyAttachmentSetting(ServerEnemyId);
@@ -78,8 +75,7 @@ void EnemyScript::BuildReactions() {
   if (!knockBack.empty()) set(Reaction::KnockBack, ActionKind::KnockBack) = {{.clip = knockBack}};
   const std::size_t lasting = stun.size() > 1 ? stun.size() - 2 : 0;
   for (auto& steps = set(Reaction::Stun, stun == down ? ActionKind::KnockBack : ActionKind::None); auto clip : stun)
-    steps.push_back(
-        {.clip = clip, .speed = stunSpeed, .until = steps.size() == lasting ? Never : ClipEnd, .isPushed = false});
+    steps.push_back({.clip = clip, .until = steps.size() == lasting ? Never : ClipEnd, .isPushed = false});
   for (auto& steps = set(Reaction::Hold, ActionKind::Hold); auto clip : hold)
     steps.push_back({.clip = clip, .until = clip == hold.back() ? Never : ClipEnd});
   if (!down.empty()) {
@@ -162,6 +158,8 @@ void EnemyScript::Leave() {
   move_ = nullptr;
   if (flow && std::exchange(hasBegun_, false))
     if (auto& end = flow->steps[step_].end) end();
+  for (Shell* shell : shells_)
+    if (shell->IsCarried()) shell->End();
   SetUntouchable(false);
   if (!HasAura() && !IsDeadHP()) {
     SetAura(true);
@@ -606,7 +604,7 @@ void EnemyScript::Die() {
   for (Shell* shell : shells_)
     if (shell->isThrown && !shell->outlivesOwner) shell->End();
   Start(dead, true);
-  if (wasLying && !deadLying.empty()) m_AnimBase.Play(deadLying, true);  // it doesn't jump up to fall again
+  if (wasLying && !deadLying_.empty()) m_AnimBase.Play(deadLying_, true);  // it doesn't jump up to fall again
 }
 bool EnemyScript::IsCutOffByFreeze() const {
   const ActionKind kind = GetActionKind();
@@ -724,7 +722,7 @@ float EnemyScript::GetLean() const {
     isNext |= now < blow.from && m_AnimBase.GetSeconds(blow.from - now) <= Before;
   }
   for (const Shell* shell : step.fires) {
-    const float left = m_AnimBase.GetSeconds(std::max(shell->firedAt, shell->thrownAt) - time);
+    const float left = m_AnimBase.GetSeconds(shell->firedAt - time);
     if (left <= 0 && left > -Jerk) return Ahead / 2;
     isNext |= left > 0 && left <= Before;
   }
@@ -747,6 +745,12 @@ Vec3 EnemyScript::FromHere(const SceneObject& node) const {
 void EnemyScript::Shake(float power, float frames) const {
   if (BattleCam* camera = GameSystem::battleCam) camera->Shake(object->Position(), power, frames, true);
 }
+Running EnemyScript::Surround(std::string_view effect, EffectForm form, SceneObject* node) const {
+  form.size *= m_fBaseScale;
+  form.length *= m_fBaseScale;
+  form.offset *= m_fBaseScale;
+  return EffectInstance::Hold(effect, node ? node : object, form);
+}
 void EnemyScript::OnGround(std::string_view effect, std::string_view node, float size, float ahead) const {
   const SceneObject* place = GetNode(node);
   const Vec3 way = Ahead() * (ahead * m_fBaseScale);
@@ -763,7 +767,7 @@ EffectOption OptionOf(const EnemyScript& enemy, const EnemyScript::Effect& effec
                       .EffectLife = effect.life,
                       .LoopLife = effect.loopSeconds,
                       .StartColor = effect.color,
-                      .RootScale = effect.proportions * effect.size,
+                      .RootScale = Vec3{1, 1, 1} * effect.size,
                       .StandInScale = effect.standInSize};
   if (effect.keepsTurn) option.InitialRotation = enemy.object->Rotation().ToEuler();
   return option;

@@ -54,7 +54,6 @@ class EnemyScript : public EnemyAct {
     bool keepsTurn = false;            // it stays turned as its enemy is now, whatever its node does
     float standInSize = 1;             // of what stands in for it, which doesn't know how far it reaches
     bool stays = false;                // where its node is now
-    Vec3 proportions{1, 1, 1};         // of it with its offset, along the axes of its node
   };
   static constexpr std::string_view Itself = "";  // the enemy, as a node
   static constexpr std::string_view AntennaNode = "eff_veltrane_ea_machine_device01";
@@ -75,7 +74,6 @@ class EnemyScript : public EnemyAct {
   Move appearance{"encounter"}, wait{"idle"}, dead{"dead"};
   std::string_view knockBack;
   std::vector<std::string_view> stun;      // one that repeats; or its beginning, what repeats, and its end
-  float stunSpeed = 1;                     // of these clips
   std::vector<std::string_view> hold;      // the last one repeats
   std::vector<std::string_view> blowUp;    // it rises, turns over, falls, lands
   float landed = ClipEnd;                  // part of that last clip after which it lies
@@ -83,7 +81,6 @@ class EnemyScript : public EnemyAct {
   std::vector<std::string_view> blowBack;  // it flies, lands
   std::vector<std::string_view> down;      // it falls, lies, gets up
   // After a blow it lies and gets up in the same way, unless the blow has clips of its own for that.
-  std::string deadLying;  // how it dies where it lies; without, as the clip in which it lies is named
   struct {
     std::string_view effect;
     float ahead = 0, size = 1, aside = 0;  // to the right; times its own size
@@ -143,6 +140,7 @@ class EnemyScript : public EnemyAct {
   bool Go(const Move&);
   void Go(Flow&);
   void Neutral();                                   // back to waiting
+  static void Take(Shell& shell) { shell.Take(); }  // it carries it until it fires it, or does something else
   void Fire(Shell&);                                // by itself, not as a part of a step
   static void Clean(Shell& shell) { shell.End(); }  // without a burst
   void Clean();                                     // all of them
@@ -238,6 +236,8 @@ class EnemyScript : public EnemyAct {
     At(first, 0.99f, [this, next] { m_AnimBase.Play(next, true); });
   }
   void Play(std::string_view sound) { m_SEBase.PlayOneShot(sound); }
+  // Around it, as long as it is held. All lengths count in the enemy's own size.
+  Running Surround(std::string_view effect, EffectForm, SceneObject* node = nullptr) const;
   void Wear(const Effect& effect) { worn_.push_back({effect}); }  // always, while it lives and can be seen
   SceneObject* Node(std::string_view name) const;
   SceneObject* Place(std::string_view name) const;  // that node, or the closest one of a body that lacks it
@@ -296,6 +296,7 @@ class EnemyScript : public EnemyAct {
   bool IsLying() const;
 
   std::array<Flow, 6> reactions_;
+  std::string deadLying_;  // how it dies where it lies, if its model knows that
   std::vector<Flow*> reserved_;
   std::vector<Shell*> shells_;
   struct Worn {

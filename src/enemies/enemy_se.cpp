@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "battle/battle_cam.hpp"
 #include "battle/game_system.hpp"
@@ -71,6 +72,10 @@ void EnemySE::PlayOneShot(std::string_view name, const SceneObject* source) {
     if (&other != sound && other.player && other.player->category == SndPlayer::Category::Voice)
       other.player->ReqStop(5);
   sound->player->ReqPlayFromScratch();
+}
+void EnemySE::PlayInTurn(std::string_view first, std::string_view second) {
+  Sound* sound = Find(first);
+  PlayOneShot(sound && std::exchange(sound->hasHadTurn, !sound->hasHadTurn) ? second : first);
 }
 void EnemySE::Stop(std::string_view name) {
   if (Sound* sound = Find(name)) {

@@ -15,12 +15,8 @@ using Category = ParticleEffectManager::Category;
 constexpr float BodyRadius = 0.5f, BodyHeight = 0.75f;  // half of it
 
 EffectOption OptionOf(const Shell& shell) {
-  EffectOption option{.EffectScale = shell.stretch,
-                      .LoopLife = shell.loopSeconds,
-                      .StartColor = shell.color,
-                      .RootScale = Vec3{1, 1, 1} * shell.scale};
-  if (auto* beam = std::get_if<Shell::Rectangle>(&shell.shape))
-    option.LengthScale = beam->length;  // how far it reaches
+  EffectOption option = shell.looks;
+  if (auto* beam = std::get_if<Shell::Rectangle>(&shell.shape)) option.LengthScale = beam->length;
   return option;
 }
 }  // namespace
@@ -45,8 +41,15 @@ float Shell::Reach() const {
 }
 
 void Shell::Load() {
-  End();
+  if (!isCarried_) End();
   isFired_ = hasHit_ = false;
+}
+
+void Shell::Take() {
+  End();
+  isCarried_ = true;
+  OnCarried();
+  OnTaken();
 }
 
 void Shell::Fire() {
@@ -62,9 +65,11 @@ void Shell::Fire() {
     owner->isAttackMissed.reset();
   }
   OnFired();
+  isCarried_ = false;
 }
 
 void Shell::Step(float seconds) {
+  if (isCarried_) OnCarried();
   if (!isFlying_) return;
   age_ += seconds * Pace();
   OnMove();
@@ -92,7 +97,8 @@ void Shell::HitAgain() {
 }
 
 void Shell::End() {
-  if (std::exchange(isFlying_, false)) OnEnd();
+  const bool isCarried = std::exchange(isCarried_, false);
+  if (std::exchange(isFlying_, false) || isCarried) OnEnd();
   EndLoop();
 }
 

@@ -6,6 +6,7 @@
 #include <variant>
 #include <vector>
 
+#include "battle/effects/entity_effect.hpp"
 #include "battle/effects/running.hpp"
 #include "battle/ground.hpp"
 #include "enemies/flow.hpp"
@@ -51,7 +52,6 @@ class Shell : public ShellShapes {
 
   // What it is in all its flights.
   float firedAt;
-  float thrownAt = 0;            // later than that, its enemy holds it until then
   float life = 1;                // seconds
   float hitFrom = 0, hitTo = 1;  // parts of its life
   std::variant<Cylinder, Ellipse, Sector, Rectangle, Area> shape;
@@ -64,19 +64,19 @@ class Shell : public ShellShapes {
   int row = Chosen;                                       // of the enemy's attacks
   DamageReaction reaction = DamageReaction::Default;
   int strikes = 1;              // see HitAgain
-  float scale = 1;              // of its effects
-  float loopSeconds = -1;       // until their repeating parts stop
-  Vec3 stretch{1, 1, 1};        // along their own axes
-  std::optional<Color> color;   // of them
+  EffectOption looks;           // of the effects that go with it
   const Shell* with = nullptr;  // fired just before it: both together hit once
 
   Handle<SceneObject> object;
   EnemyScript* const owner;
 
   bool IsFlying() const { return isFlying_; }
+  bool IsCarried() const { return isCarried_; }
   bool HasHit() const { return hasHit_; }
 
  protected:
+  virtual void OnTaken() {}  // some are carried before they are fired, see EnemyScript::Take
+  virtual void OnCarried() {}
   virtual void OnFired() {}  // places it
   virtual void OnMove() {}
   virtual void OnBurst() {}  // at a hit, and when its life is over
@@ -118,13 +118,14 @@ class Shell : public ShellShapes {
  private:
   friend class EnemyScript;
   void Load();  // it can be fired again
+  void Take();
   void Fire();
   void Step(float seconds);
   void Hit();
   void End();
   bool Touches(Vec3 player) const;
 
-  bool isFired_ = false, isFlying_ = false, hasHit_ = false, misses_ = false;
+  bool isFired_ = false, isCarried_ = false, isFlying_ = false, hasHit_ = false, misses_ = false;
   float age_ = 0;
   int strikesLeft_ = 0;
   uint32_t attackID_ = 0;

@@ -83,7 +83,7 @@ class Enemy0103 : public Brawler {
   float commanded = 0;   // frames
   Vec3 leap;             // to the player, then the way down
   float climb = 0;
-  bool hasStruck = false, isSecondSwish = false;
+  bool hasStruck = false;
   Running wave;
 
   Flow blast{{{.clip = "atk_blast", .hits = {{1}}, .blows = {{}}}}};
@@ -160,7 +160,7 @@ class Enemy0103 : public Brawler {
 
  private:
   bool IsBefore(float degrees) const { return std::abs(TargetAngle()) <= degrees; }
-  void Swish() { Play(std::exchange(isSecondSwish, !isSecondSwish) ? "attack_01" : "attack_00"); }
+  void Swish() { m_SEBase.PlayInTurn("attack_00", "attack_01"); }
   void Burst(std::string_view effect, float aside, float ahead, float size) {
     const Vec3 offset = Ground::Turned(Ahead(), 90) * aside + Ahead() * ahead;
     EffectInstance::Request(effect, object->Position() + offset * m_fBaseScale, size * m_fBaseScale,
@@ -184,11 +184,7 @@ class Enemy0103 : public Brawler {
   void Fall() {
     hasStruck = false;
     leap = Normalize(Ground::Flat(leap) - Up * object->Position().y);
-    wave = EffectInstance::Hold("EN0102_Shockwave", object,
-                                {.size = 3 * m_fBaseScale,
-                                 .length = 4 * m_fBaseScale,
-                                 .offset = {0, 0, 3 * m_fBaseScale},
-                                 .degrees = {45, 0, 0}});
+    wave = Surround("EN0102_Shockwave", {.size = 3, .length = 4, .offset = {0, 0, 3}, .degrees = {45, 0, 0}});
   }
   // Ever faster. It hits near the ground.
   bool Dive() {

@@ -108,8 +108,7 @@ class Enemy0105 : public EnemyScript {
   void Charge() {
     run = 0;
     NewAttack();
-    tackle = EffectInstance::Hold("EN0107_Tackle", object,
-                                  {.size = 3.5f * m_fBaseScale, .length = 6 * m_fBaseScale, .offset = {0, 1, 3}});
+    tackle = Surround("EN0107_Tackle", {.size = 3.5f, .length = 6, .offset = {0, 1, 3}});
   }
   bool Run() {
     const float step = 2.5f * DeltaFrame;

@@ -129,7 +129,7 @@ class Enemy0106 : public EnemyScript {
   }
 
  private:
-  Vec3 ToEye() const { return Vec3{0, 7, 2} * m_fBaseScale; }
+  static constexpr Vec3 ToEye{0, 7, 2};
   Vec3 Eye() const { return object->Position() + (Up * 7 + Ahead() * 2) * m_fBaseScale; }
   Vec3 Around(float degrees) const {
     return object->Position() + Ground::Turned(Ahead(), degrees) * (4 * m_fBaseScale);
@@ -144,7 +144,7 @@ class Enemy0106 : public EnemyScript {
 
   void Charge() {
     charged = 0;
-    charge = EffectInstance::Hold("EN0106_LaserCharge", object, {.size = m_fBaseScale, .offset = ToEye()});
+    charge = Surround("EN0106_LaserCharge", {.size = 1, .offset = ToEye});
     m_SEBase.Play("eyebeam_op");
   }
   bool Shine() {
@@ -152,7 +152,8 @@ class Enemy0106 : public EnemyScript {
     if (ClipTime() < 0.5f) Aim();
     if ((charged += DeltaSecond) < Charging) return false;
     Fire(beam);
-    ray = EffectInstance::Hold("EN0106_Laser", object, beam.object, {.size = m_fBaseScale, .offset = ToEye()});
+    ray = EffectInstance::Hold("EN0106_Laser", object, beam.object,
+                               {.size = m_fBaseScale, .offset = ToEye * m_fBaseScale});
     m_SEBase.Stop("eyebeam_op");
     m_SEBase.Play("eyebeam");
     return false;

@@ -24,7 +24,7 @@ class Enemy0113 : public Follower {
             }};
   Flow stab{{{.clip = "atk_near",
               .hits = {{0, DamageReaction::BlowMin}},
-              .begin = [this] { thrust = EffectInstance::Hold("EN0113_ThrustAttack", object, m_fBaseScale); },
+              .begin = [this] { thrust = Surround("EN0113_ThrustAttack", {.size = 1}); },
               .end = [this] { thrust = nullptr; }}}};
   Flow rise{{{.clip = "idle", .until = Never, .begin = [this] { Sink(); }, .each = [this] { return Rise(); }}}};
 
@@ -60,7 +60,7 @@ class Enemy0113 : public Follower {
     marker_ = Above(*this, 1);
   }
   void EachFrame() override {
-    if (!idle) idle = EffectInstance::Hold("EN0113_Idel", object, m_fBaseScale);
+    if (!idle) idle = Surround("EN0113_Idel", {.size = 1});
   }
   void OnDead() override {
     idle = thrust = nullptr;
@@ -188,7 +188,7 @@ class Enemy0108 : public EnemyScript {
   // All enemies of the battle are there when it moves for the first time.
   void EachFrame() override {
     if (!idle && !IsStealth() && !m_AnimBase.GetClip().starts_with("dmg_critical"))
-      idle = EffectInstance::Hold("EN0108_Idel", object, m_fBaseScale);
+      idle = Surround("EN0108_Idel", {.size = 1});
     if (Once(hasAppeared)) Gather();
     if (!followers.empty() && patience > 0 && !IsStealth() && (patience -= DeltaFrame) <= 0) Reserve(dive);
   }

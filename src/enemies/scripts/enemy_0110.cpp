@@ -229,7 +229,7 @@ class Enemy0110 : public EnemyScript {
       return IsClose() && std::abs(Ground::Turn(Ground::Way(object->Position(), node->Position()), ToTarget())) <= 10;
     };
   }
-  void Glow(float size) { discharge = EffectInstance::Hold("EN0110_Electric", object, size * m_fBaseScale); }
+  void Glow(float size) { discharge = Surround("EN0110_Electric", {.size = size}); }
   void Cut(float degrees) {
     const float size = m_fBaseScale;
     const Slash slash{.radius = 8.5f * size,

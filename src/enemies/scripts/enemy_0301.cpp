@@ -79,7 +79,7 @@ class Enemy0301 : public EnemyScript {
     course = ToTarget() == Vec3() ? Ahead() : ToTarget() * std::max(TargetDistance(), 1.0f);
     spun = 0;
     NewAttack();
-    spin = EffectInstance::Hold("EN0301_Spin", object, 4 * m_fBaseScale);
+    spin = Surround("EN0301_Spin", {.size = 4});
     m_SEBase.Play("rolling_lp");
   }
   bool Spin() {

@@ -112,10 +112,7 @@ class Enemy0309 : public EnemyScript {
     At("atk_punch", 0.5833333f, [this] { Sweep(3.75f, 6.5f, {25, 0, 0}, false); });
     At("atk_backhand_l", 0.47916666f, [this] { Sweep(2, 7, {5, 180, 0}, false); });
     At("atk_backhand_r", 0.47916666f, [this] { Sweep(2, 7, {5, 180, 0}, true); });
-    At("atk_zutuki_st", 0.8f, [this] {
-      tackle = EffectInstance::Hold("EN0107_Tackle", object,
-                                    {.size = 6 * m_fBaseScale, .offset = Vec3{0, 4, 5.25f} * m_fBaseScale});
-    });
+    At("atk_zutuki_st", 0.8f, [this] { tackle = Surround("EN0107_Tackle", {.size = 6, .offset = {0, 4, 5.25f}}); });
     At("atk_dropkick", 0.37495312f,
        {.name = "EN0309_01_Dropkick", .node = "hip", .offset = {0, 0, -5.5f}, .degrees = {270, 0, 0}});
   }

@@ -18,7 +18,7 @@ class Enemy0314 : public Follower, public EventSupporter {
       const float size = owner->m_fBaseScale;
       const Vec3 from = owner->object->Position() + rotation * Vec3{0, 5, 5} * size;
       shape = Cylinder{2, 5 * size - 1};  // down to the player
-      scale = size;
+      looks.RootScale = Vec3{1, 1, 1} * size;
       way.speed = 20;
       way.Begin(*object, from, from + rotation * Forward);
       Loop("EN0314_Sonicboom");

@@ -67,7 +67,7 @@ class Enemy0506 : public EnemyScript {
     ChangeMarker("spine01");
     disc.shape = Shell::Cylinder{4.5f, 0.3f};
     pillar.life = 1.633f;
-    pillar.loopSeconds = 1.29f;
+    pillar.looks.LoopLife = 1.29f;
     pillar.hitFrom = 0.58787507f;
     pillar.hitTo = 0.7899571f;
 

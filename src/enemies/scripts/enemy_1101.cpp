@@ -30,7 +30,6 @@ class Enemy1101 : public EnemyScript {
     stun = down = {"dmg_down_sitting_st", "dmg_down_sitting_lp", "dmg_down_sitting_ed"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed", "dmg_down_b_ed"};
     blowBack = {"dmg_blow_h_fall", "dmg_blow_h_ed", "dmg_down_b_ed"};
-    deadLying = "dmg_down_b_dead";
 
     At("idle", 1, "wait", true);
     At("dmg_hold_lp", 1, "wait", true);
@@ -56,10 +55,7 @@ class Enemy1101 : public EnemyScript {
       EffectInstance::Request("EN1101_Scratch", Ground::Flat(object->Position()) + Up * (0.925f * m_fBaseScale),
                               3 * m_fBaseScale, object->Rotation());
     });
-    At("atk_kick", 0.55f, [this] {
-      trail = EffectInstance::Hold("EN1103_Tackle", object,
-                                   {.size = 2 * m_fBaseScale, .offset = Vec3{0, 2, 1.5f} * m_fBaseScale});
-    });
+    At("atk_kick", 0.55f, [this] { trail = Surround("EN1103_Tackle", {.size = 2, .offset = {0, 2, 1.5f}}); });
     At("atk_kick", 0.6f, [this] { trail = nullptr; });
   }
 

@@ -5,19 +5,13 @@ namespace {
 
 // A biped that tears a rock out of the ground, to club the player with it or to throw it.
 class Enemy1102 : public EnemyScript {
-  static constexpr auto RockModel = "epf_effect_rock";
-
   // In a flat arc ahead.
   struct Rock : Shell {
     using Shell::Shell;
     Trajectory::Parabola flight;
 
-    // Between its hands.
-    Running Take() {
-      Carry();
-      return Hold(RockModel);
-    }
-    void Carry() {
+    void OnTaken() override { Loop("epf_effect_rock"); }
+    void OnCarried() override {  // between its hands
       const SceneObject *left = owner->GetNode("L_hand"), *right = owner->GetNode("R_hand");
       if (!left || !right) return object->Position(owner->object->Position() + Up * 2);
       const Vec3 palms = (left->Rotation() * Right + right->Rotation() * Right) * -0.5f;
@@ -27,12 +21,9 @@ class Enemy1102 : public EnemyScript {
     }
 
     void OnFired() override {
-      Carry();
-      static_cast<Enemy1102*>(owner)->held = nullptr;
       const Vec3 ahead = Ground::Flat(owner->object->Rotation() * Forward);
       flight = {Normalize(ahead + Up * 0.25f) * 0.25f, 0.005f};
       shape = Area{Reach()};
-      Loop(RockModel);
     }
     void OnMove() override {
       object->Position(object->Position() + flight.Step(owner->DeltaFrame));
@@ -47,7 +38,6 @@ class Enemy1102 : public EnemyScript {
   };
 
   Rock rock{this, 0.32857144f};
-  Running held;  // the rock in its hands
 
   Move walk{"mov_f", [this] { Walk(ToTarget()); }}, turn{"idle", [this] { Turn(ToTarget()); }};
   Move stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"};
@@ -65,20 +55,17 @@ class Enemy1102 : public EnemyScript {
     hold = {"dmg_hold_lp"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed", "dmg_down_b_ed"};
     blowBack = {"dmg_blow_h_fall", "dmg_blow_h_ed", "dmg_down_b_ed"};
-    deadLying = "dmg_down_b_dead";
     stun = down = {"dmg_down_sitting_st", "dmg_down_sitting_lp", "dmg_down_sitting_ed"};
     m_AIBase.m_eType = EnemyAI::eType::eShooter;
     rock.life = 5;
     rock.row = 1;
     rock.endsAtHit = rock.isThrown = true;
-    rock.stretch = {0.95f, 0.75f, 0.75f};
-    rock.color = Color{0.40784314f, 0.41960785f, 0.27058825f};
+    rock.looks = {.EffectScale = {0.95f, 0.75f, 0.75f}, .StartColor = Color{0.40784314f, 0.41960785f, 0.27058825f}};
     At("atk_throw_st", 0.31428573f, [this] {
-      Clean(rock);  // the one that it has thrown before
-      held = rock.Take();
+      Take(rock);
       EffectInstance::Request("PressSmoke", Ground::Flat(rock.object->Position()), 1.25f * m_fBaseScale);
     });
-    At("atk_bop", 0.6875f, [this] { held = nullptr; });
+    At("atk_bop", 0.6875f, [this] { Clean(rock); });
 
     Sounds("mov_f", 0.5f, "step", true);
     Sounds("atk_throw_st", 0.31428573f, "throw_set");
@@ -91,11 +78,6 @@ class Enemy1102 : public EnemyScript {
   }
 
   Flow* ChooseAttack(int row) override { return row == 0 ? &club : row == 1 ? &toss : nullptr; }
-
-  void EachFrame() override {
-    if (held) rock.Carry();
-  }
-  void OnLeave() override { held = nullptr; }  // whatever interrupts it, it drops the rock
 };
 
 // The one of the first lesson is quieter: it sounds once after it has come to stand still.

@@ -100,7 +100,7 @@ class Beast : public EnemyScript {
 
   void TakeOff() {
     leap = {Normalize(Ahead() + Up * (0.625f * m_fBaseScale)), 0.065f * m_fBaseScale};
-    trail = EffectInstance::Hold("EN1103_Tackle", object, {.size = 2 * m_fBaseScale, .offset = trailAt * m_fBaseScale});
+    trail = Surround("EN1103_Tackle", {.size = 2, .offset = trailAt});
   }
   bool FlyOn() {
     MoveBy(leap.Step(DeltaFrame));

@@ -28,7 +28,6 @@ class Enemy1107 : public Winged {
   };
 
   Spit one{this, 0.75f, 0}, fan[3]{{this, 0.5f, 18}, {this, 0.675f, 0}, {this, 0.8f, -18}};
-  bool isSecondFlap = false;
 
   Flow swoop{{{.clip = "atk_swoop_st", .hits = {{0}}}, {.clip = "atk_swoop_ed", .blows = {{0.1f, 0.8f}}}}};
   Flow spit{
@@ -70,7 +69,7 @@ class Enemy1107 : public Winged {
   }
 
   void Notify(std::string_view event, int) override {
-    if (event == "SEStep") Play(std::exchange(isSecondFlap, !isSecondFlap) ? "flap_03" : "flap_00");
+    if (event == "SEStep") m_SEBase.PlayInTurn("flap_00", "flap_03");
   }
 };
 

@@ -99,11 +99,10 @@ class Enemy1110 : public SnowDweller {
   IceLump ice[3]{Lump(0), Lump(1), Lump(2)};
   Running aura;
   Vec3 way;  // of its lunge
-  bool isSecondStep = false;
 
   Move call{"call_children"};
   Flow rage{.steps = {{.clip = "anger_st",
-                       .begin = [this] { aura = EffectInstance::Hold("EN1111_Anger", object, 3 * m_fBaseScale); },
+                       .begin = [this] { aura = Surround("EN1111_Anger", {.size = 3}); },
                        .end = [this] { aura = nullptr; }}},
             .kind = ActionKind::Firm};
   Flow punch{{{.clip = "atk_punch",
@@ -214,7 +213,7 @@ class Enemy1110 : public SnowDweller {
                   return false;
                 }};
   }
-  void Tread() { Play(std::exchange(isSecondStep, !isSecondStep) ? "walk_01" : "walk_00"); }
+  void Tread() { m_SEBase.PlayInTurn("walk_00", "walk_01"); }
   void TakeAim() {
     for (auto& lump : ice) {
       lump.isForward = std::abs(TargetAngle()) <= 90;

@@ -14,12 +14,12 @@ class Enemy1111 : public EnemyScript {
   int leaps = 0;
   bool hasPressed = false;
   Quick answer = Quick::Running;
-  bool isSecondStep = false, hasShownPunch = false;
+  bool hasShownPunch = false;
 
   Move walk{"mov_f", [this] { Walk(ToTarget()); }};
   Move stepB{"step_b", [this] { Turn(ToTarget()); }}, stepL{"step_l", stepB.each}, stepR{"step_r", stepB.each};
   Flow rage{.steps = {{.clip = "anger_st",
-                       .begin = [this] { aura = EffectInstance::Hold("EN1111_Anger", object, 3 * m_fBaseScale); },
+                       .begin = [this] { aura = Surround("EN1111_Anger", {.size = 3}); },
                        .end = [this] { aura = nullptr; }}},
             .kind = ActionKind::Firm};
   // Nothing interrupts the blow itself.
@@ -238,7 +238,7 @@ class Enemy1111 : public EnemyScript {
     EffectInstance::Request("Impact", object->Position());
     Shake(1, 7);
   }
-  void Tread() { Play(std::exchange(isSecondStep, !isSecondStep) ? "walk_01" : "walk_00"); }
+  void Tread() { m_SEBase.PlayInTurn("walk_00", "walk_01"); }
 };
 
 using Enemy1111_01 = Enemy1111;

@@ -1,5 +1,3 @@
-#include <map>
-
 #include "enemies/scripts/ice_lump.hpp"
 
 namespace {
@@ -33,11 +31,13 @@ class LongNose : public EnemyScript {
     dead = {"dead_a"};
     knockBack = "down_sp1";
     stun = {"idle"};
-    stunSpeed = 2.5f / 0.8f;
     appearance.isPushed = false;
     disappearState.settingFrame = 15;
     entersFirmly = emerges = true;
 
+    At("idle", 0, [this] {
+      if (IsIn(Reaction::Stun)) m_AnimBase.Hasten(2.5f / 0.8f);
+    });
     for (auto step : {"step_f", "step_b", "step_l", "step_r"}) At(step, 0.45f, Sound("jump_ed"));
     At("atk_slash_l", 0.44f, [this] { Cut(0, false, 5.5f); });
     At("atk_slash_r", 0.44f, [this] { Cut(0, true, 5.5f); });
@@ -59,7 +59,7 @@ class LongNose : public EnemyScript {
     Trail("yukiabi", 0.13125f, 0.5625f);
     Trail("atk_tossin_st", 0.125f, 0.875f);
     Trail("inanaki", 0, 1);
-    At("encounter", 0, [this] { snow = EffectInstance::Hold("DigSmoke", object, 3 * m_fBaseScale); });
+    At("encounter", 0, [this] { snow = Surround("DigSmoke", {.size = 3}); });
     At("encounter", 0.067f, [this] { SetAura(true); });
     At("encounter", 7 / 30.0f, [this] { snow = nullptr; });
     At("dead_a", 0, Sound("death"));
@@ -92,11 +92,7 @@ class LongNose : public EnemyScript {
     if (event == "StepLSmoke") OnGround("StepSmoke", "L_hand", 2, 1.5f);
     if (event == "StepRSmoke") OnGround("StepSmoke", "R_hand", 2, 1.5f);
   }
-  void OnLeave() override {
-    snow = nullptr;
-    for (IceLump* ice : lumps)
-      if (ice->IsCarried()) Clean(*ice);
-  }
+  void OnLeave() override { snow = nullptr; }
   void Darken() override {
     if (IsFrozen()) snow = nullptr;
   }
@@ -105,10 +101,10 @@ class LongNose : public EnemyScript {
   std::function<void()> Sound(std::string_view name) {
     return [this, name = (number == 1113 ? "child_" : "") + std::string(name)] { Play(name); };
   }
-  // Some have two forms, which take turns wherever they sound.
-  std::function<void()> InTurn(const std::string& name) {
-    return [first = Sound(name + "_00"), second = Sound(name + "_01"), &isSecond = turns[name]] {
-      std::exchange(isSecond, !isSecond) ? second() : first();
+  // Some have two forms.
+  std::function<void()> InTurn(std::string_view name) {
+    return [this, name = (number == 1113 ? "child_" : "") + std::string(name)] {
+      m_SEBase.PlayInTurn(name + "_00", name + "_01");
     };
   }
   // Run and end are one attack.
@@ -144,9 +140,8 @@ class LongNose : public EnemyScript {
     return {.clip = clip, .hits = {hit}, .blows = {blow}, .reach = std::move(reach), .isPushed = true};
   }
   // Ice sits on its nose until it is thrown.
-  void Carry(IceLump& ice, float thrownAt) {
-    ice.thrownAt = thrownAt;
-    lumps.push_back(&ice);
+  void Carries(IceLump& ice, std::string_view clip, float from) {
+    At(clip, from, [&ice] { Take(ice); });
   }
   std::function<bool()> WithNose(std::function<bool()> otherwise) const {
     return Around({{"nose2"}, {"nose1"}}, 1.5f, std::move(otherwise));
@@ -167,14 +162,10 @@ class LongNose : public EnemyScript {
   }
 
  private:
-  std::vector<IceLump*> lumps;
-  std::map<std::string, bool> turns;
-
   void Trail(std::string_view clip, float from, float to) {
     At(clip, from, [this] {
       SceneObject* nose = Node("nose2");
-      const Vec3 tip{nose ? -m_fBaseScale : 0, 0, 0};
-      snow = EffectInstance::Hold("SnowTracer", nose ? nose : object, {.size = 0.7f * m_fBaseScale, .offset = tip});
+      snow = Surround("SnowTracer", {.size = 0.7f, .offset = nose ? -Right : Vec3()}, nose);
     });
     At(clip, to, [this] { snow = nullptr; });
   }
@@ -185,7 +176,7 @@ class LongNose : public EnemyScript {
 };
 
 class Enemy1113 : public LongNose {
-  IceLump ice{this, 1 / 6.0f, {Throw, 0.375f, 0.25f, 0.025f, "turara_lp", "turara_hit", 0.75f, 1.375f, 1.25f, 0.75f}};
+  IceLump ice{this, 32 / 45.0f, {Throw, 0.375f, 0.25f, 0.025f, "turara_lp", "turara_hit", 0.75f, 1.375f, 1.25f, 0.75f}};
   Flow stamp{{{.clip = "atk_press", .hits = {{Stamp}}, .blows = {{0.54f, 0.65f}}, .reach = Around({{Itself}}, 5)}}};
   Flow toss{{{.clip = "atk_throw",
               .hits = {{Throw}},
@@ -197,7 +188,7 @@ class Enemy1113 : public LongNose {
  public:
   Enemy1113() : LongNose(1113, 0.2f) {
     death = {"Dead_Native", 1, 2.5f};
-    Carry(ice, 32 / 45.0f);
+    Carries(ice, "atk_throw", 1 / 6.0f);
     At("atk_press", 1 / 18.0f, "press");
     At("atk_press", 97 / 180.0f, "child_jump_ed");
     At("atk_throw", 5 / 36.0f, "child_turara");
@@ -221,7 +212,7 @@ class Enemy1114 : public LongNose {
     return {Throw, 0.75f, 0.5f,  0.05f, i ? "turara_lp_01" : "turara_lp_00", i ? "turara_hit_01" : "turara_hit_00",
             1.5f,  1.75f, 1.25f, 0.75f};
   }
-  IceLump ice{this, 1 / 6.0f, Ice(0)}, first{this, 5 / 36.0f, Ice(0)}, second{this, 7 / 18.0f, Ice(1)};
+  IceLump ice{this, 32 / 45.0f, Ice(0)}, first{this, 17 / 45.0f, Ice(0)}, second{this, 143 / 180.0f, Ice(1)};
   Running roar;
   Quick answer = Quick::Running;
 
@@ -262,15 +253,14 @@ class Enemy1114 : public LongNose {
  public:
   Enemy1114() : LongNose(1114, 0.334f) {
     anger.flow = &rage;
-    Carry(ice, 32 / 45.0f);
-    Carry(first, 17 / 45.0f);
-    Carry(second, 143 / 180.0f);
+    Carries(ice, "atk_throw", 1 / 6.0f);
+    Carries(first, "atk_throw_ang", 5 / 36.0f);
+    Carries(second, "atk_throw_ang", 7 / 18.0f);
     At("inanaki", 1 / 16.0f, "inanaki");
     At("mov_f_ang", 0, InTurn("run"), true);
     for (auto turn : {"turn_l", "turn_r"}) At(turn, 17 / 30.0f, InTurn("move"));
     At("inanaki", 7 / 32.0f, [this] {
-      const Vec3 mouth = Node("nose") ? Vec3{-1, 1, 0} * m_fBaseScale : Vec3();
-      roar = EffectInstance::Hold("EN1518_Roar", Place("nose"), {.offset = mouth});
+      roar = Surround("EN1518_Roar", {.offset = Node("nose") ? Vec3{-1, 1, 0} : Vec3()}, Place("nose"));
     });
     At("inanaki", 0.5625f, [this] { roar = nullptr; });
     for (bool isLeft : {true, false}) {

@@ -4,8 +4,6 @@ namespace {
 
 // Runs up to the player, snaps at him, and steps back. When it dies, it burrows into the ground. Its kin sing.
 class Enemy1124 : public EnemyScript {
-  bool isSecondStep = false;
-
  protected:
   Move walk{"mov_f", [this] { Walk(ToTarget()); }}, turn{"idle", [this] { Turn(ToTarget()); }},
       look{"find1", turn.each};
@@ -69,9 +67,8 @@ class Enemy1124 : public EnemyScript {
   void Notify(std::string_view event, int) override {
     if (event == "PressSmoke") OnGround("StepSmoke", {}, 1.5f, 0.8f);
     if (event != "SEStep") return;
-    isSecondStep = !isSecondStep;
-    if (m_AnimBase.GetClip() == "find1") return Play(isSecondStep ? "patapata_00" : "patapata_02");
-    Play(isSecondStep ? "mov_00" : "mov_01");
+    if (m_AnimBase.GetClip() == "find1") return m_SEBase.PlayInTurn("patapata_00", "patapata_02");
+    m_SEBase.PlayInTurn("mov_00", "mov_01");
   }
 
  private:

@@ -4,8 +4,6 @@ namespace {
 
 // Small machines, which now and then try to repair themselves.
 class Trooper : public EnemyScript {
-  bool isSecondStep = false;
-
   Move walk{"mov_f", [this] { Walk(ToTarget()); }};
   Move circleL{"mov_f", [this] { Circle(true); }}, circleR{"mov_f", [this] { Circle(false); }};
   Move stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"};
@@ -67,7 +65,7 @@ class Trooper : public EnemyScript {
   void SetOut() {
     if (Go(walk)) Tread();
   }
-  void Tread() { Play(std::exchange(isSecondStep, !isSecondStep) ? "move_03" : "move_00"); }
+  void Tread() { m_SEBase.PlayInTurn("move_00", "move_03"); }
 };
 
 class Enemy1303 : public Trooper {
@@ -89,10 +87,7 @@ class Enemy1303 : public Trooper {
   Enemy1303() : Trooper(1303) {
     At("atk_near", 0, "near");
     At("atk_near", 0.4680851f, "jump_ed");
-    At("atk_near", 0.4574468f, [this] {
-      trail = EffectInstance::Hold("EN1103_Tackle", object,
-                                   {.size = 2 * m_fBaseScale, .offset = Vec3{0, 1, 2} * m_fBaseScale});
-    });
+    At("atk_near", 0.4574468f, [this] { trail = Surround("EN1103_Tackle", {.size = 2, .offset = {0, 1, 2}}); });
     At("atk_near", 0.5319149f, [this] { trail = nullptr; });
   }
   Flow* ChooseAttack(int) override { return &tackle; }

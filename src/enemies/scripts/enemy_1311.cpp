@@ -124,24 +124,21 @@ class Enemy1311 : public EnemyScript {
     }
     int number;
     Vec3 from, way;
-    Running waiting;  // on its pod
-    static constexpr auto Model = "epf_eff_en_rbt_bu_missile01";
-    const char* Pod() const { return number < 6 ? "L_pod" : "R_pod"; }
-    Vec3 OnPod() const {
+    void OnTaken() override { Loop("epf_eff_en_rbt_bu_missile01"); }
+    void OnCarried() override {  // on its pod
       static constexpr float columns[]{-0.775f, -0.35f, 0.35f, 0.775f}, rows[]{0.175f, -0.25f, -0.65f};
-      return Vec3{columns[number / 3], rows[number % 3], -0.5f} * owner->m_fBaseScale;
+      const Vec3 place = Vec3{columns[number / 3], rows[number % 3], -0.5f} * owner->m_fBaseScale;
+      const SceneObject* pod = owner->GetNode(number < 6 ? "L_pod" : "R_pod");
+      from = pod ? pod->Position() + pod->Rotation() * place : owner->object->Position() + Up * 4 + place;
+      object->Position(from);
+      object->Rotation(pod ? pod->Rotation() : Quat::Look(Up));
     }
-    void Wait() { waiting = owner->Loop({.name = Model, .node = Pod(), .offset = OnPod()}); }
     void OnFired() override {
-      const SceneObject* pod = owner->GetNode(Pod());
-      from = pod ? pod->Position() + pod->Rotation() * OnPod() : owner->object->Position() + Up * 4 + OnPod();
-      way = (pod ? pod->Rotation() * Forward : Up) +
+      way = object->Rotation() * Forward +
             Ground::Turned(Forward, Calc::GetFRandom(0, 360)) * Calc::GetFRandom(0.1f, 0.2f);
       way = Normalize({0.6f * way.x, way.y, 0.6f * way.z});
-      object->Position(from);
       object->Rotation(Quat::Look(way));
-      waiting = nullptr;
-      Loop(Hold(Model), EffectInstance::Hold("EN1311_Booster", object));
+      LoopToo(EffectInstance::Hold("EN1311_Booster", object));
       Play(Format("missile_{0:D2}", number));
       PlayAlong(Format("missile_lp_{0:D2}", number));
     }
@@ -305,7 +302,7 @@ class Enemy1311 : public EnemyScript {
                 .begin =
                     [this] {
                       answer = Quick::Running;
-                      for (auto& missile : missiles) missile.Wait();
+                      for (auto& missile : missiles) Take(missile);
                     },
                 .each = [this] { return Guard(); }};
     for (int i = 0; i < 12; ++i) launch.fires.push_back(&missiles.emplace_back(this, i));
@@ -330,10 +327,7 @@ class Enemy1311 : public EnemyScript {
     Change(false);
     EnemyScript::Appear();
   }
-  void OnLeave() override {
-    Boost(None);
-    for (auto& missile : missiles) missile.waiting = nullptr;
-  }
+  void OnLeave() override { Boost(None); }
   void Darken() override { Hum({}); }
   void OnDead() override { Hum({}); }
   void EachFrame() override {

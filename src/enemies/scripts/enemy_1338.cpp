@@ -265,7 +265,8 @@ class Enemy1338 : public EnemyScript {
                              .node = Spine,
                              .offset = places[number].first,
                              .degrees = places[number].second,
-                             .proportions = {0.5f, number == 0 ? 0.45f : 0.5f, 0.45f}});
+                             .size = 0.5f,
+                             .stretch = {1, number == 0 ? 0.9f : 1, 0.9f}});
   }
   void Crack(const char* foot) {
     if (const SceneObject* place = Place(foot))

@@ -68,10 +68,7 @@ class Enemy1503 : public Soldier {
     for (auto way : {"mov_f", "mov_f_l", "mov_f_r"}) At(way, 1, "mov", true);
     At("atk_shield_st", 5 / 17.0f, "shield");
     At("atk_sword_st", 5 / 11.0f, "sword_1");
-    At("atk_shield_st", 0.94f, [this] {
-      trail = EffectInstance::Hold("EN1103_Tackle", object,
-                                   {.size = 1.25f * m_fBaseScale, .offset = Vec3{0, 1, 1.25f} * m_fBaseScale});
-    });
+    At("atk_shield_st", 0.94f, [this] { trail = Surround("EN1103_Tackle", {.size = 1.25f, .offset = {0, 1, 1.25f}}); });
   }
 
   void OnLeave() override { trail = nullptr; }

@@ -4,7 +4,7 @@ namespace {
 
 // Runs at the player in a zigzag until it hits, or leaps onto him. The bigger one also raises a shield.
 class Runner : public EnemyScript {
-  bool isLeft = false, isSecondStep = false, isSecondLeg = false;
+  bool isLeft = false;
   int legs = 0;
 
   Move walk{"mov_f", [this] { Walk(ToTarget()); }}, stepB{"step_b", [this] { Turn(ToTarget()); }}, cry{"battle_st"};
@@ -84,7 +84,7 @@ class Runner : public EnemyScript {
     }
   }
   void Notify(std::string_view event, int) override {
-    if (event == "SEStep") Play(std::exchange(isSecondStep, !isSecondStep) ? "walk_02" : "walk_00");
+    if (event == "SEStep") m_SEBase.PlayInTurn("walk_00", "walk_02");
   }
 
  private:
@@ -94,7 +94,7 @@ class Runner : public EnemyScript {
             .begin =
                 [this] {
                   Turn(ToTarget(), 2);
-                  Play(std::exchange(isSecondLeg, !isSecondLeg) ? "zigu2_05" : "zigu2_00");
+                  m_SEBase.PlayInTurn("zigu2_00", "zigu2_05");
                 },
             .isPushed = true};
   }

@@ -258,7 +258,7 @@ class Enemy1515 : public EnemyScript {
     Shake(1, 7);
   }
   void Dig(float ahead) {
-    dust = EffectInstance::Hold("DigSmoke", object, {.size = 3 * m_fBaseScale, .offset = {0, 0, ahead * m_fBaseScale}});
+    dust = Surround("DigSmoke", {.size = 3, .offset = {0, 0, ahead}});
     Shake(0.5f, 4);
   }
 

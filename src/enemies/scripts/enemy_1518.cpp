@@ -536,7 +536,7 @@ class Enemy1518 : public Dragon {
   }
   void ShowEntrance() {
     At("contact01", 0, [this] {
-      dust = EffectInstance::Hold("DigSmoke", object, 4 * m_fBaseScale);
+      dust = Surround("DigSmoke", {.size = 4});
       Play("dive_st");
     });
     At("contact01", 0.165f, [this] { SetAura(true); });

@@ -80,7 +80,7 @@ class Enemy1928 : public Enemy1927 {
       life = 5;
       hitFrom = 0.32f;
       hitTo = 0.49f;
-      loopSeconds = 1.6f;
+      looks.LoopLife = 1.6f;
       reaction = DamageReaction::BlowNormal;
     }
     bool isOut = false;

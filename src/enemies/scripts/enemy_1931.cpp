@@ -28,7 +28,7 @@ class Enemy1931 : public Strider {
     Spirit(EnemyScript* owner, float firedAt, const char* muzzle, std::size_t number)
         : Shell(owner, firedAt), muzzle(muzzle), number(number) {
       life = 2.15f;
-      loopSeconds = 2;
+      looks.LoopLife = 2;
       shape = Cylinder{0.5f, 0.5f};
       endsAtHit = true;
       row = SpiritRow;
@@ -66,7 +66,7 @@ class Enemy1931 : public Strider {
     Wave(EnemyScript* owner, float firedAt, float degrees, std::size_t number)
         : Shell(owner, firedAt), degrees(degrees), number(number) {
       life = 2.5f;
-      loopSeconds = 2;
+      looks.LoopLife = 2;
       shape = Cylinder{1.5f, 1};
       row = WaveRow;
       reaction = DamageReaction::BlowMin;

@@ -71,7 +71,7 @@ class Enemy9122 : public Strider {
       hitTo = 0.925f;
       shape = Rectangle{40, 2.5f};
       strikes = 5;
-      loopSeconds = 3.4f;
+      looks.LoopLife = 3.4f;
     }
     float nextStrike = 0;
     Handle<EntityEffect> burn;  // as long as it reaches him
@@ -79,7 +79,7 @@ class Enemy9122 : public Strider {
       nextStrike = 0.7f;
       OnMove();
       Loop(Machine().Named("Laser"));
-      Flash("Photonblaster_Muzzle", "eff_07__AqOf__", 93, loopSeconds);
+      Flash("Photonblaster_Muzzle", "eff_07__AqOf__", 93, looks.LoopLife);
       PlayAlong("19_07_enemy_vehicle_laser");
     }
     void OnMove() override {

@@ -129,7 +129,7 @@ class Enemy9125 : public Strider {
     Sonic(EnemyScript* owner, float firedAt, bool isDark) : Shell(owner, firedAt), isDark(isDark) {
       life = 10;
       shape = Cylinder{2, 2};
-      scale = 0.7f;
+      looks.RootScale = {0.7f, 0.7f, 0.7f};
     }
     const bool isDark;
     Trajectory::Straight flight{.speed = 20, .way = {}};

@@ -16,55 +16,44 @@ struct IceLump : Shell {
   Kind kind;
   float turn;             // to the right of straight ahead
   bool isForward = true;  // or over the shoulder
-  // Some carry it on their noses until `thrownAt`.
-  bool IsCarried() const { return IsFlying() && !isLoose; }
 
   IceLump(EnemyScript* owner, float firedAt, Kind kind, float turn = 0)
       : Shell(owner, firedAt), kind(kind), turn(turn) {
     row = kind.row;
-    scale = kind.size;
+    looks.RootScale = Vec3{1, 1, 1} * kind.size;
     life = 20;
     endsAtHit = isThrown = true;
   }
 
  private:
   Trajectory::Parabola flight;
-  bool isLoose = false;
 
-  void OnFired() override {
-    const float size = owner->m_fBaseScale;
-    isLoose = thrownAt <= firedAt;
-    if (isLoose) {
-      const Vec3 back = isForward ? Vec3() : Normalize(Ground::Flat(owner->object->Rotation() * Forward));
-      object->Position(Ground::Flat(owner->object->Position() + back) + Up * (1.5f * size));
-      object->Rotation(owner->object->Rotation() * Quat::AngleAxis(isForward ? turn : 180 + turn, Up));
-      Throw();
-    } else {
-      shape = Area{-1};  // it hurts nobody yet
-      Hang();
-    }
-    Loop(Hold("epf_effect_rock"), EffectInstance::Hold("SnowTracer", object, 0.7f * size));
-    PlayAlong(kind.whir);
-    if (kind.fling > 0) EffectInstance::Request("FlingUpSnow", Ground::Flat(object->Position()), kind.fling * size);
-  }
-  void Throw() {
-    const Vec3 ahead = Ground::Turned(Normalize(Ground::Flat(owner->object->Rotation() * Forward)), turn);
-    shape = Area{Reach(), kind.height};
-    flight = isForward ? Trajectory::Parabola{Normalize(ahead + Up * kind.rise) * kind.speed, kind.gravity}
-                       : Trajectory::Parabola{Normalize(Up - ahead * 0.2f) * (1.5f * kind.speed), 2 * kind.gravity};
-  }
-  void Hang() {
+  // On the nose of some.
+  void OnCarried() override {
     const SceneObject *tip = owner->GetNode("nose2"), *head = owner->GetNode("head");
     if (!tip) return object->Position((head ? head : owner->object)->Position());
     object->Position(tip->Position() - tip->Rotation() * Right * (1.5f * owner->m_fBaseScale));
     object->Rotation(tip->Rotation() * Quat::AngleAxis(90, Up) * Quat::AngleAxis(180, Forward));
   }
-  void OnMove() override {
-    if (IsCarried()) {
-      Hang();
-      isLoose = owner->m_AnimBase.GetNormalizedTime() >= thrownAt;
-      return isLoose ? Throw() : void();
+  void OnTaken() override {
+    const float size = owner->m_fBaseScale;
+    Loop(Hold("epf_effect_rock"), EffectInstance::Hold("SnowTracer", object, 0.7f * size));
+    PlayAlong(kind.whir);
+    if (kind.fling > 0) EffectInstance::Request("FlingUpSnow", Ground::Flat(object->Position()), kind.fling * size);
+  }
+  void OnFired() override {
+    const Vec3 ahead = Normalize(Ground::Flat(owner->object->Rotation() * Forward)), way = Ground::Turned(ahead, turn);
+    if (!IsCarried()) {
+      object->Position(Ground::Flat(owner->object->Position() + (isForward ? Vec3() : ahead)) +
+                       Up * (1.5f * owner->m_fBaseScale));
+      object->Rotation(owner->object->Rotation() * Quat::AngleAxis(isForward ? turn : 180 + turn, Up));
+      OnTaken();
     }
+    shape = Area{Reach(), kind.height};
+    flight = isForward ? Trajectory::Parabola{Normalize(way + Up * kind.rise) * kind.speed, kind.gravity}
+                       : Trajectory::Parabola{Normalize(Up - way * 0.2f) * (1.5f * kind.speed), 2 * kind.gravity};
+  }
+  void OnMove() override {
     object->Position(object->Position() + flight.Step(owner->DeltaFrame));
     object->localRotation = object->localRotation * Quat::AngleAxis(15 * owner->DeltaFrame, Right);
     if (object->Position().y <= 0) Lose();

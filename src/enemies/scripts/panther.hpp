@@ -46,10 +46,9 @@ class Panther : public EnemyScript {
     At("atk_stamp_r", 0.16f, [this] { Sweep(60, true); });
     At("atk_tobikakari", 0.32f, [this] {
       if (IsConjuring()) return;
-      trail_ = EffectInstance::Hold("EN1103_Tackle", object,
-                                    {.size = 9 * m_fBaseScale,
-                                     .color = Color{1, 1, 1, 0.4f},  // it is wide enough to hide a fight
-                                     .offset = Vec3{0, 2, 6} * m_fBaseScale});
+      trail_ = Surround("EN1103_Tackle", {.size = 9,
+                                          .color = Color{1, 1, 1, 0.4f},  // it is wide enough to hide a fight
+                                          .offset = {0, 2, 6}});
     });
     At("atk_tobikakari", 0.416f, [this] { Sweep(0, true); });
     At("atk_tobikakari", 0.44f, [this] { trail_ = nullptr; });
