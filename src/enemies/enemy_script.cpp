@@ -602,7 +602,7 @@ void EnemyScript::Die() {
     SetVisible(true);
   }
   for (Shell* shell : shells_)
-    if (shell->isThrown && !shell->outlivesOwner) shell->End();
+    if (shell->endsWithOwner) shell->End();
   Start(dead, true);
   if (wasLying && !deadLying_.empty()) m_AnimBase.Play(deadLying_, true);  // it doesn't jump up to fall again
 }

@@ -56,10 +56,10 @@ class Shell : public ShellShapes {
   float hitFrom = 0, hitTo = 1;  // parts of its life
   std::variant<Cylinder, Ellipse, Sector, Rectangle, Area> shape;
   bool endsAtHit = false;
-  bool burstsAtTouch = false;  // although the player may take no harm
-  bool isThrown = false;       // flies on when its enemy flinches, and ends when that dies; others do the opposite
-  bool outlivesOwner = false;  // although it is thrown
-  bool missesAlone = false;    // it may miss although others of its step hit
+  bool burstsAtTouch = false;                             // although the player may take no harm
+  bool isThrown = false;                                  // flies on when its enemy flinches
+  bool endsWithOwner = false;                             // when that dies; others fly on, but do no harm
+  bool missesAlone = false;                               // it may miss although others of its step hit
   enum Clock { OfGame, OfEnemy, OfClip } clock = OfGame;  // a hastened enemy's may run faster, and with a faster clip
   int row = Chosen;                                       // of the enemy's attacks
   DamageReaction reaction = DamageReaction::Default;

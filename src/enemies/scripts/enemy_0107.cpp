@@ -55,7 +55,7 @@ class Enemy0107 : public EnemyScript {
     down = {"dmg_down_b_lp", "dmg_down_b_ed"};
     bomb.life = 10;
     bomb.row = 1;
-    bomb.endsAtHit = bomb.isThrown = true;
+    bomb.endsAtHit = bomb.isThrown = bomb.endsWithOwner = true;
 
     for (auto walk : {"mov_f", "mov_b", "mov_l", "mov_r"}) GoesOn(walk, "airwalk");
     GoesOn("atk_command", "indication");

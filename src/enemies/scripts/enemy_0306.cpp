@@ -90,7 +90,7 @@ class Enemy0306 : public EnemyScript {
     Join("dmg_blow_b_st", "dmg_blow_b_lp");
     individualAbility.CameraShake = isImmovable = true;
     wave.life = 10;
-    wave.isThrown = true;
+    wave.isThrown = wave.endsWithOwner = true;
 
     At("encounter", 0, "menace");
     At("step_f", 0, "step");

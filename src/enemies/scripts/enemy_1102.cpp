@@ -59,7 +59,7 @@ class Enemy1102 : public EnemyScript {
     m_AIBase.m_eType = EnemyAI::eType::eShooter;
     rock.life = 5;
     rock.row = 1;
-    rock.endsAtHit = rock.isThrown = true;
+    rock.endsAtHit = rock.isThrown = rock.endsWithOwner = true;
     rock.looks = {.EffectScale = {0.95f, 0.75f, 0.75f}, .StartColor = Color{0.40784314f, 0.41960785f, 0.27058825f}};
     At("atk_throw_st", 0.31428573f, [this] {
       Take(rock);

@@ -9,7 +9,7 @@ class Enemy1107 : public Winged {
     Spit(EnemyScript* owner, float firedAt, float turn) : Shell(owner, firedAt), turn(turn) {
       life = 20;
       row = 1;
-      endsAtHit = isThrown = missesAlone = true;
+      endsAtHit = isThrown = endsWithOwner = missesAlone = true;
     }
     float turn;
     Trajectory::Parabola flight;

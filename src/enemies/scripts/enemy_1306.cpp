@@ -60,7 +60,7 @@ class Enemy1306 : public EnemyScript {
     restsAfterAttack = false;
     isNeverStunned = entersFirmly = true;
     bombs[1].with = bombs[2].with = &bombs[0];
-    for (auto& bomb : bombs) bomb.isThrown = bomb.outlivesOwner = true;
+    for (auto& bomb : bombs) bomb.isThrown = true;
 
     At("mov_f", 0.01f, "walk", true);
     At("dead_a", 0, "dead");

@@ -120,11 +120,15 @@ class Enemy1929 : public Enemy1927 {
     const int number;
     Vec3 from, way;
     void OnFired() override {
+      // While nobody has drawn the gun, its muzzle points nowhere.
       const SceneObject* muzzle = owner->GetNode(Muzzle);
-      from = muzzle ? muzzle->Position() : owner->object->Position() + Up * 2;
+      const Vec3 barrel = muzzle && owner->m_AnimBase.IsDrawn() ? muzzle->Rotation() * -Right : Vec3();
+      from = muzzle ? muzzle->Position() + barrel : owner->object->Position() + Up * 2;
       const Vec3 aim = Target() + Up - from;
       const float distance = std::max(Magnitude(Ground::Flat(aim)), 0.1f);
-      const Vec3 ahead = Ground::Turned(owner->object->Rotation() * Forward, Calc::GetFRandom(-5, 5));
+      const Vec3 middle =
+          barrel == Vec3() ? owner->object->Rotation() * Forward : Ground::Turned(Normalize(Ground::Flat(barrel)), -10);
+      const Vec3 ahead = Ground::Turned(middle, Calc::GetFRandom(-5, 5));
       way = Normalize(ahead + Up * std::clamp(aim.y / distance, -2.75f, 2.75f)) * 30;
       object->Position(from);
       object->Rotation(Quat::Look(way));
