@@ -87,12 +87,7 @@ void EnemyScript::BuildReactions() {
   if (blowUp.size() > 2) {
     auto& steps = set(Reaction::BlowUp, ActionKind::BlowUp);
     steps = {{.clip = blowUp[0], .until = Never, .each = [this] { return Fly(); }},
-             {.clip = blowUp[1],
-              .each =
-                  [this] {
-                    Fly();
-                    return false;
-                  }},
+             {.clip = blowUp[1], .each = [this] { Fly(); }},
              {.clip = blowUp[2], .until = Never, .each = [this] { return FlyToGround(); }}};
     for (std::size_t i = 3; i < blowUp.size(); ++i)
       steps.push_back({.clip = blowUp[i], .until = i == 3 ? landed : ClipEnd});

@@ -11,13 +11,7 @@ class Enemy0101 : public EnemyScript {
   Move left{"mov_f", [this] { Circle(true); }}, right{"mov_f", [this] { Circle(false); }};
   Move stepF{"step_f", [this] { Turn(ToTarget()); }}, stepB{"step_b", stepF.each};
   Move stepL{"step_l", stepF.each}, stepR{"step_r", stepF.each};
-  Flow scratch{{{.clip = "atk_near_st",
-                 .each =
-                     [this] {
-                       Turn(ToTarget());
-                       return false;
-                     },
-                 .isPushed = true},
+  Flow scratch{{{.clip = "atk_near_st", .each = Aiming(), .isPushed = true},
                 {.clip = "atk_near", .hits = {{}}, .blows = {{0.4f, 0.6f}}, .endsAtHit = true},
                 {.clip = "atk_near_suc", .isHarmless = true, .isFollowUp = true}}};
 

@@ -67,13 +67,7 @@ class Enemy0106 : public EnemyScript {
                 Turn(ToTarget());
                 if (std::abs(TargetAngle()) < 5) Neutral();
               }};
-  Flow eyeBeam{.steps = {{.clip = "atk_beam_st",
-                          .isHarmless = true,
-                          .each =
-                              [this] {
-                                Aim();
-                                return false;
-                              }},
+  Flow eyeBeam{.steps = {{.clip = "atk_beam_st", .isHarmless = true, .each = [this] { Aim(); }},
                          {.clip = "atk_beam_lp",
                           .isHarmless = true,
                           .until = Never,

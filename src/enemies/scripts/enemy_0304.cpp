@@ -20,11 +20,7 @@ class Enemy0304 : public EnemyScript {
            {.clip = "atk_rush1_atk",
             .hits = {{}},
             .blows = {{}},
-            .each =
-                [this] {
-                  Run();
-                  return false;
-                },
+            .each = [this] { Run(); },
             .end = [this] { m_SEBase.Stop("move"); },
             .isPushed = true},
            {.clip = "atk_rush1_turn", .isHarmless = true, .each = [this] { return LookAround(); }, .isPushed = true},

@@ -55,11 +55,7 @@ class Enemy0309 : public EnemyScript {
   Flow thrust{.steps = {{.clip = "atk_tuppari_st",
                          .hits = {{rows.thrust}},
                          .begin = [this] { Smoke(Burning); },
-                         .each =
-                             [this] {
-                               Turn(ToTarget());
-                               return false;
-                             }},
+                         .each = Aiming()},
                         {.clip = "atk_tuppari_lp",
                          .blows = {{}},
                          .until = Never,
@@ -73,11 +69,7 @@ class Enemy0309 : public EnemyScript {
               .end = [this] { tackle = nullptr; }},
              {.clip = "atk_zutuki",
               .blows = {{0, 1}},
-              .each =
-                  [this] {
-                    MoveBy(Ground::Turned(ClipWay(), TargetAngle() / 4));
-                    return false;
-                  }},
+              .each = [this] { MoveBy(Ground::Turned(ClipWay(), TargetAngle() / 4)); }},
              {.clip = "atk_zutuki_ed"}}};
   Flow kick{{{.clip = "atk_dropkick",
               .hits = {{rows.kick, DamageReaction::BlowDiagonal}},

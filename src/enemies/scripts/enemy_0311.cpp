@@ -11,13 +11,7 @@ class Enemy0311 : public EnemyScript {
   Move left{"mov_l", [this] { Pace(); }}, right{"mov_r", [this] { Pace(); }};
   Move turnL{"turn90_l", [this] { Turn(ToTarget()); }}, turnR{"turn90_r", turnL.each};
   Flow near{.steps = {{.clip = "atk_near", .hits = {{Near}}, .blows = {{0.49f, 0.65f}}}}, .kind = ActionKind::Firm};
-  Flow leap{.steps = {{.clip = "atk_slash_st",
-                       .hits = {{Leap}},
-                       .each =
-                           [this] {
-                             Face();
-                             return false;
-                           }},
+  Flow leap{.steps = {{.clip = "atk_slash_st", .hits = {{Leap}}, .each = [this] { Face(); }},
                       {.clip = "atk_slash_lp",
                        .isHarmless = true,
                        .until = Never,
@@ -29,13 +23,7 @@ class Enemy0311 : public EnemyScript {
                        .each = [this] { return Spring(11 / 17.0f, 13 / 17.0f); }}},
             .kind = ActionKind::Firm};
   // It can be interrupted until it springs.
-  Flow rush{{{.clip = "atk_slash_st",
-              .hits = {{Rush}},
-              .each =
-                  [this] {
-                    Face();
-                    return false;
-                  }},
+  Flow rush{{{.clip = "atk_slash_st", .hits = {{Rush}}, .each = [this] { Face(); }},
              {.clip = "atk_slash_lp",
               .isHarmless = true,
               .until = Never,

@@ -11,11 +11,7 @@ class Enemy0501 : public EnemyScript {
   Flow circleFlap{{{.clip = "run_f",
                     .until = 4,
                     .begin = [this] { isCircleLeft = m_AIBase.IsMarginAreaLeft(); },
-                    .each =
-                        [this] {
-                          Flap();
-                          return false;
-                        }}}};
+                    .each = [this] { Flap(); }}}};
   Flow glidingCharge{{{.clip = "atk_beak",
                        .hits = {{0}},
                        .blows = {{0.53f, 0.65f}},

@@ -64,11 +64,7 @@ class Enemy0507 : public EnemyScript {
                     [this] {
                       Warn({0, 0.5725f, 1, 1});
                     },
-                .each =
-                    [this] {
-                      Turn(ToTarget());
-                      return false;
-                    }},
+                .each = Aiming()},
                {.clip = "atk_dash_lp", .blows = {{0, 1}}},
                {.clip = "atk_dash_ed"}}};
   Flow whirl{{Strike("atk_turn", WhirlRow, DamageReaction::BlowMin)}};
@@ -95,7 +91,6 @@ class Enemy0507 : public EnemyScript {
               .each =
                   [this] {
                     if (ClipTime() >= 0.19745223f && ClipTime() <= 0.36305732f) MoveBy(Ahead() * (7 * DeltaSecond));
-                    return false;
                   }}}};
   Flow comeOn{{{.clip = "step_f"}}};
 

@@ -65,14 +65,7 @@ class Enemy0513 : public EnemyScript {
       {{.clip = "atk_impulse_st",
         .hits = {{JumpPress, DamageReaction::BlowMin}},
         .each = [this] { return Aim(0, 0.9389671f); }},
-       {.clip = "atk_impulse_rise",
-        .seconds = 0.267f,
-        .begin = [this] { Jump(); },
-        .each =
-            [this] {
-              Fly();
-              return false;
-            }},
+       {.clip = "atk_impulse_rise", .seconds = 0.267f, .begin = [this] { Jump(); }, .each = [this] { Fly(); }},
        {.clip = "atk_impulse_top",
         .seconds = 0.867f,
         .each =
@@ -99,11 +92,7 @@ class Enemy0513 : public EnemyScript {
                      .blows = {{}},
                      .until = 15,
                      .begin = [this] { StartDash(Ground::Flat(object->Position()) + Ahead() * 15, 2); },
-                     .each =
-                         [this] {
-                           Dash();
-                           return false;
-                         }},
+                     .each = [this] { Dash(); }},
                     {.clip = "atk_charge3_ed"}}};
 
  public:

@@ -222,7 +222,6 @@ class Enemy0520 : public EnemyScript {
                         .each =
                             [this] {
                               if (ClipTime() >= 0.5f && ClipTime() <= 0.9165f) Turn(ToTarget());
-                              return false;
                             }},
                        Rush(0.0990991f),
                        {.clip = "atk_nazan_ed"}},
@@ -238,7 +237,6 @@ class Enemy0520 : public EnemyScript {
                   [this] {
                     if (ClipTime() >= 0.2f) SetVisible(true);
                     Turn(ToTarget());
-                    return false;
                   },
               .end = [this] { SetVisible(true); }},
              {.clip = "atk_gravity_ed", .fires = {&laser}}}};
@@ -249,7 +247,6 @@ class Enemy0520 : public EnemyScript {
                 .each =
                     [this] {
                       if (ClipTime() <= 0.25f) Turn(ToTarget());
-                      return false;
                     }}}};
 
  public:

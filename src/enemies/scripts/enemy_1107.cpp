@@ -30,13 +30,8 @@ class Enemy1107 : public Winged {
   Spit one{this, 0.75f, 0}, fan[3]{{this, 0.5f, 18}, {this, 0.675f, 0}, {this, 0.8f, -18}};
 
   Flow swoop{{{.clip = "atk_swoop_st", .hits = {{0}}}, {.clip = "atk_swoop_ed", .blows = {{0.1f, 0.8f}}}}};
-  Flow spit{
-      {{.clip = "atk_spit", .isHarmless = true, .fires = {&one}, .each = [this] { return Aim(); }, .isPushed = true}}};
-  Flow spits{{{.clip = "atk_spit_3shot",
-               .isHarmless = true,
-               .fires = All(fan),
-               .each = [this] { return Aim(); },
-               .isPushed = true}}};
+  Flow spit{{{.clip = "atk_spit", .isHarmless = true, .fires = {&one}, .each = Aiming(), .isPushed = true}}};
+  Flow spits{{{.clip = "atk_spit_3shot", .isHarmless = true, .fires = All(fan), .each = Aiming(), .isPushed = true}}};
 
  public:
   Enemy1107() : Winged(1107, 2.5f, true) {

@@ -73,7 +73,6 @@ class Enemy1109 : public SnowDweller {
                .surge = {2, 0.55f, 0.8f},
                .each = [this] {
                  if (ClipTime() >= 0.6f && ClipTime() <= 0.8f) MoveBy(ClipWay() * 1.5f);
-                 return false;
                }}}};
   Flow toss{{{.clip = "atk_throw_st",
               .hits = {{1}},
@@ -207,11 +206,7 @@ class Enemy1110 : public SnowDweller {
             .seconds = 0.5f,
             .blows = {{0, 1}},
             .begin = [this] { Play("punch"); },
-            .each =
-                [this] {
-                  MoveBy(ClipWay() + way * (4 * actionParameter.GetMoveSpeed() * DeltaFrame));
-                  return false;
-                }};
+            .each = [this] { MoveBy(ClipWay() + way * (4 * actionParameter.GetMoveSpeed() * DeltaFrame)); }};
   }
   void Tread() { m_SEBase.PlayInTurn("walk_00", "walk_01"); }
   void TakeAim() {

@@ -59,16 +59,13 @@ class Enemy1111 : public EnemyScript {
       .grip = Flow::Grip::QTE};
   // It bounces at most once before it comes down on the player. An angry one leaps again until it misses.
   enum Leap { Crouch, Spin, Bounce, Slam, Hit, HitSpin, Miss, MissBehind };
-  Flow press{.steps = {{.clip = "bodypress_st",
-                        .hits = {{Press}},
-                        .begin = [this] { leaps = 0; },
-                        .each = [this] { return Aim(); }},
+  Flow press{.steps = {{.clip = "bodypress_st", .hits = {{Press}}, .begin = [this] { leaps = 0; }, .each = Aiming()},
                        {.clip = "bodypress_spin",
                         .until = Never,
                         .begin = [this] { TakeOff(); },
                         .each = [this] { return Fly() && leap.velocity.y < -0.5f; },
                         .firmFrom = 0},
-                       {.clip = "bodypress_bound", .begin = [this] { Land(); }, .each = [this] { return Aim(); }},
+                       {.clip = "bodypress_bound", .begin = [this] { Land(); }, .each = Aiming()},
                        {.clip = "bodypress_atk",
                         .until = Never,
                         .each = [this] { return Fly() && object->Position().y <= 0 && ComeDown(); },
@@ -79,7 +76,7 @@ class Enemy1111 : public EnemyScript {
                             },
                         .firmFrom = 0},
                        {.clip = "bodypress_hit"},
-                       {.clip = "bodypress_hit2spin", .each = [this] { return Aim(); }},
+                       {.clip = "bodypress_hit2spin", .each = Aiming()},
                        {.clip = "bodypress_miss1", .firmFrom = 0},
                        {.clip = "bodypress_miss2", .firmFrom = 0}},
              .next = [this](int done) { return NextLeap(static_cast<Leap>(done)); }};
@@ -194,10 +191,6 @@ class Enemy1111 : public EnemyScript {
     return false;
   }
 
-  bool Aim() {
-    Turn(ToTarget());
-    return false;
-  }
   void TakeOff() {
     leap = {Normalize(Ahead() + Up * 4), 0.065f};
     ++leaps;

@@ -110,13 +110,7 @@ class LongNose : public EnemyScript {
   // Run and end are one attack.
   Flow ChargeWith(std::string_view run, float way, std::string_view end, float hitsUntil) {
     const auto reach = WithNose([this] { return IsInReach(); });
-    return {{{.clip = "atk_tossin_st",
-              .hits = {{Charge, DamageReaction::BlowNormal}},
-              .each =
-                  [this] {
-                    Turn(ToTarget());
-                    return false;
-                  }},
+    return {{{.clip = "atk_tossin_st", .hits = {{Charge, DamageReaction::BlowNormal}}, .each = Aiming()},
              {.clip = run,
               .surge = {way},
               .reach = reach,
@@ -132,7 +126,6 @@ class LongNose : public EnemyScript {
               .each =
                   [this, hitsUntil] {
                     if (ClipTime() >= hitsUntil) EndAttack();
-                    return false;
                   },
               .isPushed = true}}};
   }

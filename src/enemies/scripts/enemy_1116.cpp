@@ -238,7 +238,6 @@ class Conjurer : public Panther {
               .each =
                   [this] {
                     if (ClipTime() <= 0.4f) Turn(ToTarget());
-                    return false;
                   }};
     };
     return {{swing("atk_hikkaki_l_fst", waveL, "L_finger"), swing("atk_hikkaki_r_fst", waveR, "R_finger")}};

@@ -120,16 +120,9 @@ class Blinder : public Panther {
                  .fires = {&bullets[0], &bullets[1]},
                  .each = [this] {
                    if (ClipTime() < 0.1633987f) Turn(ToTarget());
-                   return false;
                  }}}};
   Flow fire{Fire()};
-  Flow darkSpring{{{.clip = "atk_tossin_st",
-                    .hits = {{DarkerSpring, DamageReaction::BlowNormal}},
-                    .each =
-                        [this] {
-                          Turn(ToTarget());
-                          return false;
-                        }},
+  Flow darkSpring{{{.clip = "atk_tossin_st", .hits = {{DarkerSpring, DamageReaction::BlowNormal}}, .each = Aiming()},
                    {.clip = "atk_tossin_atk_miss",
                     .speed = 1.2f,
                     .seconds = 2.4f,
@@ -243,12 +236,7 @@ class Blinder : public Panther {
     left.blows = right.blows = {};
     return {.steps = {left, right}, .first = From(0, 1), .next = Once};
   }
-  Step Hop(const char* clip) {
-    return {.clip = clip, .until = 0.19f, .each = [this] {
-              Turn(ToTarget());
-              return false;
-            }};
-  }
+  Step Hop(const char* clip) { return {.clip = clip, .until = 0.19f, .each = Aiming()}; }
   Step Spring() {
     Step step = Run();
     step.hits = {{StepSpring, DamageReaction::BlowMin}};

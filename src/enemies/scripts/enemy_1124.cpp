@@ -19,7 +19,6 @@ class Enemy1124 : public EnemyScript {
                   [this] {
                     Turn(ToTarget());
                     Advance(ToTarget(), 1.5f);
-                    return false;
                   },
               .isPushed = true},
              {.clip = "atk_kuti_ed", .blows = {{0.24f, 0.6f}}},

@@ -79,7 +79,6 @@ class Enemy1303 : public Trooper {
                 .each =
                     [this] {
                       if (hasHit) trail = nullptr;
-                      return false;
                     },
                 .end = [this] { trail = nullptr; }}}};
 

@@ -7,25 +7,13 @@ class Enemy1318 : public EnemyScript {
   Move walk{"mov_f", [this] { Walk(ToTarget()); }};
   Move stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"}, turnL{"turn90_l"}, turnR{"turn90_r"};
   Flow kick{{{.clip = "atk_abise", .hits = {{0, DamageReaction::BlowMin}}, .blows = {{0.31f, 0.5f}}}}};
-  Flow jumpKick{{{.clip = "atk_jetkick_st", .hits = {{1, DamageReaction::BlowMin}}},
-                 {.clip = "atk_jetkick_flight",
-                  .each =
-                      [this] {
-                        Turn(ToTarget());
-                        return false;
-                      },
-                  .end = [this] { Aim(); }},
-                 {.clip = "atk_jetkick_kick_st"},
-                 {.clip = "atk_jetkick_kick",
-                  .blows = {{0, 0.17f}},
-                  .each =
-                      [this] {
-                        Dash();
-                        return false;
-                      },
-                  .end = [this] { Land(); }},
-                 {.clip = "atk_jetkick_ed"},
-                 {.clip = "dmg_down_b_ed"}}};
+  Flow jumpKick{
+      {{.clip = "atk_jetkick_st", .hits = {{1, DamageReaction::BlowMin}}},
+       {.clip = "atk_jetkick_flight", .each = Aiming(), .end = [this] { Aim(); }},
+       {.clip = "atk_jetkick_kick_st"},
+       {.clip = "atk_jetkick_kick", .blows = {{0, 0.17f}}, .each = [this] { Dash(); }, .end = [this] { Land(); }},
+       {.clip = "atk_jetkick_ed"},
+       {.clip = "dmg_down_b_ed"}}};
 
  public:
   Enemy1318() : EnemyScript(1318) {

@@ -302,11 +302,7 @@ class Enemy1328 : public EnemyScript {
               .hits = {{8}},
               .fires = All(seekers),
               .until = 2,
-              .each =
-                  [this] {
-                    MoveBy(Ahead() * (4 * DeltaSecond));
-                    return false;
-                  },
+              .each = [this] { MoveBy(Ahead() * (4 * DeltaSecond)); },
               .end = [this] { WaitAfterAttack(); }}}};
   Flow capture{
       {{.clip = "idle_flight", .hits = {{FurtherRow}}, .fires = {&trap}, .end = [this] { WaitAfterAttack(); }}}};

@@ -88,7 +88,6 @@ class Enemy1331 : public EnemyScript {
               .each =
                   [this] {
                     if (ClipTime() <= 0.7693195f) Turn(ToTarget());
-                    return false;
                   }},
              {.clip = "atk_dash_lp",
               .seconds = 0.167f,
@@ -99,11 +98,7 @@ class Enemy1331 : public EnemyScript {
                     const float way = std::clamp(TargetDistance() - GetDamageRadius(), 0.0f, 4.0f);
                     StartDash(Ground::Flat(object->Position()) + Ahead() * way, 0.167f);
                   },
-              .each =
-                  [this] {
-                    Dash();
-                    return false;
-                  }},
+              .each = [this] { Dash(); }},
              {.clip = "atk_dash_ed", .blows = {{0.086f, 0.3f}}}}};
   Flow grenade{{{.clip = "throw_bomb", .hits = {{GrenadeRow}}, .fires = All(grenades)},
                 {.clip = "step_b", .begin = [this] { ShowJets(); }}}};

@@ -24,11 +24,7 @@ class Enemy1334 : public EnemyScript {
                 .blows = {{0, 1}},
                 .until = 0.333f,
                 .begin = [this] { StartDash(Ground::Flat(object->Position()) + Ahead() * 20, 0.333f); },
-                .each =
-                    [this] {
-                      Dash();
-                      return false;
-                    }},
+                .each = [this] { Dash(); }},
                {.clip = "atk_jet_miss"}}};
 
  public:

@@ -118,7 +118,6 @@ class Enemy1336 : public EnemyScript {
         .each = [this] {
           const float now = ClipTime();
           if (now <= 0.25f || (now >= 0.458325f && now <= 0.583325f)) Turn(ToTarget());
-          return false;
         }}}};
   Flow beam{{{.clip = "twinbuster", .seconds = 3.5f, .hits = {{BeamRow}}, .fires = All(beams)}}};
   Flow burstL = Burst("atk_mgshot_l_st", "atk_mgshot_l_lp", "atk_mgshot_l_en"),

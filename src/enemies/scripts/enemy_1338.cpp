@@ -193,7 +193,6 @@ class Enemy1338 : public EnemyScript {
   void BuildFlows() {
     Step start{.clip = "atk_dashkick_st", .each = [this] {
                  if (!burners[0]) Turn(ToTarget());
-                 return false;
                }};
     Step run{.clip = "atk_dashkick_lp", .until = 2, .each = [this] {
                Advance(Ahead(), 6);
@@ -210,16 +209,14 @@ class Enemy1338 : public EnemyScript {
                   return done == 0 ? 1 : done > 1 ? End : TargetAngle() < 0 ? 2 : 3;
                 }};
 
-    stamp.steps = {
-        {.clip = "atk_stamp_st", .hits = {{StampRow, DamageReaction::BlowMin}}, .blows = {{0.96f, 1}}, .each = [this] {
-           Turn(ToTarget());
-           return false;
-         }}};
+    stamp.steps = {{.clip = "atk_stamp_st",
+                    .hits = {{StampRow, DamageReaction::BlowMin}},
+                    .blows = {{0.96f, 1}},
+                    .each = Aiming()}};
     for (int i = 0; i < 4; ++i) {
       const bool isLeft = i % 2 == 0;
       Step step{.clip = isLeft ? "atk_stamp_r_l" : "atk_stamp_l_r", .blows = {{0.87f, 1}}, .each = [this] {
                   Advance(Ahead(), 2);
-                  return false;
                 }};
       step.fires.push_back(&missiles.emplace_back(this, 0.16f, isLeft ? LauncherL : LauncherR, true));
       if (i > 0) Load(step, 0.466f, {PodLB, PodRB});
@@ -231,7 +228,6 @@ class Enemy1338 : public EnemyScript {
     spin.steps = {
         {.clip = "atk_spin", .hits = {{SpinRow, DamageReaction::BlowMin}}, .blows = {{0.37f, 0.64f}}, .each = [this] {
            if (ClipTime() >= 0.36363637f && ClipTime() <= 0.6363636f) Advance(Ahead(), 3);
-           return false;
          }}};
     Load(spin.steps[0], {0.06190346f, 0.089173704f, 0.116443954f, 0.1437142f, 0.17098445f, 0.1982547f}, {KneeL, KneeR});
 

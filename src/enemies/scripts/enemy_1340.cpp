@@ -70,11 +70,7 @@ class Enemy1340 : public EnemyScript {
                   .fires = All(booms),
                   .until = 8,
                   .begin = [this] { DrawBlades(); },
-                  .each =
-                      [this] {
-                        Turn(ToTarget());
-                        return false;
-                      },
+                  .each = Aiming(),
                   .end =
                       [this] {
                         if (ClipTime() < 8) Sheathe();
@@ -146,7 +142,6 @@ class Enemy1340 : public EnemyScript {
              std::vector<Blow> blows = {}) {
     return {.clip = clip, .hits = {{row, reaction}}, .blows = std::move(blows), .each = [this, until] {
               if (ClipTime() < until) Turn(ToTarget());
-              return false;
             }};
   }
   Step Gliding(const char* clip) {

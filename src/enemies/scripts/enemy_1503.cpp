@@ -40,25 +40,23 @@ class Enemy1503 : public Soldier {
   Running trail;
 
   Move circleL{"mov_f_l", [this] { Circle(true); }}, circleR{"mov_f_r", [this] { Circle(false); }}, look{"find_2"};
-  Flow bash{
-      {{.clip = "atk_shield_st", .hits = {{1}}, .begin = [this] { FacePlayer(); }, .each = [this] { return Aim(); }},
-       {.clip = "atk_shield_lp",
-        .surge = {3},
-        .isHarmless = true,
-        .begin = [this] { Play("mov"); },
-        .end = [this] { trail = nullptr; }},
-       {.clip = "atk_shield_ed", .blows = {{0.05f, 0.4f}}, .begin = [this] { Play("mov"); }, .isPushed = true}}};
-  Flow thrust{
-      {{.clip = "atk_sword_st", .hits = {{2}}, .begin = [this] { FacePlayer(); }, .each = [this] { return Aim(); }},
-       {.clip = "atk_sword_lp", .surge = {3}, .isHarmless = true, .begin = [this] { Play("mov"); }},
-       {.clip = "atk_sword_ed",
-        .blows = {{0.05f, 0.4f}},
-        .begin =
-            [this] {
-              Play("encounter2");
-              Play("sword_2");
-            },
-        .isPushed = true}}};
+  Flow bash{{{.clip = "atk_shield_st", .hits = {{1}}, .begin = [this] { FacePlayer(); }, .each = Aiming()},
+             {.clip = "atk_shield_lp",
+              .surge = {3},
+              .isHarmless = true,
+              .begin = [this] { Play("mov"); },
+              .end = [this] { trail = nullptr; }},
+             {.clip = "atk_shield_ed", .blows = {{0.05f, 0.4f}}, .begin = [this] { Play("mov"); }, .isPushed = true}}};
+  Flow thrust{{{.clip = "atk_sword_st", .hits = {{2}}, .begin = [this] { FacePlayer(); }, .each = Aiming()},
+               {.clip = "atk_sword_lp", .surge = {3}, .isHarmless = true, .begin = [this] { Play("mov"); }},
+               {.clip = "atk_sword_ed",
+                .blows = {{0.05f, 0.4f}},
+                .begin =
+                    [this] {
+                      Play("encounter2");
+                      Play("sword_2");
+                    },
+                .isPushed = true}}};
 
  public:
   Enemy1503() : Soldier(1503) {
@@ -86,10 +84,6 @@ class Enemy1503 : public Soldier {
   }
 
  private:
-  bool Aim() {
-    Turn(ToTarget());
-    return false;
-  }
   bool IsCovered(Vec3 way) const {
     static constexpr struct {
       std::string_view clip;
@@ -132,13 +126,7 @@ class Enemy1504 : public Soldier {
 
   Shot shot{this};
   Move look{"find"};
-  Flow gun{{{.clip = "atk_gun_st",
-             .hits = {{1}},
-             .each =
-                 [this] {
-                   Turn(ToTarget());
-                   return false;
-                 }},
+  Flow gun{{{.clip = "atk_gun_st", .hits = {{1}}, .each = Aiming()},
             {.clip = "atk_gun_lp", .isHarmless = true, .fires = {&shot}, .begin = [this] { Play("gun_2"); }},
             {.clip = "atk_gun_ed", .isPushed = true}}};
 

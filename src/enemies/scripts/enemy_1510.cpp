@@ -21,13 +21,7 @@ class Runner : public EnemyScript {
                         Leg("atk_zigu_r"),
                         {.clip = "atk_zigu_ed", .end = [this] { WaitAfterAttack(); }, .isPushed = true}},
               .next = [this](int done) { return NextLeg(done); }};
-  Flow leap{.steps = {{.clip = "atk_tobi_st",
-                       .hits = {{0}},
-                       .each =
-                           [this] {
-                             Turn(ToTarget());
-                             return false;
-                           }},
+  Flow leap{.steps = {{.clip = "atk_tobi_st", .hits = {{0}}, .each = Aiming()},
                       {.clip = "atk_tobi_top", .blows = {{}}, .endsAtHit = true},
                       {.clip = "atk_tobi_hit",
                        .isHarmless = true,
@@ -135,7 +129,6 @@ class Enemy1510 : public Runner {
               .each =
                   [this, moment] {
                     if (ClipTime() > moment) m_SEBase.Play("shield2");
-                    return false;
                   },
               .end =
                   [this] {

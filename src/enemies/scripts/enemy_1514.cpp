@@ -55,7 +55,6 @@ class Enemy1514 : public Winged {
                    [this] {
                      left -= DeltaFrame;
                      if (left < 0) EndAttack();
-                     return false;
                    }}}};
   Flow breath{.steps = {{.clip = "atk_pre_breath_lp",
                          .hits = {{Breath}},
@@ -129,7 +128,6 @@ class Enemy1514 : public Winged {
   Step Gather(std::string_view clip, Beam& beam) {
     return {.clip = clip, .hits = {{beam.row}}, .fires = {&beam}, .each = [this, &beam] {
               if (ClipTime() > 0.94f) beam.Burn();
-              return false;
             }};
   }
   Step Let(std::string_view clip, Beam& beam) {

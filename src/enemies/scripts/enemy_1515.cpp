@@ -188,7 +188,6 @@ class Enemy1515 : public EnemyScript {
             .each =
                 [this, turnsUntil] {
                   if (ClipTime() < turnsUntil) Turn(ToTarget());
-                  return false;
                 },
             .end = [this] { trail = nullptr; }};
   }
@@ -237,7 +236,6 @@ class Enemy1515 : public EnemyScript {
             .reach = reach,
             .each = [this, until, again] {
               if (ClipTime() < until || ClipTime() > again) Turn(-ToTarget());
-              return false;
             }};
   }
   void Sounds(std::string_view clip, float from, const char* first, float to, const char* second) {

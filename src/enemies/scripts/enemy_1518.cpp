@@ -218,13 +218,7 @@ class Enemy1518 : public Dragon {
                      Jump();
                      return leap.IsFalling();
                    }},
-              {.clip = "stump_top",
-               .seconds = 0.15f,
-               .each =
-                   [this] {
-                     Jump();
-                     return false;
-                   }},
+              {.clip = "stump_top", .seconds = 0.15f, .each = [this] { Jump(); }},
               Fall("stump_fall", false),
               {.clip = "stump_ed", .blows = {{0.023f, 0.2f}}}}};
   Flow dash{{{.clip = "atk_dash_st",
@@ -264,10 +258,8 @@ class Enemy1518 : public Dragon {
                        {.clip = "atk_aim_breathwalk_ed"}}};
   Flow pillar{{Raise("magma_pillar", rows.pillar, 0.30081302f)}};
   Flow twoPillars{{Raise("magma_pillar", TwoPillars, 0.30081302f), Raise("magma_pillar_next", TwoPillars, 0.15f)}};
-  Flow manyPillars{{{.clip = "magmafesta", .hits = {{ManyPillars, DamageReaction::BlowMin}}, .each = [this] {
-                       RaiseMany();
-                       return false;
-                     }}}};
+  Flow manyPillars{
+      {{.clip = "magmafesta", .hits = {{ManyPillars, DamageReaction::BlowMin}}, .each = [this] { RaiseMany(); }}}};
   Flow throwBomb{.steps = {{.clip = "throw_st", .hits = {{Bomb, DamageReaction::BlowMin}}},
                            {.clip = "throw_rise",
                             .until = Never,
@@ -451,7 +443,6 @@ class Enemy1518 : public Dragon {
             .each =
                 [this, moment] {
                   if (!hasRisen && ClipTime() >= moment) hasRisen = RaiseOne();
-                  return false;
                 }};
   }
   Step Splash(const char* clip, int row, std::size_t count) {

@@ -192,10 +192,7 @@ class Enemy1520 : public Dragon {
             .hits = {{row + Dart, DamageReaction::BlowNormal}},
             .blows = {{0.01f, 0.2f}},
             .until = until,
-            .each = [this] {
-              Glide(Ahead() * (2 * DeltaFrame));
-              return false;
-            }};
+            .each = [this] { Glide(Ahead() * (2 * DeltaFrame)); }};
   }
   Step LeapUp() {
     return {.clip = "atk_backflip_pre", .begin = [this] { Warn(3); }, .each = [this] { return Aim(0, 0.25f, 2); }};

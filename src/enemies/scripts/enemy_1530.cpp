@@ -232,11 +232,7 @@ class Enemy1530 : public Dragon {
   Flow rush{{{.clip = "atk_ogg_st", .hits = {{rushRow, DamageReaction::BlowNormal}}, .begin = [this] { Warn(5); }},
              {.clip = "atk_ogg_lp",
               .blows = {{0, 1}},
-              .each =
-                  [this] {
-                    Glide(Ahead() * (15 * DeltaSecond));
-                    return false;
-                  },
+              .each = [this] { Glide(Ahead() * (15 * DeltaSecond)); },
               .end = [this] { m_SEBase.Stop("rush_lp"); }},
              {.clip = "atk_ogg_ed"}}};
   Flow apocalypse{

@@ -32,11 +32,7 @@ class Enemy1534 : public EnemyScript {
   Flow circle{{{.clip = "waft",
                 .until = 2,
                 .begin = [this] { isCircleLeft = m_AIBase.IsMarginAreaLeft(); },
-                .each =
-                    [this] {
-                      Circle();
-                      return false;
-                    }}}};
+                .each = [this] { Circle(); }}}};
   Flow lightBullet{{{.clip = "atk_shell", .hits = {{0}}, .fires = {&breath}}}};
 
  public:

@@ -33,15 +33,8 @@ class Enemy1536 : public Hoofed {
                 .each =
                     [this] {
                       if (ClipTime() >= 0.21250798f && ClipTime() <= 0.6381621f) Turn(ToTarget());
-                      return false;
                     }},
-               {.clip = "atk_dash_lp",
-                .blows = {{0, 1}},
-                .each =
-                    [this] {
-                      MoveBy(Ahead() * (12 * DeltaSecond));
-                      return false;
-                    }},
+               {.clip = "atk_dash_lp", .blows = {{0, 1}}, .each = [this] { MoveBy(Ahead() * (12 * DeltaSecond)); }},
                {.clip = "atk_dash_ed"}}};
   Flow swing{.steps = {{.clip = "atk_side_l", .hits = {{Swing, DamageReaction::BlowMin}}, .blows = {{0.3f, 0.5f}}},
                        {.clip = "atk_side_r", .hits = {{Swing, DamageReaction::BlowMin}}, .blows = {{0.3f, 0.5f}}}},
@@ -98,7 +91,6 @@ class Enemy1537 : public Hoofed {
   std::deque<Bullet> lights;
   Flow doubleShot{{{.clip = "atk_shot_h", .hits = {{0}}, .each = [this] {
                       if (ClipTime() < 0.49981248f) Turn(ToTarget());
-                      return false;
                     }}}};
   Flow barrage{{{.clip = "atk_shot_all_st", .hits = {{1}}},
                 {.clip = "atk_shot_all_lp", .until = 2},

@@ -122,11 +122,7 @@ class Enemy1540 : public Dragon {
        {.clip = "atk_charge_st_b_pre",
         .hits = {{Second}},
         .begin = [this] { charged = 0; },
-        .each =
-            [this] {
-              charged += DeltaSecond;
-              return false;
-            }},
+        .each = [this] { charged += DeltaSecond; }},
        {.clip = "atk_charge_st_b_pre_lp",
         .until = Never,
         .each = [this] { return (charged += DeltaSecond) >= (line.HasHit() ? 8 : 4) && ClipTime() >= 1; }},

@@ -168,13 +168,7 @@ class Enemy1707 : public EnemyScript {
                       Spouting("atk_watergun_shot_r"),
                       {.clip = "atk_breaching2_ed"},
                       {.clip = "dive_ed"},
-                      {.clip = "dmg_diving_st",
-                       .begin = [this] { thrown = 0; },
-                       .each =
-                           [this] {
-                             Fly();
-                             return false;
-                           }},
+                      {.clip = "dmg_diving_st", .begin = [this] { thrown = 0; }, .each = [this] { Fly(); }},
                       {.clip = "dmg_diving_fall",
                        .until = Never,
                        .each = [this] { return Fly(); },
@@ -191,7 +185,6 @@ class Enemy1707 : public EnemyScript {
                 .each =
                     [this] {
                       if (ClipTime() >= 0.327243f && ClipTime() <= 0.5999455f) Turn(ToTarget());
-                      return false;
                     }}}};
   Flow throwing{{{.clip = "atk_thousands_st", .seconds = 4.8f, .hits = {{rows.knife}}, .fires = All(knives)},
                  {.clip = "atk_thousands_lp", .seconds = 5},
@@ -437,7 +430,6 @@ class Enemy1707 : public EnemyScript {
     const auto turning = [this](const char* clip) -> Step {
       return {.clip = clip, .each = [this] {
                 if (ClipTime() >= 0.8f) Turn(ToTarget(), 4);
-                return false;
               }};
     };
     std::vector<Step> steps{{.clip = "run_f",

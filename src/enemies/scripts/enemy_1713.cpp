@@ -32,11 +32,7 @@ class Enemy1713 : public EnemyScript {
                       circle.Begin(Ahead(), 4.05f, 4, 270, true);
                       NewAttack();
                     },
-                .each =
-                    [this] {
-                      MoveBy(circle.Update(DeltaSecond));
-                      return false;
-                    }},
+                .each = [this] { MoveBy(circle.Update(DeltaSecond)); }},
                {.clip = "atk_water_ed"}}};
 
  public:

@@ -315,11 +315,7 @@ class Enemy1719 : public EnemyScript {
         .blows = {{0, 1}},
         .until = 3,
         .begin = [this] { StartDash(Ground::Flat(object->Position()) + Ahead() * 9, 1); },
-        .each =
-            [this] {
-              Dash();
-              return false;
-            }},
+        .each = [this] { Dash(); }},
        {.clip = "atk_drill_ed"},
        {.clip = "atk_drill_crash_st", .each = Aiming(ClipEnd, 0.4282655f)},
        {.clip = "atk_drill_crash_lp",
@@ -329,11 +325,7 @@ class Enemy1719 : public EnemyScript {
               const float distance = std::clamp(TargetDistance(), 10.0f, 20.0f);
               StartDash(Ground::Flat(object->Position()) + ToTarget() * distance, 0.33f);
             },
-        .each =
-            [this] {
-              Dash();
-              return false;
-            },
+        .each = [this] { Dash(); },
         .end = [this] { Land(); }},
        {.clip = "atk_drill_crash_ed", .hits = {{rows.drill, DamageReaction::BlowNormal}}, .blows = {{0.1f, 0.4f}}}}};
   Flow geyser{
@@ -366,7 +358,6 @@ class Enemy1719 : public EnemyScript {
                    [this] {
                      MoveBy({});
                      TurnBy(0);
-                     return false;
                    }}}};  // it dances on the spot
 
  public:

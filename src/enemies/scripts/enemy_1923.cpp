@@ -22,11 +22,7 @@ class Enemy1923 : public EnemyScript {
                 .seconds = 3,
                 .hits = {{LariatRow}},
                 .blows = {{0.4f, 0.67f}},
-                .each =
-                    [this] {
-                      Fling();
-                      return false;
-                    },
+                .each = [this] { Fling(); },
                 .end = [this] { Land(); }}}};
 
  public:

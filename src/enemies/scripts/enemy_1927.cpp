@@ -31,11 +31,7 @@ class Enemy1927 : public Strider {
                                    .degrees = {0, 270, 0},
                                    .loopSeconds = 1.84f});
                     },
-                .each =
-                    [this] {
-                      Dash();
-                      return false;
-                    },
+                .each = [this] { Dash(); },
                 .end =
                     [this] {
                       if (ClipTime() < 1) rush = nullptr;  // cut off

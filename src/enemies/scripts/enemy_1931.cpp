@@ -115,15 +115,10 @@ class Enemy1931 : public Strider {
                   [this] {
                     Resize(Web, Calc::RatioLimit(ClipTime(), 0.46904317f));
                     Pull();
-                    return false;
                   }},
              {.clip = "atk_death_ed",
               .blows = {{0.2f, 0.5f}},
-              .each =
-                  [this] {
-                    Resize(Web, 1 - Calc::RatioLimit(ClipTime() - 0.07322452f, 0.0735186f));
-                    return false;
-                  },
+              .each = [this] { Resize(Web, 1 - Calc::RatioLimit(ClipTime() - 0.07322452f, 0.0735186f)); },
               .end = [this] { EndReaping(); }}}};
   Flow collapse{.steps = {{.clip = "dmg_break_prison_st",
                            .begin = [this] { GetTarget()->ActBattle.statusAilment.ResetAttributeStatus(); }},
@@ -227,7 +222,6 @@ class Enemy1931 : public Strider {
                     [this] {
                       const float size = 1 - Calc::RatioLimit(ClipTime() - 0.7966066f, 0.035174847f);
                       for (auto& charge : Charges) Resize(charge.name, size);
-                      return false;
                     }}}};
     };
     spiritsL = calling("atk_shot_l");
@@ -269,7 +263,6 @@ class Enemy1931 : public Strider {
                 [this, row, aims] {
                   if (ClipTime() < aims) Turn(ToTarget());
                   if (Changes(swing, GetAtkID())) m_AIBase.SetCurrentAttackId(row + std::min(swings++, 2));
-                  return false;
                 }};
   }
   // The player shall stand where the waves begin.

@@ -233,7 +233,6 @@ class Enemy2302 : public Strider {
               .each =
                   [this] {
                     if (ClipTime() >= 0.25f) Unmask(true);
-                    return false;
                   }}}};
   Flow punchL{{{.clip = "atk_punch_l", .hits = {{PunchL}}, .blows = {{}}}}},
       punchR{{{.clip = "atk_punch_r", .hits = {{PunchR}}, .blows = {{}}}}};
@@ -254,11 +253,7 @@ class Enemy2302 : public Strider {
                {.clip = "atk_march_lp",
                 .blows = {{0, 1}},
                 .begin = [this] { StartDash(Ground::Flat(object->Position()) + Ahead() * 20, 1); },
-                .each =
-                    [this] {
-                      Dash();
-                      return false;
-                    }},
+                .each = [this] { Dash(); }},
                {.clip = "atk_march_ed"}}};
   Flow barrage, boom, answerWithSonic, answerWithBeam{Shining(rows.answerBeam, answeringBeam)};
   Flow circle{{{.clip = "atk_spin_2", .hits = {{rows.around}}, .fires = {&around}, .each = Aiming(0.2f)}}};
@@ -430,7 +425,6 @@ class Enemy2302 : public Strider {
                            [this, &answer] {
                              Turn(ToTarget());
                              if (isProvoked) Go(answer);
-                             return false;
                            },
                        .end =
                            [this] {

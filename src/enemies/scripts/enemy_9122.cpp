@@ -152,7 +152,6 @@ class Enemy9122 : public Strider {
                      [this] {
                        Burn(Legs);
                        Turn(ToTarget(), 0.25f);
-                       return false;
                      }},
                 {.clip = "atk_photon_ed", .each = Burning(Legs, 0, 0.75f)}}};
 
@@ -221,7 +220,6 @@ class Enemy9122 : public Strider {
                 if (ClipTime() < 0.25f) Burn(Legs);
                 Turn(ToTarget(), 1.5f);
                 Advance(Ground::Turned(Ahead(), degrees));
-                return false;
               }};
     };
     const Step end{.clip = "a_gun_atk_end"};

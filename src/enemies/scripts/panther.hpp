@@ -119,7 +119,6 @@ class Panther : public EnemyScript {
                 [this] {
                   Lunge(0.32f, 0.464f, 0.25f);
                   Turn(ToTarget());
-                  return false;
                 },
             .end = [this] { trail_ = nullptr; }};
   }
@@ -131,16 +130,11 @@ class Panther : public EnemyScript {
                   rushes_ = nature.rushes;
                   Warn(Rushing);
                 },
-            .each =
-                [this] {
-                  Turn(ToTarget());
-                  return false;
-                }};
+            .each = Aiming()};
   }
   Step Run(float until = 0.2f) {
     return {.clip = "atk_tossin_atk_miss", .seconds = 2.4f, .surge = {8, 0, until}, .until = until, .each = [this] {
               if (ClipTime() <= 0.052173913f) Turn(ToTarget());
-              return false;
             }};
   }
   static Step Ram(const char* clip) { return {.clip = clip, .blows = {{}}, .surge = {3, 0.1f, 0.5f}}; }

@@ -17,17 +17,12 @@ class Winged : public EnemyScript {
     flee.steps.push_back(flap);
     if (!glides) {
       turn.clip = "step";
-      circle.steps[0].each = [this] { return Aim(); };
+      circle.steps[0].each = Aiming();
       return;
     }
     const Step glide{.clip = "mov_f", .each = [this] { return Glide(std::sqrt(1 - Beat() * Beat())); }};
     fly.steps.push_back(glide);
     flee.steps.push_back(glide);
-  }
-
-  bool Aim() {
-    Turn(ToTarget());
-    return false;
   }
 
   void Think(Guideline guideline) override {
@@ -49,11 +44,8 @@ class Winged : public EnemyScript {
   bool isLeft = false;
 
   Move turn{"idle", [this] { Turn(ToTarget()); }};
-  Flow fly{{{.clip = "step", .each = [this] { return Aim(); }}}};
-  Flow flee{{{.clip = "step", .each = [this] {
-                Turn(-ToTarget());
-                return false;
-              }}}};
+  Flow fly{{{.clip = "step", .each = Aiming()}}};
+  Flow flee{{{.clip = "step", .each = [this] { Turn(-ToTarget()); }}}};
   Flow circle{{{.clip = "step"}, {.clip = "waft", .until = 0.7f, .each = [this] { return CircleOn(); }}}};
 
   bool LeavesMap() const { return IsNearEdge(edge) && Dot(Ahead(), object->Position()) > 0; }
