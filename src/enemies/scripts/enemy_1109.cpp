@@ -141,7 +141,6 @@ class Enemy1110 : public SnowDweller {
     individualAbility = {.Repulsion = true, .CameraShake = true};
     isImmovable = true;
     anger.flow = &rage;
-    for (auto& lump : ice) lump.missesAlone = true;
 
     for (float step : {6 / 37.0f, 11.2f / 37}) At("anger_st", step, [this] { Tread(); });
     At("anger_st", 20 / 37.0f, "angry");

@@ -22,7 +22,7 @@ struct IceLump : Shell {
     row = kind.row;
     looks.RootScale = Vec3{1, 1, 1} * kind.size;
     life = 20;
-    endsAtHit = isThrown = endsWithOwner = true;
+    endsAtHit = isThrown = endsWithOwner = missesAlone = true;
   }
 
  private:
