@@ -121,7 +121,7 @@ class EnemyScript : public EnemyAct {
   virtual void EachFrame() {}
   virtual void OnLeave() {}    // an action ends, by itself or cut off: so does what lasts as long as one at most
   virtual void Darken() {}     // it is frozen or hidden: what it lights in EachFrame goes out
-  Flow* chipAction = nullptr;  // what it does when its chip begins to work; without, it waits for 3 s
+  Flow* chipAction = nullptr;  // for enemies to come: what it does when its chip begins to work, instead of waiting 3 s
 
   // Some get angry as they lose HP, or after 30 s if they cannot die: the flow comes before their next decision.
   struct {

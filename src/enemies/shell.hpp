@@ -56,7 +56,7 @@ class Shell : public ShellShapes {
   float hitFrom = 0, hitTo = 1;  // parts of its life
   std::variant<Cylinder, Ellipse, Sector, Rectangle, Area> shape;
   bool endsAtHit = false;
-  bool burstsAtTouch = false;                             // although the player may take no harm
+  bool burstsAtTouch = false;                             // although the player may take no harm; for enemies to come
   bool isThrown = false;                                  // flies on when its enemy flinches
   bool endsWithOwner = false;                             // when that dies; others fly on, but do no harm
   bool missesAlone = false;                               // it may miss although others of its step hit
