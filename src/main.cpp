@@ -10,6 +10,7 @@
 #include "app/application_tables.hpp"
 #include "base/file.hpp"
 #include "base/number.hpp"
+#include "battle/effects/effect_data.hpp"
 #include "drawing/layout.hpp"
 #include "drawing/painter.hpp"
 #include "engine/application.hpp"
@@ -137,7 +138,9 @@ int main(int count, char** arguments) {
   }
   RegisterScenesAndTemplates();
   std::error_code ignored;
-  Placeholders::Recordings() = std::filesystem::read_symlink("/proc/self/exe", ignored).replace_filename("sounds");
+  const auto program = std::filesystem::read_symlink("/proc/self/exe", ignored);
+  Placeholders::Recordings() = program.parent_path() / "sounds";
+  EffectData::ShowSheet(program.parent_path() / "effects.png");
   Scenes::Load(0);
   driver.arrange = Layout::Arrange;
   driver.picture = SavePicture;

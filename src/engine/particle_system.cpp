@@ -56,21 +56,22 @@ float Brightness(Layer::Cell cell, float x, float y) {
   }
 }
 
-Texture* Atlas() {
-  static const std::unique_ptr<Texture> atlas = [] {
-    auto made = std::make_unique<Texture>("Effects", CellSize, Layer::Cells * CellSize);
-    made->pixels.resize(std::size_t(made->width) * made->height, {255, 255, 255, 0});
-    for (int cell = 0; cell < Layer::Cells; ++cell)
-      for (int y = 0; y < CellSize; ++y)
-        for (int x = 0; x < CellSize; ++x) {
-          const auto place = [](int i) { return (static_cast<float>(i) + 0.5f) / (CellSize / 2.0f) - 1; };
-          const float light = Brightness(static_cast<Layer::Cell>(cell), place(x), place(y));
-          made->pixels[std::size_t(cell * CellSize + y) * CellSize + x].a =
-              static_cast<uint8_t>(255 * std::clamp(light, 0.0f, 1.0f));
-        }
-    return made;
-  }();
-  return atlas.get();
+ParticleSheet DrawSheet() {
+  static Texture drawn("Effects", CellSize, Layer::Cells * CellSize);
+  ParticleSheet sheet{&drawn};
+  drawn.pixels.resize(std::size_t(drawn.width) * drawn.height, {255, 255, 255, 0});
+  for (int cell = 0; cell < Layer::Cells; ++cell) {
+    constexpr float height = 1 / float{Layer::Cells};
+    sheet.cells[static_cast<std::size_t>(cell)] = {0, static_cast<float>(cell) * height, 1, height};
+    for (int y = 0; y < CellSize; ++y)
+      for (int x = 0; x < CellSize; ++x) {
+        const auto place = [](int i) { return (static_cast<float>(i) + 0.5f) / (CellSize / 2.0f) - 1; };
+        const float light = Brightness(static_cast<Layer::Cell>(cell), place(x), place(y));
+        drawn.pixels[std::size_t(cell * CellSize + y) * CellSize + x].a =
+            static_cast<uint8_t>(255 * std::clamp(light, 0.0f, 1.0f));
+      }
+  }
+  return sheet;
 }
 
 // The same for the same piece as long as the effect lasts.
@@ -103,6 +104,11 @@ std::size_t CornersOf(const Layer& layer) {
 }
 }  // namespace
 
+ParticleSheet& ParticleSystem::Sheet() {
+  static ParticleSheet sheet = DrawSheet();
+  return sheet;
+}
+
 const Camera* ParticleSystem::Viewer() {
   for (const Camera* camera : Camera::All())
     if (!camera->isOrthographic) return camera;
@@ -112,6 +118,7 @@ const Camera* ParticleSystem::Viewer() {
 // Writes strips into a mesh. Places are metres from the effect, along the axes of the world.
 struct ParticleSystem::Pen {
   Mesh* mesh = nullptr;
+  const Rect* cells = nullptr;
   Vec3 eye, right, up;  // of the camera
   float begin = 0;      // what is closer to it isn't seen
   Vec3 place;           // of the effect
@@ -136,10 +143,11 @@ struct ParticleSystem::Pen {
     constexpr float soft = 0.5f;  // what reaches beyond the beginning of the view would look cut off
     color.a *= std::clamp((Ahead((one + other) / 2) - begin) / soft, 0.0f, 1.0f);
     const int first = static_cast<int>(mesh->vertices.size());
+    const Rect& picture = cells[cell];
     const auto uv = [&](float across) {
       constexpr float inside = 1 - 2.0f / CellSize;
-      return Vec2{0.5f + (along - 0.5f) * inside,
-                  (static_cast<float>(cell) + 0.5f + (across - 0.5f) * inside) / float{Layer::Cells}};
+      return Vec2{picture.x + (0.5f + (along - 0.5f) * inside) * picture.width,
+                  picture.y + (0.5f + (across - 0.5f) * inside) * picture.height};
     };
     const float height = place.y + eye.y;  // of the eye
     const auto bring = [&](Vec3 corner) {
@@ -190,7 +198,7 @@ void ParticleSystem::OnBuilt() {
   const auto add = [this](const char* name, int queue) {
     auto* renderer = SceneObject::New(name, object)->Add<MeshRenderer>();
     renderer->object->layer = object->layer;
-    renderer->material.mainTexture = Atlas();
+    renderer->material.mainTexture = Sheet().texture;
     renderer->material.renderQueue = queue;
     return renderer;
   };
@@ -582,6 +590,7 @@ void ParticleSystem::OnLateFrame() {
   const Quat view = camera->object->Rotation(), turn = object->Rotation();
   const Vec3 ahead = turn * Forward;
   Pen pen{nullptr,
+          Sheet().cells.data(),
           camera->object->Position() - object->Position(),
           view * Right,
           view * Up,

@@ -8,6 +8,7 @@
 
 class Camera;
 class MeshRenderer;
+class Texture;
 
 // Pieces of one kind, which differ by chance. How they look follows from the time since the effect has begun. Lengths
 // count in sizes of the effect, times in seconds, angles in degrees.
@@ -86,6 +87,13 @@ struct ParticleLayer {
   bool isBehind = false;  // it shines around the bodies that it is on, which stay seen
 };
 
+// The picture from which all pieces are cut, and where on it their cells lie, in parts of it from its lower left
+// corner. Ribbons run to the right, rings have their outer side on top; a cell of a negative width is seen mirrored.
+struct ParticleSheet {
+  Texture* texture = nullptr;
+  std::array<Rect, ParticleLayer::Cells> cells{};
+};
+
 // What an object gives off: light, sparks, smoke.
 class ParticleSystem : public Component {
  public:
@@ -110,6 +118,7 @@ class ParticleSystem : public Component {
   bool HasStopped() const { return !isLooping && age_ >= over_; }
   float Life() const;  // of one that isn't looping
   void IsVisible(bool isVisible);
+  static ParticleSheet& Sheet();  // drawn by formulas; another one has to be set before anything is shown
   static const Camera* Viewer();  // the one that shows solid things, which pictures face
 
   void OnBuilt() override;

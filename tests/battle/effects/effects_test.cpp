@@ -1,5 +1,7 @@
 #include <numbers>
 
+#include "base/file.hpp"
+#include "battle/effects/effect_data.hpp"
 #include "battle/effects/effect_instance.hpp"
 #include "battle/effects/effect_rows.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
@@ -7,9 +9,11 @@
 #include "battle/effects/running.hpp"
 #include "engine/camera.hpp"
 #include "engine/clip_player.hpp"
+#include "engine/texture.hpp"
 #include "resources/placeholders.hpp"
 #include "support/allocations.hpp"
 #include "support/battlefield.hpp"
+#include "support/temporary_folder.hpp"
 
 using Effects = ParticleEffectManager;
 using Category = Effects::Category;
@@ -365,6 +369,47 @@ TEST_F(EffectsTest, OfTheGameTakeNoMemoryAfterTheFirst) {
   Allocations allocations;
   show();
   EXPECT_EQ(allocations.Stop(), 0);
+}
+
+TEST_F(EffectsTest, OfTheGameAreCutFromADeliveredSheet) {
+  const ParticleSheet drawn = ParticleSystem::Sheet();
+  const TemporaryFolder folder;
+  const auto file = folder.path / "effects.png";
+  EXPECT_FALSE(EffectData::ShowSheet(file));
+  ASSERT_TRUE(WriteFile(file, "a letter"));
+  EXPECT_FALSE(EffectData::ShowSheet(file));
+  EXPECT_EQ(ParticleSystem::Sheet().texture, drawn.texture);
+
+  // Red grows to the right, green downwards, by one for each cell of the grid.
+  Texture sheet("", 64, 64);
+  for (int y = 63; y >= 0; --y)
+    for (int x = 0; x < 64; ++x) sheet.pixels.push_back({static_cast<uint8_t>(x / 8), static_cast<uint8_t>(y / 8)});
+  ASSERT_TRUE(WriteFile(file, EncodePng(sheet)));
+  ASSERT_TRUE(EffectData::ShowSheet(file));
+  LookOn();
+  using L = ParticleLayer;
+  const struct {
+    L::Cell cell;
+    int column, row;
+    bool isMirrored = false;
+  } cases[]{{L::Smoke, 7, 0}, {L::Star, 3, 5}, {L::Flame, 6, 1, true}, {L::Beam, 0, 0}, {L::Plain, 1, 1}};
+  for (const auto& one : cases) {
+    const L layers[]{{.kind = L::Line, .cell = one.cell, .isHeld = true}};
+    auto* particles = SceneObject::New("Shown")->Add<ParticleSystem>();
+    particles->Show(layers);
+    particles->Restart();
+    Wait(0.1f);
+    const auto* shown = particles->object->GetBelow<MeshRenderer>();
+    ASSERT_FALSE(shown->mesh.uv.empty());
+    const Texture& texture = *shown->material.mainTexture;
+    for (Vec2 uv : shown->mesh.uv) {
+      const auto pixel = texture.pixels[static_cast<std::size_t>(uv.y * 64) * 64 + static_cast<std::size_t>(uv.x * 64)];
+      EXPECT_EQ(pixel.r * 10 + pixel.g, one.column * 10 + one.row) << one.cell;
+    }
+    EXPECT_EQ(shown->mesh.uv.front().x > shown->mesh.uv.back().x, one.isMirrored) << one.cell;
+    particles->object->Destroy();
+  }
+  ParticleSystem::Sheet() = drawn;
 }
 
 TEST_F(EffectsTest, TexturesMoveOnModels) {
