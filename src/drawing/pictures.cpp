@@ -75,12 +75,17 @@ constexpr struct {
     {"🤸", "bouncer"},
     {"🥷", "hunter hero class vessa"},
     // Elements
-    {"🔥", "zokusei_01 fire flame ember embers burn awake blast foie gifoie nafoie"},
-    {"❄", "zokusei_02 ice frost snow freeze cold barta gibarta nabarta"},
-    {"⚡", "zokusei_03 thunder lightning drive action shock energy zonde gizonde nazonde razonde"},
+    {"🔥", "zokusei_01 tuikakouka_01 fire flame ember embers burn awake blast foie gifoie nafoie"},
+    {"❄", "zokusei_02 tuikakouka_02 ice frost snow freeze cold barta gibarta nabarta"},
+    {"⚡", "zokusei_03 tuikakouka_03 thunder lightning drive action shock energy zonde gizonde nazonde razonde"},
     {"🍃", "zokusei_04 wind leaf grass zan gizan sazan"},
     {"☀", "zokusei_05 light sun grantz gigrantz ilgrantz"},
     {"🌑", "zokusei_06 dark darkness shadow megido gimegido ilmegido"},
+    // Other ailments: panic, poison, mirage and stun
+    {"😱", "tuikakouka_04"},
+    {"☠", "tuikakouka_05"},
+    {"🌫", "tuikakouka_06"},
+    {"💫", "tuikakouka_07"},
     // Enemies
     {"🐺", "hound wolf"},
     {"🐉", "dragon drake wyrm wyvern"},

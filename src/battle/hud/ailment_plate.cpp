@@ -14,5 +14,9 @@ void AilmentPlate::Show(int ailment) {
   shown_ = ailment;
   const char* word = WordOf(ailment);
   object->SetActive(word);
-  if (word) name_->text = Contents::Text::Database::GetString_UI("player_abnormal_" + std::string(word) + "_01");
+  if (!word) return;
+  constexpr const char* icons[]{"tuikakouka_01", "tuikakouka_02", "tuikakouka_03", "tuikakouka_06",
+                                "tuikakouka_05", "tuikakouka_04", "tuikakouka_07"};
+  icon_->SetIdentifier(icons[ailment]);
+  name_->text = Contents::Text::Database::GetString_UI("player_abnormal_" + std::string(word) + "_01");
 }

@@ -15,6 +15,7 @@ class AilmentPlate : public Component {
   static const char* WordOf(int ailment);  // as text keys have it
 
  private:
+  Child<AtlasSprite> icon_{this, "Icon"};
   Child<TextMesh> name_{this, ""};
   int shown_ = None;
 };

@@ -52,6 +52,7 @@ struct BattleUI::Parts {
   Child<UIBattleButton> arrows[3]{
       {left, "ArrowLeftButton"}, {right, "ArrowRightButton"}, {right, "ArrowBackButton", Hidden}};
   Child<TextMesh> arrowTexts[3]{{arrows[0], "Text"}, {arrows[1], "Text"}, {arrows[2], "Text"}};
+  float lit[3]{};  // seconds for which an arrow still shows that it has been pressed
   Child<DamageNumbers> numbers{ui, "DamageNumbers"};
   Child<CutIns> cutIns{ui, "CutIns"};
   Child<KeyPrompt> keys{ui, "Keys"};
@@ -85,6 +86,10 @@ void BattleUI::OnFrame() {
   parts_->arrows[0]->object->SetActive(hasChoice);
   parts_->arrows[1]->object->SetActive(hasChoice);
   parts_->arrows[2]->object->SetActive(hasChoice && Global::quest->IsSurvivalBattle());
+  for (int i = 0; i < 3; ++i) {
+    parts_->lit[i] -= Clock::Delta();
+    parts_->arrowTexts[i]->color = parts_->lit[i] > 0 ? Color{1, 0.9f, 0.45f} : Color();
+  }
   if (!parts_->information->object->IsActiveSelf()) return;
   informed_ += Clock::Delta();
   if (informed_ > InformationSeconds) DisableInformationText();
@@ -95,6 +100,7 @@ void BattleUI::EnableUITop(bool isShown) {
   if (!isShown) ClearDisplayDamage();
   object->SetActive(isShown);
 }
+void BattleUI::ChangeArrowTexture(int arrow) { parts_->lit[arrow] = 1 / 3.0f; }
 bool BattleUI::IsCompleateChip() const {
   bool isComplete = true;
   parts_->EachChip([&](ChipSlot, ChipPanel& chip) { isComplete &= !chip.picture->IsLoading(); });

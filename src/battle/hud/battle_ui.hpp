@@ -28,8 +28,9 @@ class BattleUI : public Component {
 
   void BattleEnd();
   void EnableUITop(bool isShown);
-  bool IsCompleateChip() const;  // the pictures of the chips are there
-  void ReloadChips();            // the palette has changed
+  void ChangeArrowTexture(int arrow);  // it shows for a moment that it has been pressed
+  bool IsCompleateChip() const;        // the pictures of the chips are there
+  void ReloadChips();                  // the palette has changed
 
   // Numbers. Out of the camera's sight they are not shown.
   void RequestDamage(BattleDamage::DamageDisplayRequestParameter request);

@@ -12,12 +12,14 @@
 #include "definitions/global.hpp"
 #include "enemies/enemy_act.hpp"
 #include "enemies/target_collection.hpp"
+#include "engine/clock.hpp"
 #include "resources/main_audio.hpp"
 #include "state/global_quest.hpp"
 
 using Definition::MagicAttribute, Definition::ResistAttackType;
 
 namespace {
+constexpr Color Red{0.75f, 0.2f, 0.2f};
 constexpr int Elements = static_cast<int>(MagicAttribute::Max), Kinds = static_cast<int>(ResistAttackType::Max);
 
 bool CountsDamage() {
@@ -31,7 +33,7 @@ int64_t RepulseLevel(const Parameter::Quest::RaidBoss& boss) {
 
 void EnemyPanel::OnFirstFrame() {
   hp->type = UIMeter::MeterID::EnemyHP;
-  hp->Get<Sprite>()->ChangeColor({0.75f, 0.2f, 0.2f});
+  hp->Get<Sprite>()->ChangeColor(Red);
   hp->StartMeter(1, 1);
   barrier->text = "Barrier";
 }
@@ -65,7 +67,9 @@ void EnemyPanel::ShowHP(const EnemyActBase& enemy) {
   hp->SetMeterCurrent(static_cast<float>(std::max<int64_t>(enemy.HP().Current, 0)));
   hp->object->SetActive(true);
   const EnemyActBase* boss = TargetCollection::Current().GetEnemyBody(0);  // whoever is the target
-  if (boss && Global::quest->IsRaidBossBattle && Global::quest->RaidBossInformation) ShowRepulsion(boss->HP().Current);
+  if (!boss || !Global::quest->IsRaidBossBattle || !Global::quest->RaidBossInformation) return;
+  ShowRepulsion(boss->HP().Current);
+  FlashWhenHurt(boss->HP().Current);
 }
 
 void EnemyPanel::ShowRepulsion(int64_t now) {
@@ -75,6 +79,15 @@ void EnemyPanel::ShowRepulsion(int64_t now) {
   isRepulsed_ = now <= level;
   repulsion->text = *isRepulsed_ ? "It is giving way!" : Format("It flees at {0:#,0} HP", level);
   repulsion->object->SetActive(true);
+}
+
+// Twice.
+void EnemyPanel::FlashWhenHurt(int64_t now) {
+  constexpr float seconds = 0.5f;
+  const bool isHurt = now < std::exchange(bossHP_, now);
+  if (flash_ <= 0 && !isHurt) return;
+  flash_ = flash_ <= 0 ? seconds : std::max(flash_ - Clock::Delta(), 0.0f);
+  hp->Get<Sprite>()->ChangeColor(Lerp(Red, {}, std::abs(std::sin(flash_ / seconds * 360 * DegreesToRadians))));
 }
 
 // It counts up to a new total within a second.

@@ -26,10 +26,13 @@ class EnemyPanel : public Component {
   void ShowHP(const EnemyActBase& enemy);
   void ShowDamage(int64_t record, bool isNew);
   void ShowRepulsion(int64_t hp);
+  void FlashWhenHurt(int64_t hp);
   void ShowTraits(const EnemyActBase& enemy);
 
   Handle<EnemyActBase> enemy_;
   Hud::Shown<uint32_t> traits_;
   int64_t record_ = 0, shownRecord_ = 0, countUp_ = 0;
   std::optional<bool> isRepulsed_;
+  int64_t bossHP_ = 0;
+  float flash_ = 0;  // seconds left
 };

@@ -19,7 +19,6 @@ Task RaidTitle::CoShow(const EnemyAct& boss, float seconds) {
   kind_->text = kind < std::size(kinds) ? kinds[kind] : "";
   kind_->object->localPosition = {0, 130, 0};
   kind_->object->SetActive(!kind_->text.empty());
-  kindPicture_->SetIdentifier(Regulation::GetAtlasID_EnemyAnotherTypeCategory(kind));
   name_->text = boss.Name;
   name_->characterSize = 3;
   name_->object->localPosition = picture_->object->localPosition = {0, 80, 0};

@@ -2,8 +2,8 @@
 #include "engine/declared.hpp"
 #include "engine/text_mesh.hpp"
 #include "resources/resource_ware_house.hpp"
-#include "ui/atlas_sprite.hpp"
 #include "ui/floating.hpp"
+#include "ui/sprite.hpp"
 
 class EnemyAct;
 
@@ -14,7 +14,6 @@ class RaidTitle : public Floating {
 
  private:
   Child<TextMesh> kind_{this, "Kind", Hidden}, name_{this, "Name", Hidden};
-  Child<AtlasSprite> kindPicture_{this, "KindPicture", Hidden};  // nobody has drawn it yet
   Child<Sprite> picture_{this, "NamePicture", Hidden};
   std::unique_ptr<Texture> texture_;
 };

@@ -427,6 +427,7 @@ void BattleScene::CallMessage(const std::string& message, const Any& parameter) 
     input_.RequestTapChipIcon(Inputter::Player, static_cast<ChipSlot>(chip));
   } else if (const int arrow = PlaceIn(Arrows, message); arrow >= 0) {
     input_.RequestTapTgtChangeIcon(Inputter::Player, std::array{Direct::Left, Direct::Right, Direct::Back}[arrow]);
+    battleUI->ChangeArrowTexture(arrow);
     battleAudioSpeaker->Play(BattleAudioSpeaker::Cue::ChangeTargetMarker);
   } else if (message == "WeaponPanel") {  // the friend's button
     if (IsRaidTimeUp() || ActorSequence::IsRunningFriendAssist() || !input_.RequestTapFriendIcon(Inputter::Player))
