@@ -81,9 +81,10 @@ SceneObject* EntityEffect::Root() {
 }
 
 void EntityEffect::Invalidate_Child(int number) {
-  const std::regex end("@Child_0*" + std::to_string(number) + "$");
+  constexpr std::string_view mark = "@Child_";
   EachBelow(Root(), [&](SceneObject& part) {
-    if (std::regex_search(part.name, end)) part.SetActive(false);
+    const std::size_t at = part.name.rfind(mark);
+    if (at != part.name.npos && std::atoi(part.name.c_str() + at + mark.size()) == number) part.SetActive(false);
   });
 }
 void EntityEffect::SetActive_Trail(bool isActive) {

@@ -148,7 +148,7 @@ struct PiercingArrow : PhotonArt {
   Sequence Run() override {
     co_await Cue("Start");
     OneShot("BulletBow_PA07_Start");
-    OneShot("BulletBow_PA07_Charge", actor->entityAdapter.MuzzleNode(), {}, {}, {});
+    OneShot("BulletBow_PA07_Charge", actor->entityAdapter.MuzzleNode());
     actor->PlayOnce("05_item_bow_pa7_charge");
   }
   void Fire(int) override {
@@ -248,7 +248,7 @@ struct HomingVolley : PhotonArt {
   Sequence Run() override {
     co_await Cue("Shoot");
     actor->PlayOnce("05_item_bow_pa1");
-    OneShot("BulletBow_PA01_Muzzle", actor->entityAdapter.MuzzleNode(), {}, {}, {});
+    OneShot("BulletBow_PA01_Muzzle", actor->entityAdapter.MuzzleNode());
     Launch(New<SeekingArrows>(), actor->entityAdapter.Muzzle());
   }
   std::unique_ptr<PhotonArt> Escape(ActID avoid) override {

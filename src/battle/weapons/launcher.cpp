@@ -107,7 +107,7 @@ struct Laser : PhotonArt {
     isShooting = false;
     beam.Hide();
     glow = hum = nullptr;
-    OneShot("Launcher_PA11_LaserBeamEnd", actor->entityAdapter.MuzzleNode(), {}, {}, {});
+    OneShot("Launcher_PA11_LaserBeamEnd", actor->entityAdapter.MuzzleNode());
     Section(2);
   }
   void Fire(int) override {

@@ -170,7 +170,7 @@ void PhotonArt::OneShot(std::string_view effect, SceneObject& followed, Vec3 off
     effects->CreateOneShot_Target(Key(effect), effectLabel, &followed, offset, degrees, option);
 }
 void PhotonArt::OneShot(std::string_view effect, Node::ID bone) const {
-  if (SceneObject* target = actor->entityAdapter.nodes.Nodes[bone]) OneShot(effect, *target, {}, {}, {});
+  if (SceneObject* target = actor->entityAdapter.nodes.Nodes[bone]) OneShot(effect, *target);
 }
 Running PhotonArt::Loop(std::string_view effect, SceneObject* target, Vec3 offset) const {
   ParticleEffectManager* effects = Global::particleEffectManager;

@@ -117,8 +117,8 @@ class PhotonArt {
   void OneShot(std::string_view effect, Vec3 place) const;
   void OneShot(std::string_view effect, Vec3 offset, Vec3 degrees,
                const EffectOption& option = {}) const;  // seen from the character
-  void OneShot(std::string_view effect, SceneObject& followed, Vec3 offset, Vec3 degrees,
-               const EffectOption& option) const;
+  void OneShot(std::string_view effect, SceneObject& followed, Vec3 offset = {}, Vec3 degrees = {},
+               const EffectOption& option = {}) const;
   Running Loop(std::string_view effect, SceneObject* target, Vec3 offset = {}) const;
   Running Loop(std::string_view effect, Node::ID bone) const;
   Running Loop(std::string_view effect, Vec3 place, Quat turn) const;  // it stays there

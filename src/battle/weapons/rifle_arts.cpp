@@ -286,7 +286,7 @@ struct HomingEmission : PhotonArt {
     }
     Section(1);
     for (; !Take("Shoot"); co_await NextStep) PlaceMarks();
-    OneShot("AssaultRifle_PA05_Muzzle", actor->entityAdapter.MuzzleNode(), {}, {}, {});
+    OneShot("AssaultRifle_PA05_Muzzle", actor->entityAdapter.MuzzleNode());
     Launch(New<SeekingBullets>(targets), actor->entityAdapter.Muzzle());
     for (;; co_await NextStep) PlaceMarks();
   }
