@@ -147,9 +147,14 @@ TEST_F(HudTest, TellsWhenTheBossOfARaidGivesWay) {
   follower.Damage_Fixed(700);
   Frames(2);
   EXPECT_EQ(Text("RaidBoss"), "It flees at 400 HP");
+  const Sprite& gauge = *Part("EnemyHP")->Get<Sprite>();
+  const Color calm = gauge.color;
   boss.Damage_Fixed(600);
-  Frames(2);
+  Frames(4);
   EXPECT_EQ(Text("RaidBoss"), "It is giving way!");
+  EXPECT_NE(gauge.color, calm) << "it flashes";
+  Frames(40);
+  EXPECT_EQ(gauge.color, calm);
 }
 
 TEST_F(HudTest, TellsWhatHitsAreWorth) {
