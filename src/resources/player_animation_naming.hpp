@@ -48,7 +48,8 @@ enum class RollClassAnimationID {
 
 std::string GetDefaultAnimationName(Skeleton skeleton, Gender gender, std::string_view clip);
 std::string GetAnimationName(Skeleton skeleton, Gender gender, std::string_view clip);  // of a class or weapon
-enum class CustomAnimationID { FinishMove };  // those that the catalogue of downloads names; none for what it lacks
+// What the catalogue of downloads calls a move besides those; empty when it has none. Nothing plays it yet.
+enum class CustomAnimationID { FinishMove };
 std::string GetCustomAnimationName(Skeleton skeleton, Gender gender, CustomAnimationID id);
 
 // The clip that moves the figure's place while the named one moves its limbs.
