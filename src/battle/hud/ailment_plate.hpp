@@ -16,6 +16,6 @@ class AilmentPlate : public Component {
 
  private:
   Child<AtlasSprite> icon_{this, "Icon"};
-  Child<TextMesh> name_{this, ""};
+  Child<TextMesh> name_{this, "Name"};
   int shown_ = None;
 };

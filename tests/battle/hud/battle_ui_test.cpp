@@ -312,8 +312,8 @@ TEST_F(HudTest, NamesAilmentsWhileTheyLast) {
     status->Update(1);
   }
   Frames(1);
-  EXPECT_EQ(Text("Ailment"), "Poisoned");
-  EXPECT_EQ(Text("EnemyAilment"), "Poisoned");
+  EXPECT_EQ(Text("Ailment/Name"), "Poisoned");
+  EXPECT_EQ(Text("EnemyAilment/Name"), "Poisoned");
   EXPECT_EQ(Text("Information/Text"), "The enemy is poisoned!");
   for (auto* status : {&fighter.statusAilment.m_AttributeStatus, &enemy}) status->ResetAllState();
   Frames(1);
