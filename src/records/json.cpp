@@ -39,7 +39,10 @@ class Reader {
       case Kind::Record: ReadRecord(type.record(), target, value); break;
       case Kind::Ref: {
         const RecordInfo* info = &type.record();
-        if (type.isPoly) info = KindNamed(*info, value.is_object() ? value.value("$type", "") : "");
+        if (type.isPoly) {
+          const auto name = value.is_object() ? value.value("$type", Value()) : Value();
+          info = name.is_string() ? KindNamed(*info, name.get_ref<const std::string&>()) : nullptr;
+        }
         if (!info) throw ReadError("unknown class");
         Ref<void> object = info->make();
         ReadRecord(*info, object.get(), value);
