@@ -66,8 +66,9 @@ bool IsForPlayers(int result) {
   }
 }
 
-// Whoever edits it may err more than once: nothing takes the place of what was set aside before.
-void SetAside(const std::filesystem::path& file, const std::string& reason) {
+// Whoever edits it may err more than once: nothing takes the place of what was set aside before. False if it has to
+// stay.
+bool SetAside(const std::filesystem::path& file, const std::string& reason) {
   const std::string name = file.string() + ".unreadable";
   std::filesystem::path aside = name;
   std::error_code error;
@@ -75,6 +76,7 @@ void SetAside(const std::filesystem::path& file, const std::string& reason) {
   std::filesystem::rename(file, aside, error);
   LogError("The account can't be read and " +
            (error ? "stays where it is: " + error.message() : "was set aside as " + aside.string()) + reason);
+  return !error;
 }
 
 // The client signs what it sends with the token that it got last.
@@ -108,18 +110,21 @@ StandIn::StandIn(std::filesystem::path file, bool startsWithCharacter)
     : account(StandInAccount::New(startsWithCharacter)),
       file_(std::move(file)),
       server_([this](const ServerRequest& request) { return Answer(request); }) {
+  std::error_code ignored;
   if (auto text = ReadFile(file_)) {
     auto [kept, error] = Json.Read<StandInAccount>(*text);
-    if (kept) {
+    if (kept && text->find("\"userNo\"") == text->npos) error = "it is something else";
+    if (error.empty()) {
       account = *kept;
       account.UpdateChips();
-      saved_ = MessagePack.Write(account);
+      isWritten_ = true;
     } else {
-      SetAside(file_, ": " + error);
+      mayWrite_ = SetAside(file_, ": " + error);
     }
-  } else if (std::error_code ignored; std::filesystem::exists(file_, ignored)) {  // as when it is somebody else's
-    SetAside(file_, "");
+  } else if (std::filesystem::symlink_status(file_, ignored).type() != std::filesystem::file_type::not_found) {
+    mayWrite_ = SetAside(file_, "");  // as when it is somebody else's
   }
+  saved_ = MessagePack.Write(account);
   Save();  // a new one can be edited at once
   for (auto answer : {AnswerShops,      AnswerAcceptBox,   AnswerAccount,  AnswerAccountService, AnswerDarkerBlasts,
                       AnswerDepots,     AnswerEquipment,   AnswerForge,    AnswerFriends,        AnswerInvitations,
@@ -133,8 +138,9 @@ StandIn::StandIn(std::filesystem::path file, bool startsWithCharacter)
 
 bool StandIn::Save() {
   std::string state = MessagePack.Write(account);  // far quicker than the text, and most calls change nothing
-  if (state == saved_) return true;
-  if (!WriteFile(file_, IndentedJson.Write(account) + "\n")) return false;
+  if (isWritten_ && state == saved_) return true;
+  if (!mayWrite_ || !WriteFile(file_, IndentedJson.Write(account) + "\n")) return false;
+  isWritten_ = true;
   saved_ = std::move(state);
   return true;
 }

@@ -157,7 +157,9 @@ class StandIn {
   bool Save();
 
   std::filesystem::path file_;
-  std::string saved_;  // what the file holds
+  std::string saved_;       // the account as it was when it could be kept last, or at first
+  bool isWritten_ = false;  // the file holds it
+  bool mayWrite_ = true;    // nothing lies there that can't be read
   std::map<std::string, std::function<void(StandInCall&, Reply&)>> handlers_;
   bool isComplete_ = false;      // with its own handlers
   std::set<std::string> added_;  // others, by the names of theirs

@@ -659,14 +659,29 @@ TEST_F(StandInTest, WhatCannotBeKeptIsNotDone) {
   EXPECT_EQ(StandIn(folder.path / "account.json").account.comment, "Hello");
 }
 
+// Whatever lies there is kept, and the new account is there again with the next start.
 TEST_F(StandInTest, SetsUnreadableAccountsAside) {
   const auto file = folder.path / "broken.json";
-  WriteFile(file, "{\"userNo\": 5,");
-  StandIn other(file);
-  EXPECT_EQ(other.account.character.charano, 1u);
+  const char* const texts[]{"", "{\"userNo\": 5,", R"({"name": "another program's"})", "[1]",
+                            R"({"userNo": 5, "details": {"itemsInPack": [{"exparams": {"$type": 5}}]}})"};
+  std::string aside = file.string() + ".unreadable";
+  for (int i = 1; const std::string text : texts) {
+    WriteFile(file, text);
+    for (int start = 1; start <= 2; ++start) EXPECT_EQ(StandIn(file).account.character.charano, 1u);
+    EXPECT_EQ(ReadFile(aside), text);
+    aside = file.string() + ".unreadable" + std::to_string(++i);
+    EXPECT_FALSE(std::filesystem::exists(aside)) << text;
+  }
   std::filesystem::remove(file);
   std::filesystem::create_directory(file);  // which can't be opened, like a file of somebody else
   StandIn another(file);
-  EXPECT_EQ(ReadFile(folder.path / "broken.json.unreadable"), "{\"userNo\": 5,");
-  EXPECT_TRUE(std::filesystem::is_directory(folder.path / "broken.json.unreadable2"));
+  EXPECT_TRUE(std::filesystem::is_directory(aside));
+}
+
+TEST_F(StandInTest, LeavesAnUnreadableAccountWhereItHasToStay) {
+  const auto file = folder.path / std::string(250, 'a');  // there is no longer name
+  WriteFile(folder.path / "text", "{\"userNo\": 5,");
+  std::filesystem::rename(folder.path / "text", file);
+  StandIn other(file);
+  EXPECT_EQ(ReadFile(file), "{\"userNo\": 5,");
 }
