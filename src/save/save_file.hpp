@@ -16,7 +16,7 @@ class SaveFile {
   bool Save() const;
   // When the file is missing or unreadable, the cleared record takes its place. An unreadable file is kept under
   // another name.
-  void Load();
+  virtual void Load();
   void Delete();
   virtual void Clear() { storage = {}; }
 

@@ -95,7 +95,8 @@ struct SurvivalData {
   C3 c3;     // survival measurements
   // Of a battle that is over, until the server has answered it.
   Ref<Parameter::Quest::SurvivalResult> result;
-  FIELDS(SurvivalData, NoBase, field, battle, c1, c2_01, c2_02, c2_03, c3, result)
+  int64_t mark = 0;  // names a file that lies there until the battle is given up or answered; older ones have none
+  FIELDS(SurvivalData, NoBase, field, battle, c1, c2_01, c2_02, c2_03, c3, result, mark)
 };
 
 // What the player chose for it.

@@ -6,6 +6,7 @@
 #include "base/format.hpp"
 #include "base/text.hpp"
 #include "content/text_database.hpp"
+#include "save/filer.hpp"
 
 namespace SaveData {
 namespace {
@@ -49,6 +50,12 @@ void UserData::Clear() {
   storage.isAutoPanel = old.isAutoPanel;
   storage.isAutoPanelKeepState = old.isAutoPanelKeepState;
   storage.GearmaidListViewSortType = old.GearmaidListViewSortType;
+}
+
+void UserData::Load() {
+  SaveFile::Load();
+  for (auto& chara : storage.charaData)
+    if (auto& battle = chara.survivalData; battle.mark != 0 && !Filer::Exists(MarkOf(battle))) battle = {};
 }
 
 void UserData::InitManageInfoLog() {

@@ -44,6 +44,7 @@ class UserData : public SaveFile<UserStorage> {
   UserData();
   void Setup(int userNo, int newCharaNo);
   void Clear() override;
+  void Load() override;
 
   int charaNo = 0;  // the current character
 
@@ -83,6 +84,11 @@ class UserData : public SaveFile<UserStorage> {
   bool GetEnableBattleAutoMove() const { return HasChara() && !Chara().isEnableBattleAutoMove; }
   void SetEnableBattleAutoMove(bool flag) { Chara().isEnableBattleAutoMove = !flag; }
 
+  // The survival battle with which the current character can go on after an interruption. Both save the file. Even
+  // where there is no room left to write, what was forgotten doesn't come back.
+  void KeepSurvival(Ref<Parameter::Quest::Survival> battle);
+  void ForgetSurvival();
+
   // The following are made with defaults at their first use.
   Parameter::Chip::ChipSortFilterInfo& SortFilter(Definition::Item::SortFilterScene screen);
   static Definition::Item::ChipSortType DefaultSortType(Definition::Item::SortFilterScene screen);
@@ -105,6 +111,7 @@ class UserData : public SaveFile<UserStorage> {
 
  private:
   const CharaData* FindChara() const;
+  std::string MarkOf(const SurvivalData& battle) const { return FILENAME + ".survival" + std::to_string(battle.mark); }
 
   CharaData unknownChara_;
   std::vector<int> popInfoListCache_;  // notices read in this run

@@ -2,10 +2,12 @@
 #include <algorithm>
 #include <utility>
 
+#include "base/date_time.hpp"
 #include "base/format.hpp"
 #include "content/text_database.hpp"
 #include "definitions/game_setting.hpp"
 #include "net/messages/friend.hpp"
+#include "save/filer.hpp"
 #include "save/user_data.hpp"
 
 using Definition::Item::ChipSortType;
@@ -46,6 +48,20 @@ ChipSortType UserData::DefaultSortType(SortFilterScene screen) {
     case SortFilterScene::ChildChip: return ChipSortType::SlotCostDesc;
     default: return ChipSortType::GainOrderDesc;
   }
+}
+
+void UserData::KeepSurvival(Ref<Parameter::Quest::Survival> battle) {
+  auto& kept = Chara().survivalData;
+  kept = {.field = {std::move(battle)}, .mark = DateTime::Now().ticks};
+  if (!Filer::Save(MarkOf(kept), "")) kept.mark = 0;
+  Save();
+}
+
+void UserData::ForgetSurvival() {
+  auto& kept = Chara().survivalData;
+  Filer::Delete(MarkOf(kept));  // which works on a full device too
+  kept = {};
+  Save();
 }
 
 Parameter::Chip::ChipSortFilterInfo& UserData::SortFilter(SortFilterScene screen) {

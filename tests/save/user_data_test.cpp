@@ -180,3 +180,15 @@ TEST_F(UserDataTest, WarnsOnceOfTheLinkage) {
   user.CheckUpdateLinkageExpWarningStatus();
   EXPECT_EQ(user.storage.LinkageExpWarningStatus, Definition::LinkageExpWarningStatus::Confirmed);
 }
+
+TEST_F(UserDataTest, ASurvivalBattleThatIsOverDoesNotComeBackOnAFullDevice) {
+  user.KeepSurvival(New<Parameter::Quest::Survival>());
+  EXPECT_TRUE(SavedAndLoaded().Chara().survivalData.field.survival);
+  std::filesystem::create_directories(folder.path / "sd/FileUs_12.dat.new/full");  // nothing can be written
+  user.ForgetSurvival();
+  UserData loaded;
+  loaded.Setup(12, 345);
+  loaded.Load();
+  EXPECT_TRUE(loaded.HasChara());
+  EXPECT_FALSE(loaded.Chara().survivalData.field.survival);
+}

@@ -35,8 +35,7 @@ void LobbySurvivalQuestScene::CallStart() {
   // Whoever comes here has given up the run that he could have gone on with.
   auto& save = Global::system->UserData;
   save.Chara().survivalReturnData = {};
-  save.Chara().survivalData = {};
-  save.Save();
+  save.ForgetSurvival();
   Global::quickMenu->SetVisible(true);  // the lobby hides it on the way here
   Begin("lobby_survival_guide", CoShow());
 }

@@ -229,7 +229,7 @@ Task LobbyScene::CoTellRewards() {
 // forgets it with the next.
 TaskOf<bool> LobbyScene::CoReturnToSurvival() {
   auto& save = Global::system->UserData;
-  auto& saved = save.Chara();
+  const auto& saved = save.Chara();
   const auto& interrupted = saved.survivalData;
   const bool isDue = Global::system->IsCommunication && interrupted.field.survival &&
                      (interrupted.result || !interrupted.field.survival->questEndDate.HasPassed());
@@ -239,8 +239,7 @@ TaskOf<bool> LobbyScene::CoReturnToSurvival() {
   question->ButtonText = {GetString_UI("survival_return_dialog_return_button"),
                           GetString_UI("survival_return_dialog_end_button")};
   if (co_await Ask(question) != "UIDialogYesButton") {
-    saved.survivalData = {};
-    save.Save();
+    save.ForgetSurvival();
     co_return false;
   }
   const auto& record = saved.survivalReturnData;

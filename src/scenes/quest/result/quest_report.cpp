@@ -270,8 +270,7 @@ void ForgetSurvival(int result) {
   if (result != 0 && result != ResultID::FAILED_QUEST_NOT_RECEIVED &&
       result != ResultID::FAILED_SURVIVAL_EVENT_DISENABLE)
     return;
-  Global::system->UserData.Chara().survivalData = {};
-  Global::system->UserData.Save();
+  Global::system->UserData.ForgetSurvival();
 }
 
 // Tells the server how the quest has ended. If an earlier answer was lost, before a restart even for survival battles,

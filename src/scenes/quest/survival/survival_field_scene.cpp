@@ -27,8 +27,8 @@ using Contents::Text::Database::GetString_UI;
 
 Task SurvivalFieldScene::CoOrder() {
   GlobalQuest& quest = *Global::quest;
-  auto& saved = Global::system->UserData.Chara();
-  auto& interrupted = saved.survivalData;
+  const auto& saved = Global::system->UserData.Chara();
+  const auto& interrupted = saved.survivalData;
   const auto* chosen = quest.GetCurrentSurvivalQuest();
   quest.SurvivalInformation = interrupted.field.survival;  // paid, and interrupted in its battle or on the way there
   quest.IsSurvivalResume = quest.SurvivalInformation && interrupted.battle.phase >= 1;
@@ -56,9 +56,7 @@ Task SurvivalFieldScene::CoOrder() {
     if (reply.result.ID != 0) co_await CoFail(reply.result);
     quest.SurvivalInformation = SBattleSerializer::SBattle::SetupParameter(
         Global::player->GetOPRecoveryBonusNum(), *chosen, quest.SurvivalQuestArea->scoreList, *reply.response);
-    interrupted = {};
-    interrupted.field.survival = quest.SurvivalInformation;
-    Global::system->UserData.Save();
+    Global::system->UserData.KeepSurvival(quest.SurvivalInformation);
   }
   if (!quest.SurvivalInformation) co_await tellOver();  // a rematch hasn't found it any more
   quest.rematchInfo.QuestEndDateTime = quest.SurvivalInformation->questEndDate;
