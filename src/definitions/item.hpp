@@ -1,6 +1,8 @@
 #pragma once
 #include <cstdint>
 
+#include "definitions/item_type_id.hpp"
+
 namespace Definition::Item {
 enum class KindID {
   Weapon = 1,
@@ -107,26 +109,7 @@ enum class UnitSlot { Min, Slot1 = 0, Slot2, Slot3, Max, None = -1 };
 
 enum class ExtraChipIndex { GekikaMin = 801, GekikaMax = 1100, PATEMin, PATEMax = 4700, BakukaMin, BakukaMax = 5000 };
 
-enum class WeaponIconIDCheckSum {
-  WeaponSword = 101,
-  WeaponWiredLance,
-  WeaponPartizan,
-  WeaponTwinDagger,
-  WeaponDoubleSaber,
-  WeaponKnuckle,
-  WeaponGunSlash,
-  WeaponAssaultRifle,
-  WeaponLauncher,
-  WeaponTwinMachineGun,
-  WeaponRod,
-  WeaponTalis,
-  WeaponWand,
-  WeaponKatana,
-  WeaponBulletBow,
-  WeaponJetBoots,
-  WeaponDualBlade,
-  WeaponTact
-};
+enum class WeaponIconIDCheckSum { WeaponSword = 101, FIRST_WEAPONS, WeaponJetBoots, WeaponDualBlade, WeaponTact };
 
 enum class RingParameter { MaxRingGrindSetting, Invalid = -1 };
 }  // namespace Definition::Item

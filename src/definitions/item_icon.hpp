@@ -1,6 +1,8 @@
 #pragma once
+#include "definitions/item_type_id.hpp"
 
 namespace Definition {
+// Pictures of items that have none of their own.
 enum class CommonIconID {
   Min,
   Costume = 0,
@@ -9,20 +11,7 @@ enum class CommonIconID {
   PartsLeg,
   WeaponHand,
   WeaponSword,
-  WeaponWiredLance,
-  WeaponPartizan,
-  WeaponTwinDagger,
-  WeaponDoubleSaber,
-  WeaponKnuckle,
-  WeaponGunSlash,
-  WeaponAssaultRifle,
-  WeaponLauncher,
-  WeaponTwinMachineGun,
-  WeaponRod,
-  WeaponTalis,
-  WeaponWand,
-  WeaponKatana,
-  WeaponBulletBow,
+  FIRST_WEAPONS,
   AddonRear,
   AddonArm,
   AddonLeg,
@@ -59,6 +48,7 @@ enum class CommonIconID {
   None = -1
 };
 
+// Pictures of what enemies drop.
 enum class DropIconID {
   Min,
   Corran = 0,

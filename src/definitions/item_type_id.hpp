@@ -1,22 +1,15 @@
 #pragma once
 
+// The kinds of weapons after WeaponSword, in the order of every list. Some have others before the later ones.
+#define FIRST_WEAPONS                                                                                             \
+  WeaponWiredLance, WeaponPartizan, WeaponTwinDagger, WeaponDoubleSaber, WeaponKnuckle, WeaponGunSlash,           \
+      WeaponAssaultRifle, WeaponLauncher, WeaponTwinMachineGun, WeaponRod, WeaponTalis, WeaponWand, WeaponKatana, \
+      WeaponBulletBow
+
 namespace Definition::Item {
 enum class TypeID {
   WeaponSword = 1,
-  WeaponWiredLance,
-  WeaponPartizan,
-  WeaponTwinDagger,
-  WeaponDoubleSaber,
-  WeaponKnuckle,
-  WeaponGunSlash,
-  WeaponAssaultRifle,
-  WeaponLauncher,
-  WeaponTwinMachineGun,
-  WeaponRod,
-  WeaponTalis,
-  WeaponWand,
-  WeaponKatana,
-  WeaponBulletBow,
+  FIRST_WEAPONS,
   WeaponJetBoots,
   WeaponDualBlade,
   WeaponTact,

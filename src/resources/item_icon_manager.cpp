@@ -1,34 +1,40 @@
 #include "resources/item_icon_manager.hpp"
 
 #include <set>
-#include <span>
 
 #include "definitions/global.hpp"
+#include "definitions/item_icon.hpp"
 #include "engine/render.hpp"
 #include "engine/scenes.hpp"
 #include "resources/resource_downloader.hpp"
 
 namespace {
+using Definition::CommonIconID;
 using Definition::Item::KindID;
 using TargetID = ItemIconManager::TargetID;
 
-uint32_t At(std::span<const uint8_t> icons, int type, int first = 1) {
+template <class Icons>
+CommonIconID At(const Icons& icons, int type, int first = 1) {
   const int place = type - first;
-  return place >= 0 && place < std::ssize(icons) ? icons[static_cast<std::size_t>(place)] : 0;
+  return place >= 0 && place < std::ssize(icons) ? CommonIconID{icons[static_cast<std::size_t>(place)]}
+                                                 : CommonIconID::Costume;
 }
 
-// Of items that have no picture of their own.
-uint32_t GetCommonIconID(KindID kind, int type) {
-  constexpr uint8_t Weapons[] = {5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 24, 25, 26};
-  constexpr uint8_t Addons[] = {20, 21, 22, 23};
-  constexpr uint8_t Parts[] = {1, 1, 2, 2, 3, 3};
-  constexpr uint8_t Gadgets[] = {29, 30};
+CommonIconID GetCommonIconID(KindID kind, int type) {
+  using enum CommonIconID;
+  constexpr CommonIconID Weapons[] = {WeaponSword, FIRST_WEAPONS, WeaponJetBoots, WeaponDualBlade, WeaponTact};
+  constexpr CommonIconID Addons[] = {AddonRear, AddonArm, AddonLeg, AddonSub};
+  constexpr CommonIconID Parts[] = {PartsBody, PartsBody, PartsArm, PartsArm, PartsLeg, PartsLeg};
+  constexpr CommonIconID Gadgets[] = {RingL, RingR};
   constexpr uint8_t Stacks[] = {31, 32, 33, 0,  34, 34, 35, 36, 37, 37, 37, 37, 37, 37, 36, 36, 36, 36, 38, 36, 39, 0,
                                 36, 36, 36, 36, 36, 36, 36, 36, 33, 37, 37, 36, 36, 36, 36, 27, 27, 27, 27, 27, 27, 27,
                                 27, 27, 27, 0,  0,  33, 33, 33, 33, 33, 33, 33, 33, 33, 33, 33, 33, 33, 33, 33, 33, 33,
                                 33, 33, 33, 33, 33, 33, 33, 36, 0,  39, 0,  0,  0,  36, 36, 36, 36, 36, 36, 36, 36, 36,
                                 36, 36, 36, 36, 36, 36, 36, 36, 36, 36, 36, 36, 36, 36, 36, 36, 36, 36};
-  constexpr uint8_t Charges[] = {43, 36, 44, 36, 36, 36, 36, 46, 36, 49, 42, 36, 50, 50, 50, 36, 45};
+  constexpr CommonIconID Charges[] = {
+      SuperTriggerKey,      StackTicket,          UltraTriggerKey,      StackTicket,   StackTicket,    StackTicket,
+      StackTicket,          EternalJewel,         StackTicket,          GearmaidPoint, VeltraneScCoin, StackTicket,
+      ConfirmScratchTicket, ConfirmScratchTicket, ConfirmScratchTicket, StackTicket,   HyperTriggerKey};
   constexpr int FirstCharge = 19, LastCharge = 99;
   switch (kind) {
     case KindID::Weapon:
@@ -36,19 +42,21 @@ uint32_t GetCommonIconID(KindID kind, int type) {
     case KindID::Stack: return At(Stacks, type);
     case KindID::Addon: return At(Addons, type);
     case KindID::Parts: return At(Parts, type);
-    case KindID::Disc: return 40;
-    case KindID::PetEgg: return 28;
-    case KindID::LimitQuestKey: return 33;
+    case KindID::Disc: return Disc;
+    case KindID::PetEgg: return PetEgg;
+    case KindID::LimitQuestKey: return StackOrder;
     case KindID::Gadget: return At(Gadgets, type);
     case KindID::Charges: {
-      if (type == LastCharge) return 47;
-      const uint32_t icon = At(Charges, type, FirstCharge);
-      return icon != 0 ? icon : 36;
+      if (type == LastCharge) return PlumkinMedal;
+      const CommonIconID icon = At(Charges, type, FirstCharge);
+      return icon != Costume ? icon : StackTicket;
     }
-    case KindID::Corran: return 48;
-    default: return 0;
+    case KindID::Corran: return Corran;
+    default: return Costume;
   }
 }
+
+Asset Common(CommonIconID icon) { return Assets::IconCommon(static_cast<uint32_t>(icon)); }
 
 // A camouflage looks like the weapon whose number differs from its own in one digit.
 uint32_t CamouflagedWeapon(uint32_t icon) {
@@ -60,9 +68,9 @@ uint32_t CamouflagedWeapon(uint32_t icon) {
 Asset AssetOf(const ItemIconManager::Picture& picture) {
   constexpr uint32_t SpecialIcon = 6010001;
   const auto icon = static_cast<uint32_t>(picture.icon);
-  if (icon == SpecialIcon) return Assets::IconCommon(39);
+  if (icon == SpecialIcon) return Common(CommonIconID::StackPass);
   const auto orCommon = [&](Asset asset) {
-    return asset.IsKnown() ? asset : Assets::IconCommon(GetCommonIconID(picture.kind, static_cast<int>(picture.type)));
+    return asset.IsKnown() ? asset : Common(GetCommonIconID(picture.kind, static_cast<int>(picture.type)));
   };
   switch (picture.target) {
     case TargetID::ChipLarge: return Assets::ChipLarge(icon);
@@ -74,7 +82,7 @@ Asset AssetOf(const ItemIconManager::Picture& picture) {
     case TargetID::DropIconLarge: return Assets::IconDropLarge(icon);
     case TargetID::DropIconSmall: return Assets::IconDropSmall(icon);
     case TargetID::Survival: return Assets::IconSurvival(icon);
-    case TargetID::RebootOnly: return Assets::IconCommon(51);
+    case TargetID::RebootOnly: return Common(CommonIconID::RebootOnlyItem);
     case TargetID::Weapon: return orCommon(Assets::IconWeapon(icon));
     case TargetID::Addon: return orCommon(Assets::IconAddon(icon));
     case TargetID::Costume: return orCommon(Assets::IconCostume(icon));

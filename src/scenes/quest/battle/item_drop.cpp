@@ -5,6 +5,7 @@
 
 #include "battle/game_system.hpp"
 #include "definitions/global.hpp"
+#include "definitions/item_icon.hpp"
 #include "definitions/randomize.hpp"
 #include "enemies/enemy_manager.hpp"
 #include "engine/clock.hpp"
@@ -16,6 +17,7 @@
 #include "ui/floating.hpp"
 #include "ui/lists/item_picture.hpp"
 
+using Definition::DropIconID;
 using Definition::Item::KindID;
 
 namespace {
@@ -23,20 +25,20 @@ KindID KindOf(uint64_t masterNo) {
   return ItemSerializer::MasterNO::LongToMasterNO(static_cast<int64_t>(masterNo)).Kind;
 }
 
-// The sort of item and how rare it is.
-uint64_t GetTextureIndex(KindID kind, int rarity) {
+DropIconID GetTextureIndex(KindID kind, int rarity) {
+  using enum DropIconID;
   const bool isRare = rarity >= 7 && rarity <= 15;
   switch (kind) {
-    case KindID::Weapon: return isRare ? (rarity < 13 ? 6 : 7) : 5;
+    case KindID::Weapon: return isRare ? (rarity < 13 ? SwordRare : SwordSuper) : SwordNormal;
     case KindID::Costume:
     case KindID::Addon:
-    case KindID::Parts: return isRare ? (rarity < 13 ? 9 : 10) : 8;
+    case KindID::Parts: return isRare ? (rarity < 13 ? AddonBodyRare : AddonBodySuper) : AddonBodyNormal;
     case KindID::Stack:
     case KindID::Disc:
     case KindID::WeaponCamouflage:
-    case KindID::Charges: return rarity < 7 ? 2 : 3;
-    case KindID::Chip: return rarity < 7 ? 1 : 4;
-    default: return 0;
+    case KindID::Charges: return rarity < 7 ? ItemGreen : ItemRed;
+    case KindID::Chip: return rarity < 7 ? Chip : ChipRare;
+    default: return Corran;
   }
 }
 }  // namespace
@@ -87,7 +89,8 @@ Task ItemDrop::CoShow() {
   shown->localPosition = from;
   auto* picture = SceneObject::New("Icon", shown)->Add<ItemPicture>();
   picture->object->Layer(object->layer);
-  picture->Show({ItemIconManager::TargetID::DropIconLarge, GetTextureIndex(KindOf(item.masterNo), item.rarity)});
+  const DropIconID icon = GetTextureIndex(KindOf(item.masterNo), item.rarity);
+  picture->Show({ItemIconManager::TargetID::DropIconLarge, static_cast<uint64_t>(icon)});
   // It is thrown up and drawn to its place.
   Vec3 free = from, speed{-50, 50, 0};
   for (float age = 0; age < 1;) {
