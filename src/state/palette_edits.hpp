@@ -1,4 +1,5 @@
 #pragma once
+#include "definitions/game_setting.hpp"
 #include "definitions/item.hpp"
 #include "model/item/equipment.hpp"
 #include "state/global_chip.hpp"
@@ -11,7 +12,8 @@ using Palette = Parameter::Item::EquipmentPalette;
 using Definition::Item::ChipSlot;
 using Definition::Item::UnitSlot;
 
-constexpr int ChipSlots = 5, ChildSlots = 3, UnitSlots = 3, LinkCostMax = 5;
+constexpr int ChipSlots = Definition::GameSetting::MaxChip, ChildSlots = Definition::GameSetting::MaxChildChip,
+              UnitSlots = 3, LinkCostMax = Definition::GameSetting::MaxTotalChildChipCost;
 
 Palette& InUse();  // by the player
 

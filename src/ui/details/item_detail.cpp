@@ -6,6 +6,7 @@
 #include "content/regulation_database.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
+#include "definitions/item.hpp"
 #include "definitions/utility.hpp"
 #include "model/item/costume.hpp"
 #include "model/item/disc.hpp"
@@ -281,13 +282,15 @@ void ItemDetail::ShowDisc() {
   const auto& state = disc.Dynamic;
   const bool isArt = disc.Type == TypeID::DiskPACustom;
   ShowSummary(ExplainOf(disc));
+  using namespace Definition::Item::CustomizeDisc;
   // The better a value within its range, the warmer its colour.
   auto effect = [&](int kind, int16_t value, float score, bool isDemerit) {
     const auto row = GetInformation_CustomizeDiscEffectText(
         isArt ? TextID::CustomizeDisc_PA_Language : TextID::CustomizeDisc_TEC_Language, kind);
-    return row ? RichText::Color(GetCustomizeDiscLanguage(value, *row, isDemerit), score < 75    ? RichText::white
-                                                                                   : score < 100 ? RichText::yellow
-                                                                                                 : RichText::orange)
+    return row ? RichText::Color(GetCustomizeDiscLanguage(value, *row, isDemerit),
+                                 score < ScoreLineWhite_Under    ? RichText::white
+                                 : score < ScoreLineYellow_Under ? RichText::yellow
+                                                                 : RichText::orange)
                : "";
   };
   blocks_.Line({{"Merit", effect(state.MeritCutomizeKind, state.MeritCutomizeValue, state.MeritScore,

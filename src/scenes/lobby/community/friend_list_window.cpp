@@ -4,6 +4,7 @@
 #include "base/format.hpp"
 #include "base/sort_keys.hpp"
 #include "content/text_database.hpp"
+#include "definitions/game_setting.hpp"
 #include "definitions/global.hpp"
 #include "framework/scene/interlude.hpp"
 #include "resources/main_audio.hpp"
@@ -71,7 +72,7 @@ void FriendListWindow::Refresh() {
                                                 : "friend_search_result");
   sortButton->object->SetActive(isFriends);
   sortText->text = GetString_UI(order.name);
-  if (isFriends) windowTitle->text += Format(" {0}/{1}", players_.size(), FriendLimit);
+  if (isFriends) windowTitle->text += Format(" {0}/{1}", players_.size(), Definition::GameSetting::MaxFriendNum);
   for (auto& [tab, type] : {std::pair{receivedTab, Received}, {sentTab, Sent}}) {
     tab->object->SetActive(isRequests);
     MarkTab(*tab, windowType == type);

@@ -28,7 +28,6 @@ class FriendListWindow : public ListWindow<FriendListItem> {
  public:
   using Player = Ref<Parameter::Friend::VessaCommonInfo>;
   enum class WindowType { Friends, Received, Sent, Found };
-  static constexpr int FriendLimit = 50;
 
   Child<UICommonButton> receivedTab{head, "RecieveTabButton"}, sentTab{head, "RequestTabButton"};  // of the requests
   Child<UICommonButton> sortButton{head, "HeaderSortButton"};                                      // of the friends

@@ -1,6 +1,7 @@
 #pragma once
 #include <array>
 
+#include "definitions/game_setting.hpp"
 #include "scenes/lobby/community/friend_list_window.hpp"
 #include "scenes/lobby/community/friend_menu.hpp"
 #include "scenes/lobby/community/lobby_community_scene.hpp"
@@ -29,7 +30,7 @@ class FriendPages {
 
   Players& Of(Type type) { return players_[static_cast<std::size_t>(type)]; }
   void Drop(Type type, const Player& player);
-  bool IsFull() { return Of(Type::Friends).size() >= FriendListWindow::FriendLimit; }
+  bool IsFull() { return Of(Type::Friends).size() >= Definition::GameSetting::MaxFriendNum; }
 
   LobbyCommunityScene& screen_;
   FriendMenu menu_{screen_.layout.Footer, "FriendMenu"};

@@ -3,6 +3,7 @@
 
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
+#include "definitions/item_point.hpp"
 #include "engine/wait.hpp"
 #include "model/item/master_no.hpp"
 #include "resources/main_audio.hpp"
@@ -23,7 +24,7 @@ using Definition::Item::KindID;
 namespace {
 // What the container says of its content: the key of its name, none for what has no name here.
 const char* NameOfDrop(const Parameter::Item::MasterNO& item) {
-  constexpr int64_t grinder = 281474977169411;
+  constexpr auto grinder = static_cast<int64_t>(Definition::Item::ItemMasterNo::GRINDER);
   switch (item.Kind) {
     case KindID::Weapon: return "quest_line_11_1";
     case KindID::Costume:

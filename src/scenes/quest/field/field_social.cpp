@@ -1,5 +1,6 @@
 #include "scenes/quest/field/field_social.hpp"
 
+#include "definitions/game_setting.hpp"
 #include "definitions/global.hpp"
 #include "framework/util/smut_filter_utils.hpp"
 #include "model/ranking_title_data.hpp"
@@ -22,7 +23,7 @@ void FieldSocialControl::Show(const Parameter::Quest::RequestFriend& met) {
 }
 
 const char* RefusalOfFriendship(const Parameter::Quest::RequestFriend& met) {
-  constexpr int mostFriends = 50, mostRequests = 100;
+  constexpr int mostFriends = Definition::GameSetting::MaxFriendNum, mostRequests = 100;
   const GlobalFriend& own = *Global::friend_;
   if (std::ssize(own.Friends) >= mostFriends || own.SentFriendRequestCount >= mostRequests) return "quest_line_14";
   if (met.FriendCount >= mostFriends || met.SentFriendRequestCount >= mostRequests ||

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "definitions/game_setting.hpp"
 #include "definitions/global.hpp"
 #include "model/item/common_data_converter.hpp"
 #include "model/item/inventory.hpp"
@@ -44,7 +45,7 @@ Report::Player PlayerNow() {
 }
 
 Report::FriendRequestType RequestTo(const GlobalFriend& companion) {
-  constexpr int mostFriends = 50, mostRequests = 100;
+  constexpr int mostFriends = Definition::GameSetting::MaxFriendNum, mostRequests = 100;
   using enum Report::FriendRequestType;
   if (std::ssize(companion.Friends) >= mostFriends) return MyFriendCountOver;
   if (companion.SentFriendRequestCount >= mostRequests) return MyFriendRequestOver;

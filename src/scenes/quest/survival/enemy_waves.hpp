@@ -2,6 +2,7 @@
 #include <functional>
 #include <optional>
 
+#include "definitions/game_setting.hpp"
 #include "enemies/work_action_parameter.hpp"
 #include "model/survival.hpp"
 
@@ -10,7 +11,7 @@
 class EnemyWaves {
  public:
   using Label = Parameter::Quest::Survival::EnemyLabel;
-  static constexpr int MostAtOnce = 15;
+  static constexpr int MostAtOnce = Definition::GameSetting::MaxBattleEnemy;
 
   // An enemy that nobody can make, or that costs more than the field takes, never comes: it isn't counted either.
   EnemyWaves(Parameter::Quest::Survival quest, const std::function<bool(int enemyLoadIndex)>& canBeMade);
