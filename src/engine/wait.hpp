@@ -14,3 +14,14 @@ TaskOf<bool> Within(float seconds, Condition isMet) {
   }
   co_return true;
 }
+
+// Calls it in every frame with the part of the time that has passed, from 0 on, and with 1 at the end.
+//   co_await Gradually(0.5f, [this](float part) { picture->color.a = part; });
+template <class Show>
+Task Gradually(float seconds, Show show) {
+  for (float time = 0; time < seconds; time += Clock::Delta()) {
+    show(time / seconds);
+    co_await NextFrame();
+  }
+  show(1.0f);
+}

@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "base/format.hpp"
-#include "engine/clock.hpp"
+#include "engine/wait.hpp"
 #include "ui/sprite.hpp"
 
 using NumericResource::FontID;
@@ -72,16 +72,9 @@ void Numeric::SetValue(double value) {
 
 void Numeric::SetValueCountUp(double value, float endTime) {
   countUp_.Stop();
-  countUp_ = Run(CoCountUp(value, endTime));
-}
-
-Task Numeric::CoCountUp(double value, float endTime) {
-  const double before = currentValue;
-  for (float time = 0; time < endTime; time += Clock::Delta()) {
-    currentValue = std::lerp(before, value, time / endTime);
-    co_await NextFrame();
-  }
-  currentValue = value;
+  countUp_ = Run(Gradually(endTime, [=, this, before = currentValue](float part) {
+    currentValue = std::lerp(before, value, static_cast<double>(part));
+  }));
 }
 
 void Numeric::Repaint() {

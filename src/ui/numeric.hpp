@@ -66,7 +66,6 @@ class Numeric : public Component, public PicturedText {
 
  private:
   void Draw() const;
-  Task CoCountUp(double value, float endTime);
 
   Ticket countUp_;
   std::string strNumeric_;

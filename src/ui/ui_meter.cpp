@@ -6,6 +6,7 @@
 #include "definitions/calc.hpp"
 #include "engine/clock.hpp"
 #include "engine/text_mesh.hpp"
+#include "engine/wait.hpp"
 
 void UIMeter::OnBuilt() {
   if (!Get<SpriteCorners>()) object->Add<IrregularAtlasSprite>();
@@ -62,10 +63,5 @@ void UIMeterVertical::Shape(SpriteCorners& shown, const SpriteCorners& full, flo
 }
 
 Task UIMeterVertical::CoExtend(float time, float to) {
-  const float from = GetCurrentMeter();
-  for (float passed = 0; passed < time; passed += Clock::Delta()) {
-    SetMeterCurrent(Lerp(from, to, passed / time));
-    co_await NextFrame();
-  }
-  SetMeterCurrent(to);
+  return Gradually(time, [=, this, from = GetCurrentMeter()](float part) { SetMeterCurrent(Lerp(from, to, part)); });
 }

@@ -6,6 +6,7 @@
 #include "content/regulation_database.hpp"
 #include "definitions/global.hpp"
 #include "engine/clock.hpp"
+#include "engine/wait.hpp"
 #include "scenes/story/story_resources_manager.hpp"
 #include "scenes/story/story_text.hpp"
 
@@ -222,22 +223,14 @@ bool StoryStage::IsAwaited() const {
 
 Task StoryStage::CoFadeIn() {
   constexpr float seconds = 0.35f;
-  for (float time = 0; time < seconds; time += Clock::Delta()) {
-    front_->color.a = time / seconds;
-    co_await NextFrame();
-  }
-  front_->color.a = 1;
+  co_await Gradually(seconds, [this](float part) { front_->color.a = part; });
   back_->object->SetActive(false);
 }
 
 Task StoryStage::CoFadeOut() {
   constexpr float seconds = 0.3f;
   back_->object->SetActive(false);
-  for (float time = 0; time < seconds; time += Clock::Delta()) {
-    front_->color.a = 1 - time / seconds;
-    co_await NextFrame();
-  }
-  front_->color.a = 0;
+  co_await Gradually(seconds, [this](float part) { front_->color.a = 1 - part; });
 }
 
 Task StoryStage::CoFlash(Color color) {

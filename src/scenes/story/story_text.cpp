@@ -6,7 +6,7 @@
 #include "base/number.hpp"
 #include "base/text.hpp"
 #include "definitions/global.hpp"
-#include "engine/clock.hpp"
+#include "engine/wait.hpp"
 #include "framework/scene/scene.hpp"
 #include "resources/asset.hpp"
 #include "resources/placeholders.hpp"
@@ -181,11 +181,8 @@ void StoryText::Hide() {
 
 Task StoryText::CoShake() {
   constexpr float seconds = 0.5f, width = 12;
-  for (float time = 0; time < seconds; time += Clock::Delta()) {
-    object->localPosition.x = width * (1 - time / seconds) * std::sin(time * 60);
-    co_await NextFrame();
-  }
-  object->localPosition = {};
+  co_await Gradually(
+      seconds, [this](float part) { object->localPosition.x = width * (1 - part) * std::sin(part * seconds * 60); });
 }
 
 Task StoryText::CoType() {
@@ -213,11 +210,7 @@ Task StoryText::CoType() {
 Task StoryText::CoAppear() {
   constexpr float seconds = 0.55f;
   narration_->text = text_;
-  for (float time = 0; time < seconds; time += Clock::Delta()) {
-    narration_->color.a = time / seconds;
-    co_await NextFrame();
-  }
-  narration_->color.a = 1;
+  co_await Gradually(seconds, [this](float part) { narration_->color.a = part; });
   isComplete_ = true;
   if (!hasSound_) Scene::Message("UIStoryAutoPlayCheckNarration");
 }

@@ -4,7 +4,7 @@
 
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
-#include "engine/clock.hpp"
+#include "engine/wait.hpp"
 #include "state/global_quest.hpp"
 
 namespace {
@@ -119,14 +119,10 @@ Task TowerQuestFloorGraph::CoGrow(float before, float now) {
   constexpr float rest = 0.5f, rise = 1;
   DrawWay(0, 0);
   co_await Seconds(rest);
-  for (float time = 0; time < rise; time += Clock::Delta()) {
-    DrawWay(before * time / rise, before * time / rise);
-    co_await NextFrame();
+  co_await Gradually(rise, [&](float part) { DrawWay(before * part, before * part); });
+  if (before < now) {
+    co_await Gradually(rise, [&](float part) { DrawWay(before, Lerp(before, now, part)); });
+    co_await Seconds(rise);
   }
-  for (float time = 0; before < now && time < rise; time += Clock::Delta()) {
-    DrawWay(before, Lerp(before, now, time / rise));
-    co_await NextFrame();
-  }
-  if (before < now) co_await Seconds(rise);
   DrawArrival();
 }

@@ -1,5 +1,6 @@
 // What waits in the cells of the route.
 #include <algorithm>
+#include <cmath>
 
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
@@ -101,11 +102,7 @@ Task FieldScene::CoRecover() {
   Global::mainAudio->System_InterfacePopupWindowAppearance();
   audioSpeaker->Play(FieldAudioSpeaker::Cue::MapHealingdeviceHealing);
   Run(CoNotice(GetString_UI("quest_line_16") + GetString_UI(rate >= 1 ? "quest_line_12" : "quest_line_12_1")));
-  for (float time = 0; time < riseTime; time += Clock::Delta()) {
-    player.SetHPLimit(To<int>(Lerp(static_cast<float>(start), static_cast<float>(end), time / riseTime)));
-    co_await NextFrame();
-  }
-  player.SetHPLimit(end);
+  co_await Gradually(riseTime, [&](float part) { player.SetHPLimit(To<int>(std::lerp(start, end, part))); });
 }
 
 // A friend request is only noted; the lobby sends it.

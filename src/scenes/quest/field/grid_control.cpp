@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/clock.hpp"
+#include "engine/wait.hpp"
 #include "model/quest/information.hpp"
 #include "ui/floating.hpp"
 
@@ -154,12 +154,11 @@ Task GridControl::CoShowGain(Lane lane) {
   const Vec3 from = lines_[0]->cells[static_cast<int>(lane)]->object->localPosition;
   gain_->color = BonusOf(cell).color;
   gain_->object->localScale = {24, 24, 1};
-  for (float time = 0; time < seconds; time += Clock::Delta()) {
-    const Vec2 place = Lerp(Vec2{from.x, from.y}, counters[bonus], time / seconds);
+  co_await Gradually(seconds, [&](float part) {
+    const Vec2 place = Lerp(Vec2{from.x, from.y}, counters[bonus], part);
     gain_->object->localPosition = {place.x, place.y, -200};
     gain_->object->SetActive(true);
-    co_await NextFrame();
-  }
+  });
   gain_->object->SetActive(false);
 }
 
@@ -168,10 +167,7 @@ Task GridControl::CoAdvance() {
   if (rows_.empty()) co_return;
   lines_[Seen - 1]->object->SetActive(std::ssize(rows_) >= Seen);
   co_await CoSlide(-1);
-  for (float time = 0; time < fadeTime; time += Clock::Delta()) {
-    lines_[0]->Fade(1 - time / fadeTime);
-    co_await NextFrame();
-  }
+  co_await Gradually(fadeTime, [this](float part) { lines_[0]->Fade(1 - part); });
   rows_.erase(rows_.begin());
   Refresh();
 }
@@ -183,9 +179,7 @@ Task GridControl::CoInsert(RouteRow row) {
 }
 
 Task GridControl::CoSlide(float way) {
-  for (float time = 0; time < MoveSpeed; time += Clock::Delta()) {
-    for (int i = 0; i < Seen; ++i) lines_[i]->Place(static_cast<float>(i + 1) + way * time / MoveSpeed);
-    co_await NextFrame();
-  }
-  for (int i = 0; i < Seen; ++i) lines_[i]->Place(static_cast<float>(i + 1) + way);
+  return Gradually(MoveSpeed, [this, way](float part) {
+    for (int i = 0; i < Seen; ++i) lines_[i]->Place(static_cast<float>(i + 1) + way * part);
+  });
 }

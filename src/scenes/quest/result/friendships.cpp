@@ -5,7 +5,7 @@
 #include "base/format.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
-#include "engine/clock.hpp"
+#include "engine/wait.hpp"
 #include "resources/gearmaid_voice_manager.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/quest/result/quest_result_scene.hpp"
@@ -121,11 +121,7 @@ struct FriendshipCard : Component {
 
   Task CoFill(GearmaidQuestResult result) {
     co_await Seconds(Pause);
-    for (float time = 0; time < Length; time += Clock::Delta()) {
-      ShowGauge(result, time / Length);
-      co_await NextFrame();
-    }
-    ShowGauge(result, 1);
+    co_await Gradually(Length, [&](float part) { ShowGauge(result, part); });
   }
 
   Ticket filling_;

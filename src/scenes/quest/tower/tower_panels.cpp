@@ -5,8 +5,8 @@
 #include <numbers>
 
 #include "definitions/global.hpp"
-#include "engine/clock.hpp"
 #include "engine/random.hpp"
+#include "engine/wait.hpp"
 #include "state/global_quest.hpp"
 #include "ui/floating.hpp"
 
@@ -157,10 +157,7 @@ Task UIFloorPanelLayout::CoAppear() {
 Task UIFloorPanelLayout::CoClimbDown() {
   constexpr float seconds = 0.4f;
   for (BoardCell* cell : cells_) cell->object->SetActive(false);
-  for (float time = 0; time < seconds; time += Clock::Delta()) {
-    floors_->localPosition.y = -FloorHeight * time / seconds;
-    co_await NextFrame();
-  }
+  co_await Gradually(seconds, [this](float part) { floors_->localPosition.y = -FloorHeight * part; });
 }
 
 void UIFloorPanelLayout::EnableChoice(bool isEnabled) {
