@@ -258,8 +258,8 @@ Ref<const GWeapon_GrindInfo::Information> GetGammaWeaponGrindInfo(int rarity) {
 }
 
 Ref<const GWeapon_GrindItem::Information> GetGammaWeaponGrindGrinder(int rarity) {
-  return Rows<GWeapon_GrindItem::Format>(RegulationID::GWeapon_GrindItem)
-      .First([tag = GetTagFromRarity(rarity)](auto& row) { return row.Tag == tag; });
+  return FirstBy<GWeapon_GrindItem::Format, &GWeapon_GrindItem::Information::Tag>(RegulationID::GWeapon_GrindItem,
+                                                                                  GetTagFromRarity(rarity));
 }
 
 std::map<uint32_t, uint32_t> GetGammaWeaponGrindMaterialPayment() {

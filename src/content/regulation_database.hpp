@@ -188,7 +188,7 @@ struct GammaPoint {
 GammaPoint GetPoint_GammaWeapon(int rarity, int64_t experience);
 std::vector<uint64_t> GetMasterNO_GWeaponList();
 Ref<const GWeapon_GrindInfo::Information> GetGammaWeaponGrindInfo(int rarity);
-Ref<const GWeapon_GrindItem::Information> GetGammaWeaponGrindGrinder(int rarity);  // the item that it takes
+Ref<const GWeapon_GrindItem::Information> GetGammaWeaponGrindGrinder(int rarity);  // for a counter that shows it first
 std::map<uint32_t, uint32_t> GetGammaWeaponGrindMaterialPayment();  // by rarity, those from 1 to 15 at least
 
 // Rings.

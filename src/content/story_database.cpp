@@ -8,7 +8,7 @@ std::string WithBreaks(const std::string& title) { return Replace(title, "<%br>"
 }  // namespace
 
 Ref<const Text::Information> GetInformation_Text_SeasonStory(StoryID table, const std::string& sceneName) {
-  return Rows<Text::Format>(table).First([&](auto& scene) { return scene.PlaySceneNo == sceneName; });
+  return FirstBy<Text::Format, &Text::Information::PlaySceneNo>(table, sceneName);
 }
 Ref<const Text::Information> GetInformation_Text_SideStory(const std::string& sceneName) {
   return GetInformation_Text_SeasonStory(StoryID::Side_Text, sceneName);

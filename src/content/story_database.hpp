@@ -7,7 +7,7 @@
 namespace Contents::Story::Database {
 using namespace Lookup;
 
-// The first of that name.
+// The first of that name, for tools that look into stories: the game follows their conditions.
 Ref<const Text::Information> GetInformation_Text_SeasonStory(StoryID table, const std::string& sceneName);
 Ref<const Text::Information> GetInformation_Text_SideStory(const std::string& sceneName);
 

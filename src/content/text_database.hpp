@@ -49,7 +49,7 @@ std::string GetIdentifer_UI_VessaIcon(Definition::VessaClass vessaClass);
 std::string GetText_UI_GearmaidBonds(int gearmaidID, int toLv);  // for levels from 2 to 5
 std::string GetText_UI_GearmaidGrindMax(int gearmaidID);
 std::string GetText_UI_GearmaidPresent(int gearmaidID);
-std::string GetText_UI_GearmaidQuestResult(int gearmaidID);
+std::string GetText_UI_GearmaidQuestResult(int gearmaidID);  // for results to come: none shows it yet
 std::string GetText_UI_GearmaidSideStoryOpen(int gearmaidID);
 std::string GetText_UI_GearmaidBondsEffect(int gearmaidID);
 std::string GetText_UI_GearmaidName(int gearmaidID);

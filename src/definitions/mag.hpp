@@ -1,5 +1,6 @@
 #pragma once
 
+// The designers' numbers for mags, for tools that read their tables: the game goes by the tables themselves.
 namespace Definition::Mag {
 enum class PossessionType { PossessionMin, PossessionMax = 20 };
 

@@ -3,6 +3,7 @@
 namespace Definition::QuickMenu {
 enum class MenuState { Open, Close };
 
+// The designers' numbers for the buttons of each page, for tools: the game knows them by their names.
 enum class ButtonName {
   UIGotoToLobbyButton,
   UIGotoQuestButton,

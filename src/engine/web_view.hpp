@@ -19,6 +19,7 @@ class WebView : public EngineObject {
   void SetNoticeURL(std::string address);                     // is reported instead of opened
   void SetMargins(int left, int top, int right, int bottom);  // pixels from the edges of the screen
   void SetVisibility(bool isVisible);
+  // For windows that let players walk through pages: today's show a single one.
   bool CanGoBack() const;
   bool CanGoForward() const;
   void GoBack();

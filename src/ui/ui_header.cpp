@@ -46,7 +46,6 @@ void UIHeader::ShowClass(Definition::VessaClass type, const Parameter::Player::A
   classIcon_->SetIdentifier(GetIdentifer_UI_VessaIcon(type));
   auto reached = static_cast<float>(amass.EXP - amass.StartExp);
   const bool isHighest = amass.RequiredExp == -1;
-  levelMeter_->isNumbered = !isHighest;
   levelMeter_->StartMeter(isHighest ? 1 : reached + static_cast<float>(amass.RequiredExp), isHighest ? 0 : reached);
 }
 

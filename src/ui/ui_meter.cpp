@@ -21,7 +21,7 @@ void UIMeter::StartMeter(float max, float current, int64_t latestValueRecord) {
 }
 
 std::string UIMeter::ShownText() const {
-  if (!full_ || !isNumbered) return "";
+  if (!full_ || meterMax_ <= 1) return "";
   std::string text = std::to_string(To<int64_t>(curMeter_)) + "/" + std::to_string(To<int64_t>(meterMax_));
   const SceneObject* parent = object->Parent();
   const auto says = [&](const auto& beside) {

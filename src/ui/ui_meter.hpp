@@ -14,7 +14,6 @@ class UIMeter : public Component, public PicturedText {
 
   MeterID type = MeterID::PlayerHP;
   int64_t LatestValueRecord = 0;  // belongs to whoever feeds the meter
-  bool isNumbered = true;         // writes its value where there is room
 
   // Nothing is drawn before. A meter may be started again. -1 records the current value.
   void StartMeter(float max, float current, int64_t latestValueRecord = -1);
@@ -30,7 +29,7 @@ class UIMeter : public Component, public PicturedText {
   float GetOldMeter() const { return oldMeter_; }  // the value that is seen
   float Trail() const { return trail_; }           // the share that was seen a moment ago: what is lost goes slowly
 
-  std::string ShownText() const override;  // "430/1000"
+  std::string ShownText() const override;  // "430/1000"; none for a mere share, which goes up to 1
 
   void UpdateMeter();  // shows the present value, as every frame does
   void OnFrame() override;

@@ -75,8 +75,6 @@ using Format = Table<Information>;
 
 namespace BGM_NormalParameter {
 struct Information : Row {
-  static constexpr int Pieces = 6;  // of the Path that are played
-
   int32_t Number = 0;
   std::string Base;
   std::vector<std::string> Path;

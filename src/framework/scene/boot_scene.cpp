@@ -4,6 +4,7 @@
 
 #include "definitions/global.hpp"
 #include "definitions/timer.hpp"
+#include "engine/wait.hpp"
 #include "framework/platform/binding.hpp"
 #include "resources/gearmaid_voice_manager.hpp"
 #include "resources/main_audio.hpp"
@@ -71,16 +72,12 @@ Task BootScene::CoShow() {
 
 // It takes a second.
 Task BootScene::CoFade(Sprite* sprite, float from, float to) {
-  for (Typedefine::timerSmooth timer; timer.time < 1; ++timer) {
-    const Color color{1, 1, 1, std::lerp(from, to, static_cast<float>(timer.time))};
-    sprite->ChangeColor(color);
-    if (sprite == &*Notice) NoticeText->color.a = color.a;
-    if (state_ == StateID::NoticeFadeout) TouchProceed->color = color;
-    co_await NextFrame();
-  }
-  sprite->ChangeColor({1, 1, 1, to});
-  if (sprite == &*Notice) NoticeText->color.a = to;
-  if (state_ == StateID::NoticeFadeout) TouchProceed->color.a = to;
+  return Gradually(1, [=, this](float part) {
+    const float alpha = Lerp(from, to, part);
+    sprite->color.a = alpha;
+    if (sprite == &*Notice) NoticeText->color.a = alpha;
+    if (state_ == StateID::NoticeFadeout) TouchProceed->color.a = alpha;
+  });
 }
 
 Task BootScene::CoAwaitTouch() {

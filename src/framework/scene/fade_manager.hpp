@@ -11,7 +11,7 @@ class FadeManager : public Component {
   static constexpr int DefaultFades = 4;
 
   void CreateFade(int order, SceneObject* fade);
-  void DeleteFade(int order);
+  void DeleteFade(int order);  // for screens with a mask of their own: none has one yet
 
   void SetPosition(int order, Vec3 position) { Fade(order).object->localPosition = position; }
   void SetRotation(int order, Quat rotation) { Fade(order).object->localRotation = rotation; }

@@ -41,7 +41,7 @@ class Scene : public Component, public ScreenState {
   static bool IsIdle();  // no change, no call and no dialog keeps the screen from reacting to touch
 
   // Queues a message for the current scene unless the same one, with the same parameter object, waits already. An
-  // important message survives RemoveMessage.
+  // important message survives RemoveMessage, which is for screens that start anew in the middle of a frame.
   static void Message(std::string_view message, Any parameter = {}, bool isImportant = false);
   static void RemoveMessage();
   // Answered at once: the quit road and the exits after lost communication.

@@ -4,6 +4,7 @@
 
 #include "battle/game_system.hpp"
 #include "content/regulation_database.hpp"
+#include "definitions/game_setting.hpp"
 #include "definitions/global.hpp"
 #include "definitions/randomize.hpp"
 #include "engine/clock.hpp"
@@ -32,7 +33,7 @@ Asset ChooseMusic() {
   const std::string number = std::to_string(map);
   if (!row || row->Path.empty())
     return isBoss ? Assets::BGMBoss("boss" + number) : Assets::BGMBattle("battle" + number);
-  const int pieces = std::min(static_cast<int>(row->Path.size()), row->Pieces);
+  const int pieces = std::min(static_cast<int>(row->Path.size()), Definition::GameSetting::MaxBGMPattern);
   return Assets::BGMBattle(row->Base +
                            row->Path[Typedefine::randomize::systemrand().Range(static_cast<uint32_t>(pieces))]);
 }

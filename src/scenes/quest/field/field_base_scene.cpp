@@ -4,6 +4,7 @@
 
 #include "battle/actor/player_manager.hpp"
 #include "content/regulation_database.hpp"
+#include "definitions/game_setting.hpp"
 #include "definitions/global.hpp"
 #include "engine/random.hpp"
 #include "engine/wait.hpp"
@@ -223,7 +224,7 @@ Asset FieldBaseScene::ChooseMusic() const {
   const auto map = MapManager::GetResourceMapID_Field(Global::quest->MapID);
   const auto row = Contents::Regulation::Database::GetInformation_BGMNormalParameter_Field(static_cast<int>(map));
   if (!row || row->Path.empty()) return Assets::BGMField("field" + std::to_string(map));
-  const int pieces = std::min(static_cast<int>(row->Path.size()), row->Pieces);
+  const int pieces = std::min(static_cast<int>(row->Path.size()), Definition::GameSetting::MaxBGMPattern);
   return Assets::BGMField(row->Base + row->Path[static_cast<std::size_t>(Random::Range(0, pieces))]);
 }
 
