@@ -60,8 +60,10 @@ Ref<const Enemy_BaseParameter::Information> GetInformation_EnemyBaseParameter(in
 }
 Ref<const Enemy_IndividualParameter::Information> GetInformation_EnemyIndividualParameter(uint32_t id, int level,
                                                                                           bool searchesBelow) {
-  return Nearest(Rows<Enemy_IndividualParameter::Format>(RegulationID::Enemy_IndividualParameter), level, searchesBelow,
-                 [id](auto& row) { return row.ID == id; });
+  auto found = Nearest(Rows<Enemy_IndividualParameter::Format>(RegulationID::Enemy_IndividualParameter), level,
+                       searchesBelow, [id](auto& row) { return row.ID == id; });
+  SystemError::IsCheck(found != nullptr, SystemErrorCode::CODE_0088, "EnemyIndividualParameter set dummy.", true);
+  return found;
 }
 
 Ref<const EGearmaid_EnemyLvEnduranceValue::Information> GetInformation_EGearmaid_EnemyLvEnduranceValue(int enemyLevel) {

@@ -52,6 +52,7 @@ class GlobalPlayer : public PlayerStatus {
   std::string CurrentDpPerMaxViewEx() const;
   std::string OverBlink() const { return isBlinkedOff_ ? "00" : "ff"; }  // the opacity of points beyond the maximum
   void overDPOPBlinkTimer();
+  void overDPOPBlinkTimerInit() { isBlinkedOff_ = false, blinkTime_ = 0; }  // each screen begins with them lit
 
   // What items for the recovery of drive points do besides.
   float GetOPRecoveryBonus(Definition::BuffID id) const;  // a factor

@@ -18,7 +18,10 @@ UIHeader::UIHeader() {
   Ghosts({{GhostID::Layout, GhostLayout::HeaderIn}, {GhostID::Layout, GhostLayout::HeaderOut}})(*motions);
 }
 
-void UIHeader::OnWake() { Show(Global::system->IsHeaderInfoEnable); }
+void UIHeader::OnWake() {
+  Global::player->overDPOPBlinkTimerInit();
+  Show(Global::system->IsHeaderInfoEnable);
+}
 
 void UIHeader::Show(bool isActive) {
   isShown_ = isActive;
