@@ -10,6 +10,7 @@
 #include "definitions/global.hpp"
 #include "definitions/system_error.hpp"
 #include "engine/engine.hpp"
+#include "engine/http.hpp"
 #include "engine/local_server.hpp"
 #include "engine/scenes.hpp"
 #include "framework/scene/scene.hpp"
@@ -683,5 +684,13 @@ TEST_F(StandInTest, LeavesAnUnreadableAccountWhereItHasToStay) {
   WriteFile(folder.path / "text", "{\"userNo\": 5,");
   std::filesystem::rename(folder.path / "text", file);
   StandIn other(file);
+  for (StandIn* asked : {&*server, &other}) {
+    Form form;
+    for (auto* field : {"COMMENT", "BALLOONCOMMENT", "BALLOONTYPE"}) form.Add(field, "5");
+    const WebRequest request({.url = asked->Url() + "EditUserProfile", .form = form});
+    EXPECT_TRUE(RunUntil(engine, [&] { return request.IsDone(); }));
+  }
+  EXPECT_EQ(server->account.comment, "5");
+  EXPECT_EQ(other.account.comment, "") << "what can't be kept isn't done";
   EXPECT_EQ(ReadFile(file), "{\"userNo\": 5,");
 }
