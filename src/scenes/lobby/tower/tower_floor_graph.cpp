@@ -9,7 +9,7 @@
 
 namespace {
 constexpr Vec2 Area{340, 300};
-constexpr float Bottom = -Area.y / 2 + 10, Height = Area.y - 20;
+constexpr float Bottom = -Area.y / 2 + 10, Height = Area.y - 50;  // with room for a caption above
 constexpr float WayX = -90, BarsX = -70, BarsWidth = 150, FriendsX = 125, FloorsX = -135;
 
 void AddBar(Mesh& mesh, Vec2 corner, Vec2 size, Color color) {
@@ -31,6 +31,8 @@ void TowerQuestFloorGraph::OnBuilt() {
   area_->object->localScale = {Area.x, Area.y, 1};
   area_->object->localPosition.z = 1;
   area_->color = {0.08f, 0.1f, 0.16f, 0.9f};
+  players_->text = "Players";
+  players_->object->localPosition = {BarsX + 40, Area.y / 2 - 16, 0};
 }
 
 void TowerQuestFloorGraph::Setup(bool isPlayAnimetion) {

@@ -25,6 +25,7 @@ class TowerQuestFloorGraph : public Component {
   Child<Sprite> area_{this, "Area"};
   Child<Floating> plot_{this, "Plot"};
   Child<MeshRenderer> blocks_{plot_, "Blocks"}, way_{plot_, "Way"};
+  Child<TextMesh> players_{plot_, "Players"};
   Children<TextMesh> floors_{plot_, "Floor", Grades, Hidden};
   Children<TextMesh> friends_{plot_, "Friend", 2 * MaxFriendPickUpNum + 1, Hidden};
   float before_ = 0, now_ = 0;  // parts of the column

@@ -17,6 +17,8 @@ using Definition::MagicAttribute;
 using Definition::WeaponType;
 
 namespace {
+constexpr const char* TitleColor = "#a0b0d0";
+
 // With what stands in the text for the figures of the rule.
 std::string Tell(const BlockSpecialEffect& effect, std::string text) {
   using enum Definition::BlockSpecialEfefectID;
@@ -51,7 +53,7 @@ std::string Damage(int percent) { return GetString_UI("EternalTower_damage", {{"
 
 void UITowerQuestBlockInfo::Row::Fill(const std::string& name, const std::vector<Icon>& shown,
                                       const std::string& detail) {
-  title->text = RichText::Color(shown.empty() || detail.empty() ? name : name + "  " + detail, "#a0b0d0");
+  title->text = RichText::Color(shown.empty() || detail.empty() ? name : name + "  " + detail, TitleColor);
   for (std::size_t i = 0; i < icons.size(); ++i) {
     icons[i]->object->SetActive(i < shown.size());
     if (i < shown.size()) icons[i]->Show({shown[i].picture}, shown[i].words);
@@ -90,8 +92,10 @@ void UITowerQuestBlockInfo::SetupParameter(const Ref<const Block>& block, bool i
     weapons.push_back({Format("weapon_{0:00}", static_cast<int>(type) + 1), ToText(type)});
   weakWeaponType_.Fill("Good weapons", weapons, HasDetails() ? Damage(block->WeakWeaponDamageUpRatio + 100) : "");
 
+  conditionsTitle_->text = RichText::Color("Rules", TitleColor);
   auto condition = battleConditions_.begin();
-  for (TextMesh* text : battleConditions_) text->text = "－";
+  battleConditions_[0]->text = "－";
+  for (int i = 1; i < Conditions; ++i) battleConditions_[i]->text = "";
   for (auto& effect : block->BlockSpecialEffectList) {
     const auto row = Contents::Text::Database::GetInformation_BlockSetting(static_cast<int>(effect.EffectID));
     if (row && condition != battleConditions_.end()) (*condition++)->text = Tell(effect, row->Text);

@@ -38,6 +38,7 @@ class UITowerQuestBlockInfo : public Component {
 
   Row weakAttribute_{this, "WeakAttribute"}, resistAttribute_{this, "ResistAttribute"},
       resistAttackType_{this, "ResistAttackType"}, weakWeaponType_{this, "WeakWeaponType"};
+  Child<TextMesh> conditionsTitle_{this, "BattleConditions"};
   Children<TextMesh> battleConditions_{this, "BattleCondition", Conditions};
   Child<TextMesh> clearTimes_{this, "ClearTimes"};
 };
