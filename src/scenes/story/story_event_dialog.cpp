@@ -103,12 +103,7 @@ void StoryEventDialog::ResetUI() {
   isAutoWait_ = false;
 }
 
-// A single answer needn't be given.
-bool StoryEventDialog::isTapEnable() const {
-  const auto isNamed = [](auto& choice) { return !choice.Name.empty(); };
-  const bool isChoice = step_ && !step_->SelectButton.empty() && std::ranges::all_of(step_->SelectButton, isNamed);
-  return !isAutoWait_ && !isChoice;
-}
+bool StoryEventDialog::isTapEnable() const { return !isAutoWait_ && !(step_ && StoryText::IsChoice(*step_)); }
 
 Task StoryEventDialog::CoShow() {
   const Step& step = *step_;
@@ -125,7 +120,7 @@ Task StoryEventDialog::CoShow() {
   sound->Speak(step);
   ShowButtons();
   text->Show(step);
-  for (std::size_t i = 0; StoryText::IsChoice(step) && i < std::min(choices.size(), step.SelectButton.size()); ++i) {
+  for (std::size_t i = 0; i < std::min(choices.size(), step.SelectButton.size()); ++i) {
     if (step.SelectButton[i].Name.empty()) break;
     choices[i]->title->text = StoryText::Fill(step.SelectButton[i].Name);
     choices[i]->object->SetActive(true);

@@ -108,7 +108,10 @@ bool StoryText::IsNarration(const Step& step) {
          action == "narration_shortfade" || action.starts_with("narration_auto_transition_second_for_");
 }
 
-bool StoryText::IsChoice(const Step& step) { return !step.SelectButton.empty() && !step.SelectButton[0].Name.empty(); }
+bool StoryText::IsChoice(const Step& step) {
+  return !step.SelectButton.empty() &&
+         std::ranges::none_of(step.SelectButton, [](auto& choice) { return choice.Name.empty(); });
+}
 
 std::string StoryText::Fill(const std::string& text) {
   return Replace(Replace(text, "<%br>", "\n"), "<%name>", PlayerText::Plain(Global::player->Personal.CharacterName));
