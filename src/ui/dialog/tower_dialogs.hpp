@@ -5,6 +5,7 @@
 // What the chosen block of the tower demands.
 struct DialogManager::TowerQuestBlockDetailInfoDialog : BasePattern {
   Handle<SceneObject> parent;  // where the window belongs
+  TowerQuestBlockDetailInfoDialog() { FadeAlfa = 0.7f; }
 };
 
 struct TowerQuestBlockInfoPattern : DialogManager::BasePattern {};  // the same in short

@@ -6,7 +6,6 @@
 #include "ui/lists/cell_list.hpp"
 #include "ui/lists/marks.hpp"
 #include "ui/lists/place_picture.hpp"
-#include "ui/lists/reward_item.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/ui_long_press_button.hpp"
 

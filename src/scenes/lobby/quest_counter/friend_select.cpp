@@ -77,10 +77,11 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectFriend() {
     if (chip || child) {
       Global::mainAudio->System_InterfaceDecision();
       const CompanionUiInfo& one = *window->At(chip ? chip->number : child->number / 10);
-      if (chip)  // those of guests don't count
-        co_await LinkedChips{one.chip, isGuestPage ? std::vector<LinkedChips::Chip>() : one.childrenChips}.CoShow();
+      const LinkedChips lent{one.chip, one.childrenChips};
+      if (chip)
+        co_await lent.CoShow();
       else
-        co_await LinkedChips{one.chip, one.childrenChips}.CoShowChild(child->number % 10);
+        co_await lent.CoShowChild(child->number % 10);
       continue;
     }
     if (weapon) {

@@ -43,8 +43,8 @@ void FriendSelectListItem::Show(const CompanionUiInfo& one, FriendFilter::SortTy
                               Global::friend_->RankingTitleJoinRankingNumber);
   chipPaletteIcon->object->SetActive(one.chip && one.chip->Index != 0);
   if (one.chip) chipPaletteIcon->SetUp(one.chip);
-  for (std::size_t i = 0; i < childrenChips.size(); ++i)
-    childrenChips[i]->Show({one.chip, one.childrenChips}, i, one.isGuest);
+  const LinkedChips lent{one.chip, one.childrenChips, LinkedChips::ChipSlot::SlotFriend, one.isGuest};
+  for (std::size_t i = 0; i < childrenChips.size(); ++i) childrenChips[i]->Show(lent, i);
   weaponButton->object->SetActive(one.weaponBaseData != nullptr);
   if (one.weaponBaseData) itemIcon->Show(*one.weaponBaseData);
   ShowWait(one);

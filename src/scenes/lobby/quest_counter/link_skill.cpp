@@ -49,30 +49,26 @@ struct LinkSkillRow : Component {
 
   void Show(int slot) {
     const auto chips = LinkedChips::In(static_cast<ChipSlot>(slot));
-    const bool isGuest = chips.slot == ChipSlot::SlotFriend && Global::quest->isGuest;
     parent->object->name = "Palette" + ToText(slot);
     parent->Show(chips.parent);
     for (std::size_t i = 0; i < children.size(); ++i) {
       children[i]->object->name = Format("Child{0}{1}", slot, i);
-      children[i]->Show(chips, i, isGuest);
+      children[i]->Show(chips, i);
       children[i]->name->text = i < chips.children.size() ? chips.children[i]->Name : "";
     }
   }
 };
 
 struct LinkSkillWindow : ListWindow<LinkSkillRow> {
-  Child<TextMesh> textWeekElement{this, "WeekElement"}, textPalettIndex{this, "Palette"},
-      textFriendType{this, "Friend"}, totalLinkCost{this, "LinkCost"};
+  Child<WeakPoint> weakPoint{this, "WeekElement"};
+  Child<TextMesh> textPalettIndex{this, "Palette"}, textFriendType{this, "Friend"}, totalLinkCost{this, "LinkCost"};
   Child<UICommonButton> equipment{this, "UIEquipmentButton1"};
   Child<TextMesh> equipmentText{equipment, "Text", [](TextMesh& part) { part.text = "Equipment"; }};
 
   void Show() {
     const auto& quest = *Global::quest;
     windowTitle->text = quest.GetCurrentQuestName();
-    const std::string weak = QuestTexts::Attributes(quest.GetCurrentEffectiveAttributes());
-    const char* title =
-        quest.IsNeedsLobbyTowerQuest ? "towerquest_fp_ls_weakpoint_title" : "quest_linkskill_week_element";
-    textWeekElement->text = weak.empty() ? "" : GetString_UI(title) + " " + weak;
+    weakPoint->Show(quest.IsNeedsLobbyTowerQuest ? "towerquest_fp_ls_weakpoint_title" : "quest_linkskill_week_element");
     textPalettIndex->text =
         Format(GetString_UI("equip_pallet_children_chip_total_cost"), Global::player->Equipment->PaletteIndex + 1);
     textFriendType->text = QuestTexts::Companion();

@@ -11,7 +11,8 @@ LinkedChips LinkedChips::In(ChipSlot slot) {
   const auto& quest = *Global::quest;
   const int palette = Global::player->Equipment->PaletteIndex;
   if (slot == ChipSlot::SlotFriend)
-    return {quest.GetFriendChip(), quest.isGuest ? std::vector<Chip>() : quest.GetFriendChildChip()};
+    return {quest.GetFriendChip(), quest.isGuest ? std::vector<Chip>() : quest.GetFriendChildChip(), slot,
+            quest.isGuest};
   return {Global::item->Chip(palette, slot), Global::item->GetChildChipList(palette, slot), slot};
 }
 
@@ -27,9 +28,9 @@ Task LinkedChips::CoShowChild(int place) const {
       {.isChild = true, .isLinked = true, .parentRarity = parent->Rarity, .hasLock = slot != ChipSlot::SlotFriend});
 }
 
-void ChildChip::Show(const LinkedChips& chips, std::size_t place, bool isGuest) {
+void ChildChip::Show(const LinkedChips& chips, std::size_t place) {
   const bool isThere = chips.parent && place < chips.children.size(),
-             isSlot = chips.parent && !isGuest && static_cast<int>(place) < chips.parent->Spec.ChildrenChipNum;
+             isSlot = chips.parent && !chips.isGuest && static_cast<int>(place) < chips.parent->Spec.ChildrenChipNum;
   object->SetActive(isThere || isSlot);
   button->Enable(isThere);
   picture->placeholder = isThere ? "d_0135" : "d_0079";

@@ -12,6 +12,7 @@ struct LinkedChips {
   Chip parent;  // none in an empty slot
   std::vector<Chip> children;
   ChipSlot slot = ChipSlot::SlotFriend;
+  bool isGuest = false;  // who lends the chip alone
 
   static LinkedChips In(ChipSlot slot);  // of the palette in use, or the friend's
   Task CoShow() const;                   // the details of the chip, and of one that is linked to it
@@ -24,5 +25,5 @@ struct ChildChip : Component {
   Child<ItemPicture> picture{this, "Icon"};
   Child<WordPicture> link{this, "Link"};
 
-  void Show(const LinkedChips& chips, std::size_t place, bool isGuest);  // whose slots don't count
+  void Show(const LinkedChips& chips, std::size_t place);
 };

@@ -22,12 +22,7 @@ bool IsArmed(bool isEventBattle) {
   return isEventBattle || worn.PaletteAt(worn.PaletteIndex).Weapon.Enable;
 }
 
-Task CoShowBlock() {
-  auto dialog = New<DialogManager::TowerQuestBlockDetailInfoDialog>();
-  dialog->FadeAlfa = 0.7f;
-  dialog->OnNoCallback = [] { Global::mainAudio->System_InterfaceCancel(); };
-  co_await Ask(dialog);
-}
+Task CoShowBlock() { co_await Ask(New<DialogManager::TowerQuestBlockDetailInfoDialog>()); }
 }  // namespace
 
 TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoPrepare() {

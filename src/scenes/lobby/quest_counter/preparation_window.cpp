@@ -5,7 +5,6 @@
 #include "definitions/global.hpp"
 #include "model/quest/event_battle_chara_info.hpp"
 #include "scenes/lobby/quest_counter/linked_chips.hpp"
-#include "scenes/lobby/quest_counter/quest_window.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
@@ -71,13 +70,9 @@ void PreparationWindow::Show(Ref<EventBattleCharaInfo> lent) {
   const auto& quest = *Global::quest;
   const auto& worn = *Global::player->Equipment;
   lent_ = lent;
-  const std::string weak = QuestTexts::Attributes(quest.GetCurrentEffectiveAttributes());
   pages->textQuestName->text = quest.GetCurrentQuestName();
   const bool isTower = quest.IsNeedsLobbyTowerQuest;
-  pages->weakpointText->text =
-      weak.empty()
-          ? ""
-          : GetString_UI(isTower ? "towerquest_fp_weakpoint_title" : "quest_counter_label_weakpoint") + " " + weak;
+  pages->weakPoint->Show(isTower ? "towerquest_fp_weakpoint_title" : "quest_counter_label_weakpoint");
   for (auto* part : {cards.Root(), status->object, recommend->object, linkSkill->object, equipment->object})
     part->SetActive(!lent);
   if (isTower) recommend->object->SetActive(false);

@@ -1,5 +1,6 @@
 #pragma once
 #include "scenes/lobby/palette/palette_slots.hpp"
+#include "scenes/lobby/quest_counter/quest_window.hpp"
 #include "ui/details/window_status.hpp"
 #include "ui/lists/item_picture.hpp"
 #include "ui/ui_common_button.hpp"
@@ -31,7 +32,9 @@ class PreparationWindow : public CMotion::Possession {
  public:
   struct Pages : Component {
     Child<ItemPicture> portrait{this, "Portrait", [](ItemPicture& part) { part.placeholder = "d_0135"; }};
-    Child<TextMesh> textQuestName{this, "QuestName"}, weakpointText{this, "WeakPoint"}, page{this, "Palette"};
+    Child<TextMesh> textQuestName{this, "QuestName"};
+    Child<WeakPoint> weakPoint{this, "WeakPoint"};
+    Child<TextMesh> page{this, "Palette"};
     Child<UICommonButton> left{this, "PagingButtonL"}, right{this, "PagingButtonR"};
     Child<TextMesh> previous{left, "Text", [](TextMesh& part) { part.text = "<"; }};
     Child<TextMesh> next{right, "Text", [](TextMesh& part) { part.text = ">"; }};

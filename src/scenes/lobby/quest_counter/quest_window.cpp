@@ -27,7 +27,6 @@ std::vector<int> NewestFirst(const Parameter::Quest::Area& area) {
                            [&](int place) { return area.QuestList[static_cast<std::size_t>(place)]->QuestNO; });
   return places;
 }
-
 }  // namespace
 
 Parameter::Item::CommonData ToldItem(int64_t masterNo, const std::string& icon, int rarity) {
@@ -44,12 +43,6 @@ std::string QuestTexts::Name(uint32_t questNo) {
 }
 
 std::string QuestTexts::AreaName(const Parameter::Quest::Area& area) { return Split(area.AreaName, "###").back(); }
-
-std::string QuestTexts::Attributes(const std::vector<Definition::MagicAttribute>& attributes) {
-  std::string text;
-  for (auto attribute : attributes) text += (text.empty() ? "" : ", ") + ToText(attribute);
-  return text;
-}
 
 std::string QuestTexts::Companion() {
   const auto& quest = *Global::quest;
@@ -74,6 +67,18 @@ std::string QuestTexts::RankMedals(const std::vector<uint8_t>& thresholds, int e
       if (medal == thresholds[rank]) text += std::string(" ") + "CBAS"[rank] + (rank < 3 ? "  " : "");
   }
   return text;
+}
+
+void WeakPoint::Show(const char* title, bool isSecret) {
+  const auto weak = Global::quest->GetCurrentEffectiveAttributes();
+  std::vector<std::string> names;
+  for (const auto element : weak) names.push_back(ToText(element));
+  text_->text = weak.empty() && !isSecret ? "" : GetString_UI(title) + " " + (isSecret ? "???" : Join(names, ", "));
+  for (std::size_t i = 0; i < std::size(elements_); ++i) {
+    const auto element = static_cast<Definition::MagicAttribute>(i);
+    elements_[i]->SetIdentifier(LobbyUtility::GetWeekAttributeIconAssign(element));
+    elements_[i]->object->SetActive(!isSecret && std::ranges::count(weak, element) > 0);
+  }
 }
 
 void EnemyPortrait::Show(uint32_t number) {
@@ -150,20 +155,11 @@ void QuestSummaryWindow::Setup(const Summary& quest, bool isClosed) {
   ranks_->text = QuestTexts::RankMedals(hasRanks ? quest.ResultRankThreshold : std::vector<uint8_t>{0, 2, 4, 6},
                                         static_cast<int>(quest.MedalTotal));
   target_->Show(isCleared ? static_cast<uint32_t>(quest.SubjugationTargetEnemyId) : 0);
-  const std::string weak = isCompanions && quest.IsEffectiveAttrSecrecy
-                               ? "???"
-                               : QuestTexts::Attributes(Global::quest->GetCurrentEffectiveAttributes());
-  weakPoint_->text = weak.empty() ? "" : GetString_UI("quest_counter_label_weakpoint") + " " + weak;
+  weakPoint_->Show("quest_counter_label_weakpoint", isCompanions && quest.IsEffectiveAttrSecrecy);
   item_->object->SetActive(quest.PickupItemMasterNo != 0);
   if (quest.PickupItemMasterNo == 0) return;
   textItemName_->text = LobbyUtility::GetItemName(quest.PickupItemMasterNo);
-  const Parameter::Item::CommonData item =
-      quest.PickupItemCommon ? *quest.PickupItemCommon
-                             : ToldItem(quest.PickupItemMasterNo, quest.PickupItemIcon, quest.PickupItemRarity);
-  using Definition::Item::KindID;
-  const bool hasStars =
-      item.Rarity > 0 && item.Kind != KindID::Stack && item.Kind != KindID::Chip && item.Kind != KindID::Corran;
-  picture_->Show(item);
-  glow_->Show(item.Rarity, item.Kind);
-  hasStars ? rarity_->Show(item.Rarity) : rarity_->Hide();
+  picture_->Show(quest.PickupItemCommon
+                     ? *quest.PickupItemCommon
+                     : ToldItem(quest.PickupItemMasterNo, quest.PickupItemIcon, quest.PickupItemRarity));
 }

@@ -1,17 +1,15 @@
 #pragma once
-#include "definitions/magic_attribute.hpp"
 #include "model/quest/area.hpp"
-#include "ui/lists/item_picture.hpp"
 #include "ui/lists/list_window.hpp"
 #include "ui/lists/marks.hpp"
 #include "ui/lists/place_picture.hpp"
+#include "ui/lists/reward_item.hpp"
 #include "ui/ui_common_button.hpp"
 #include "ui/ui_long_press_button.hpp"
 
 namespace QuestTexts {
 std::string Name(uint32_t questNo);
-std::string AreaName(const Parameter::Quest::Area& area);  // without the title of the chapter
-std::string Attributes(const std::vector<Definition::MagicAttribute>& attributes);
+std::string AreaName(const Parameter::Quest::Area& area);        // without the title of the chapter
 std::string Companion();                                         // who comes along; nothing when the player goes alone
 std::string ClassLimit(const Parameter::Quest::Summary& quest);  // who may take it, unless everybody may
 // A star for each medal, and the rank that it leads to. Nothing without thresholds, which begin with rank C.
@@ -20,6 +18,17 @@ std::string RankMedals(const std::vector<uint8_t>& thresholds, int earned);
 
 // An item of which a list tells no more than this, as far as it can be shown.
 Parameter::Item::CommonData ToldItem(int64_t masterNo, const std::string& icon, int rarity = 0);
+
+// The elements that hurt the enemies of the chosen quest most, in words and pictures.
+class WeakPoint : public Component {
+ public:
+  void Show(const char* title, bool isSecret = false);
+
+ private:
+  Child<TextMesh> text_{this, "Text"};
+  Child<AtlasSprite> elements_[6]{{this, "Fire", Hidden}, {this, "Ice", Hidden},   {this, "Thunder", Hidden},
+                                  {this, "Wind", Hidden}, {this, "Light", Hidden}, {this, "Dark", Hidden}};
+};
 
 // Whom the player will fight.
 struct EnemyPortrait : Component {
@@ -68,10 +77,8 @@ class QuestSummaryWindow : public CMotion::Possession {
   Child<TextMesh> textQuestName_{this, "QuestName"}, limitedClass_{this, "CaptionLimitedClass"},
       clearRank_{this, "ClearRank"}, textMedalInfo_{this, "MedalInfo"}, ranks_{this, "RankMedals"};
   Child<EnemyPortrait> target_{this, "Target"};
-  Child<TextMesh> weakPoint_{this, "WeakPoint"};
+  Child<WeakPoint> weakPoint_{this, "WeakPoint"};
   Child<UILongPressButton> item_{this, "atlasItem"};
-  Child<ItemPicture> picture_{item_, "Icon"};
-  Child<ChipRarityEffect> glow_{item_, "RarityEffect"};
-  Child<RarityBadge> rarity_{item_, "Rarity", Hidden};  // of all but stacks, chips and money
+  Child<RewardItem> picture_{item_, "Icon"};
   Child<TextMesh> textItemName_{item_, "ItemName"};
 };

@@ -144,9 +144,7 @@ void RaidInfoWindow::Setup(const Parameter::Quest::Area& area, Ref<Summary> raid
       boss.EncountCharaName.empty() ? "" : Format("Found by {0}", PlayerText::Line(boss.EncountCharaName));
   memberNum_->text = GetString_UI("quest_counter_raid_attack_num", {{"<%num>", boss.PlayerAttackNum}});
   if (boss.DamageToRaidBoss > 0) memberNum_->text += Format(", {0:N0} damage", boss.DamageToRaidBoss);
-  const std::string weak = QuestTexts::Attributes(Global::quest->GetCurrentEffectiveAttributes());
-  weakPoint_->text =
-      weak.empty() ? "" : GetString_UI("quest_counter_label_weakpoint") + " " + (IsSecret(*raid) ? "???" : weak);
+  weakPoint_->Show("quest_counter_label_weakpoint", IsSecret(*raid));
   damage_.viewport->object->SetActive(!raid->charaDamageToRaidBoss.empty());
   fighters_.Show(raid->charaDamageToRaidBoss.size(), [raid](Fighter& cell, int i) {
     const auto& fighter = raid->charaDamageToRaidBoss[static_cast<std::size_t>(i)];

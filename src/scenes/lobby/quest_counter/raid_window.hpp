@@ -1,7 +1,6 @@
 #pragma once
 #include "scenes/lobby/quest_counter/quest_window.hpp"
 #include "scenes/quest/word_picture.hpp"
-#include "ui/lists/reward_item.hpp"
 #include "ui/ui_meter.hpp"
 
 // A raid in the list, with the triggers that its class wants.
@@ -62,7 +61,8 @@ class RaidInfoWindow : public CMotion::Possession {
   Child<TextMesh> limitedClass_{progress_, "CaptionLimitedClass"};
   Child<UIMeter> meterHp_{progress_, "HP"};
   Child<TextMesh> discoverer_{progress_, "Discoverer"}, time_{progress_, "Text_Time"};
-  Child<TextMesh> memberNum_{progress_, "Text_MemberNum"}, weakPoint_{progress_, "WeakPoint"};
+  Child<TextMesh> memberNum_{progress_, "Text_MemberNum"};
+  Child<WeakPoint> weakPoint_{progress_, "WeakPoint"};
   ScrollArea damage_{progress_, "Damage"};
   Template<Fighter> fighter_{damage_.table, "Fighter"};
   CellList<Fighter> fighters_{damage_, fighter_};
