@@ -171,7 +171,7 @@ constexpr auto AtTheLeft = [](auto& part) {
 // A button with a mark that says why it is worth a look.
 struct MarkedButton : Component {
   Child<UICommonButton> button{this, ""};
-  Child<AtlasSprite> face{this, "Face", Hidden};  // nobody has drawn it yet
+  Child<AtlasSprite> face{this, "Face"};
   Child<TextMesh> title{this, "Title"};
   Child<Badge> mark{this, "Mark"};
 
@@ -233,7 +233,9 @@ void LobbyScene::ShowTop(LobbyTop& top) {
   top.banner->object->SetActive(!pictures.empty());
   top.otherBanner->object->SetActive(pictures.size() > 1);
   const auto showPage = [page = Handle<TextMesh>(top.page), count = pictures.size()](int shown) {
-    if (page) page->text = Format("{0}/{1}", shown + 1, count);
+    if (!page) return;
+    page->text.clear();
+    for (int i = 0; i < static_cast<int>(count); ++i) page->text += i == shown ? "●" : "○";
   };
   showPage(0);
   top.banner->SetUpAutoChangeBanner(BannerFolder, pictures, showPage);

@@ -91,8 +91,8 @@ Task CoTellQuestRewards(std::function<Task()> reveal) {
     if (rest) quest.questClearRewardInfos = rest->questClearRewardInfos;
   }
 
-  const auto results =  // newcomers hear of them later
-      Global::system->IsTutorialOver() ? std::exchange(quest.lobbyRewardInfo, {}) : decltype(quest.lobbyRewardInfo)();
+  std::vector<GlobalQuest::LobbyUrgentQuestRewardInfo> results;
+  if (Global::system->IsTutorialOver()) results.swap(quest.lobbyRewardInfo);  // newcomers hear of them later
   if (!results.empty()) {
     if (reveal) co_await reveal();
     const std::vector<std::string> greeting{"reward_miravel"};
@@ -120,7 +120,7 @@ Task CoTellQuestRewards(std::function<Task()> reveal) {
         dialog, [&items = results[i].itemCommon](int icon) { return items.at(static_cast<std::size_t>(icon)); });
     audio.System_InterfaceDecision();
   }
-  if (const int medals = std::exchange(quest.raidAreaBonusPlumkinMedal, 0); medals > 0 && !results.empty()) {
+  if (const int medals = results.empty() ? 0 : std::exchange(quest.raidAreaBonusPlumkinMedal, 0); medals > 0) {
     auto notice = TextDialog("", "", Button::Close);
     notice->Message = GetString_UI("reward_plumkin_get", {{"<%num>", medals}});
     co_await Ask(notice);
