@@ -234,10 +234,9 @@ Task QuestResultScene::CoPresentChip(Ref<Parameter::Item::CommonData> chip) {
   const Passing<ItemResultNewItemControl> window{world2D, "NewItem"};
   window->Show(*chip);
   co_await CoOpenWindow(window);
-  const auto touched = [&window = *window, chip](const Press& press) {
+  co_await CoGoOn(window->next, [&window = *window, chip](const Press& press) {
     return window.details->Sent(press) ? chip : nullptr;
-  };
-  co_await CoGoOn(window->next, touched, MainAudio::SystemID::InterfaceDecision);
+  });
   co_await CoOpenWindow(behind);
 }
 

@@ -13,6 +13,7 @@
 #include "net/comm_handler.hpp"
 #include "resources/gearmaid_voice_manager.hpp"
 #include "resources/lobby_bg_loader.hpp"
+#include "resources/main_audio.hpp"
 #include "resources/resource_downloader.hpp"
 #include "scenes/quest/auto_rematch.hpp"
 #include "scenes/quest/result/player_beside.hpp"
@@ -175,13 +176,13 @@ Task QuestResultScene::CoTell(Notice notice) {
   co_await line->CoClose();
 }
 
-Task QuestResultScene::CoGoOn(Handle<UIButton> goOn, TouchedItem touchedItem, MainAudio::SystemID sound) {
+Task QuestResultScene::CoGoOn(Handle<UIButton> goOn, TouchedItem touchedItem) {
   for (;;) {
     const Press press = co_await CoNextOrAuto(presses, Global::quest->IsAutoRematch(), goOn->object->name, 1);
     if (goOn->Sent(press)) break;
     if (const auto item = touchedItem ? touchedItem(press) : nullptr) co_await CoLookAt(item);
   }
-  Global::mainAudio->PlaySystemSE(sound);
+  Global::mainAudio->System_InterfaceClick();
 }
 
 // Which can't be skipped.

@@ -2,7 +2,6 @@
 #include "engine/camera.hpp"
 #include "framework/scene/menu_base_scene.hpp"
 #include "resources/item_icon_manager.hpp"
-#include "resources/main_audio.hpp"
 #include "resources/map_manager.hpp"
 #include "scenes/quest/result/quest_report.hpp"
 #include "scenes/quest/result/result_popup.hpp"
@@ -55,8 +54,7 @@ class QuestResultScene : public MenuBaseScene {
   // Until the player goes on, or the quest that repeats itself. Before that he may look at items, if there are any
   // whose pictures he can touch.
   using TouchedItem = std::function<Ref<Parameter::Item::CommonData>(const Press&)>;
-  Task CoGoOn(Handle<UIButton> goOn, TouchedItem touchedItem = nullptr,
-              MainAudio::SystemID sound = MainAudio::SystemID::InterfaceClick);
+  Task CoGoOn(Handle<UIButton> goOn, TouchedItem touchedItem = nullptr);
   Task CoLookAt(Ref<Parameter::Item::CommonData> item);
 
   // The steps, in this order. What there is nothing of is passed over.
