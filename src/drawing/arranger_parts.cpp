@@ -74,6 +74,18 @@ bool Closes(const SceneObject& part, const SceneObject& window) {
          (isPage && part.Get<UICommonButton>() && part.name.find("Close") != part.name.npos);
 }
 
+// A text with small pictures of what it names.
+bool IsPicturedLine(const SceneObject& object) {
+  int texts = 0, pictures = 0;
+  for (auto& child : object.Children()) {
+    if (!child->IsActiveSelf()) continue;
+    const bool isPicture = child->Get<AtlasSprite>() && !child->Get<ItemPicture>();
+    if (!isPicture && !child->Get<TextMesh>()) return false;
+    ++(isPicture ? pictures : texts);
+  }
+  return texts == 1 && pictures > 0;
+}
+
 // The text says its number.
 bool IsGaugeOf(const SceneObject& gauge, const SceneObject& text) {
   const auto* meter = gauge.Get<UIMeter>();
@@ -158,8 +170,8 @@ Vec2 Arranger::MeasureContent(SceneObject& object, float width, Flow flow) {
     own = own * larger;
   }
   if (own.y > 0 && object.Get<Sprite>()) arranged.picture = PictureChoice::OfIcon(object);
-  Vec2 below = MeasureBelow(object, width, flow);
   const bool isWindow = IsWindow(object);
+  Vec2 below = MeasureBelow(object, width, !isWindow && IsPicturedLine(object) ? Flow::Row : flow);
   const bool isTitle = object.Find("Logo");  // stands free before its picture
   if (isTitle) ArrangeTitle(object);
   if (below.y > 0 && !isTitle && (isWindow || (flow == Flow::Column && IsCard(object)))) {
