@@ -23,7 +23,6 @@
 #include "state/global_system.hpp"
 #include "state/item_names.hpp"
 #include "state/wallet.hpp"
-#include "ui/atlas_sprite.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/common_utils.hpp"
 #include "ui/dialog/friend_dialogs.hpp"
@@ -43,9 +42,7 @@ namespace {
 struct CharacterWindow : CMotion::Possession {
   Child<UIRankingTitleBanner> title{this, "RankingTitle"};
   Child<TextMesh> noTitle{this, "NoTitle"};
-  Child<TextMesh> name{this, "Name"}, nickname{this, "PlayerIDName"};
-  Child<AtlasSprite> classIcon{this, "ClassIcon"};
-  Child<TextMesh> vessaClass{this, "VessaClass"};
+  Child<TextMesh> name{this, "Name"}, nickname{this, "PlayerIDName"}, vessaClass{this, "VessaClass"};
   Child<TextMesh> drive{this, "Drive"}, extraDrive{this, "DriveEx"}, premium{this, "Premium"};
   // Bare numbers: the names say what they are.
   Child<TextMesh> exp{this, "Exp"}, nextExp{this, "NextExp"}, ac{this, "AC"}, psAC{this, "PsAC"},
@@ -96,7 +93,6 @@ void CharacterWindow::Show() {
   noTitle->text = hasTitles && !worn.isNotSetting ? "" : GetString_UI("ranking_title_no_setting");
   name->text = player.Personal.CharacterName;
   nickname->text = player.Personal.Nickname;
-  classIcon->SetIdentifier(Contents::Text::Database::GetIdentifer_UI_VessaIcon(player.Avatar.VessaClass));
   vessaClass->text = Contents::Text::Database::GetName_UI_VessaClass(player.Avatar.VessaClass) + "　" +
                      GetString_UI("menu_charainfo_lv", {{"<%level>", player.Amass.Level}});
   extraDrive->object->SetActive(Global::quest->IsDispOpView());

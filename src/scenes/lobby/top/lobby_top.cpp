@@ -25,7 +25,6 @@
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
-#include "ui/atlas_sprite.hpp"
 #include "ui/banner.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/web_dialogs.hpp"
@@ -171,7 +170,6 @@ constexpr auto AtTheLeft = [](auto& part) {
 // A button with a mark that says why it is worth a look.
 struct MarkedButton : Component {
   Child<UICommonButton> button{this, ""};
-  Child<AtlasSprite> face{this, "Face"};
   Child<TextMesh> title{this, "Title"};
   Child<Badge> mark{this, "Mark"};
 
@@ -218,9 +216,6 @@ void LobbyScene::ShowTop(LobbyTop& top) {
     top.quests[i]->object->SetActive(i < quests.size());
     if (i < quests.size()) top.quests[i]->Show(quests[i].name, quests[i].mark);
   }
-  const int season = Global::quest->StoryReleaseChapterNo;  // of the story, which comes first
-  const std::string face = season == 1 ? "" : Format("Season{0}_", season);
-  top.quests[0]->face->SetIdentifier(season > 0 ? "lmenu_storyquest_button_" + face + "on" : "");
   top.news->object->SetActive(!Global::system->isAppleReview);
   top.leisure->object->SetActive(Global::system->IsMenuEnable(leisure));
   const bool isLeisureNew = Global::system->IsTutorialOver() && Global::quickMenu->uiParameter.isLeisure;
