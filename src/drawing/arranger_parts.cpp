@@ -116,7 +116,7 @@ bool Arranger::HasOwnLine(const SceneObject& object, Flow flow) {
     const std::string words = mesh ? mesh->PlainText() : picture ? picture->ShownText() : "";
     return std::ranges::count_if(words, [](unsigned char letter) { return std::isalpha(letter); }) > 1;
   }
-  return object.Get<TextMesh>() || object.GetBelow<UISlider>() || object.Get<UIScroll>() ||
+  return object.Get<TextMesh>() || IsPicturedLine(object) || object.GetBelow<UISlider>() || object.Get<UIScroll>() ||
          object.GetBelow<DialogButtons>();
 }
 
