@@ -41,7 +41,7 @@ TEST_F(TowerLobbyTest, LeadsFromABlockToItsField) {
   driver.Expect("Best floor: 3F");
   EXPECT_EQ(server.account.orderedBlock, 0);
   driver.Press("ListItem_0");  // the highest one
-  driver.Expect("Gold 02 : 30 . 00");
+  driver.Expect("Gold 02:30");
   driver.Press("UIReturnButton");
   driver.Expect("Total time: 2：30.00");
   driver.Press("ListItem_1");

@@ -55,7 +55,7 @@ TEST_F(TowerTest, IsClimbedFloorByFloorUpToItsResult) {
   driver.Press(Panel(1));
   driver.Expect("Attack ×2");  // one is the friend's
   driver.Press("UIBlockInfoButton");
-  driver.Expect("Gold 02 : 00 . 00");
+  driver.Expect("Gold 02:00");
   driver.Press("UIDialogCloseButton");
   driver.Press(Panel(3));
   Fight();
@@ -133,7 +133,7 @@ TEST_F(TowerTest, CanBeGivenUpAndBegunAgain) {
   Depart();
   driver.Press("UIPauseButton");
   driver.Press("UIBlockInfoButton");
-  driver.Expect("Gold 02 : 00 . 00");
+  driver.Expect("Gold 02:00");
   driver.Press("UIDialogCloseButton");
   driver.Press("UIQuestRetireButton");
   driver.Press("UIDialogYesButton");

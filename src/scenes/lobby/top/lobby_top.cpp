@@ -2,7 +2,6 @@
 #include <algorithm>
 #include <span>
 
-#include "base/format.hpp"
 #include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
