@@ -139,7 +139,7 @@ void SurvivalShop::Show(const SurvivalRun& run, int chosen) {
 
 // What lasts adds up, and hits that hurt more do so in one sum. HP are shown as they are.
 std::string SurvivalShop::TextOfBought(const SurvivalRun& run) {
-  constexpr int lastLasting = 1011, anyAddDamage = 1010;
+  constexpr int anyAddDamage = 1010;
   struct Sum {
     std::string title;
     float value = 0;
@@ -152,7 +152,7 @@ std::string SurvivalShop::TextOfBought(const SurvivalRun& run) {
     const auto* product = SurvivalRun::FindProduct(run.Bought()[i]);
     const auto skill = product ? static_cast<StoreSkillID>(product->skillID) : StoreSkillID::RecoverHP;
     if (skill == StoreSkillID::MaximumHPUp || skill == StoreSkillID::RecoverHP) continue;
-    if (product->commodityID > lastLasting) {
+    if (!SurvivalRun::IsLasting(product->commodityID)) {
       if (i >= *earlier_ && std::ranges::count(passing, product->title) == 0) passing.push_back(product->title);
       continue;
     }
