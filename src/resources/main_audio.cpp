@@ -1,5 +1,7 @@
 #include "resources/main_audio.hpp"
 
+#include <utility>
+
 #include "definitions/global.hpp"
 #include "engine/clock.hpp"
 #include "resources/resource_downloader.hpp"
@@ -9,6 +11,8 @@ namespace {
 using Channel = MainAudio::Channel;
 constexpr Channel Battle[] = {Channel::Battle1, Channel::Battle2};
 constexpr Channel Music[] = {Channel::Title, Channel::Lobby, Channel::Battle1, Channel::Battle2, Channel::Field};
+
+constexpr double WindowsTime = 1;  // seconds in which one that closes gives way to the next
 
 bool HasServerChosen(const std::string& name) { return !name.empty() && Global::system->IsTutorialOver(); }
 }  // namespace
@@ -23,12 +27,26 @@ std::string MainAudio::NameOfClip(Number resource, Number idx) const {
   }
 }
 
+void MainAudio::AnswerPress(SystemID sound) {
+  answer_ = sound;
+  answerFrame_ = Clock::FrameCount() + 2;  // the screen takes the press in the next one
+  silentWindowsUntil_ = Clock::Now() + WindowsTime;
+}
+
 void MainAudio::PlaySystemSE(SystemID sound) {
-  const uint64_t frame = Clock::FrameCount();
-  if (IsPlaying(Channel::SE) && sound == lastSE_ && frame <= lastSEFrame_ + 1) return;
-  lastSE_ = sound;
-  lastSEFrame_ = frame;
-  Oneshot(Channel::SE, Resource::System, sound);
+  if (sound == SystemID::InterfacePopupWindowAppearance || sound == SystemID::InterfacePopupWindowClear) {
+    if (Clock::Now() < silentWindowsUntil_) return;
+    silentWindowsUntil_ = Clock::Now() + WindowsTime;
+  }
+  if (answer_)
+    answer_ = sound;
+  else
+    Oneshot(Channel::SE, Resource::System, sound);
+}
+
+void MainAudio::OnLateFrame() {
+  if (answer_ && Clock::FrameCount() >= answerFrame_)
+    Oneshot(Channel::SE, Resource::System, *std::exchange(answer_, std::nullopt));
 }
 
 void MainAudio::SetVolumeBGM(float volume) {

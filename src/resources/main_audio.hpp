@@ -1,5 +1,7 @@
 #pragma once
 #include <array>
+#include <cstdint>
+#include <optional>
 #include <string>
 
 #include "base/enum_text.hpp"
@@ -94,8 +96,12 @@ class MainAudio : public AudioSpeaker2D {
   void BGM_StopAll();
   void BGM_ReleaseALL();
 
-  // One clip over the others: System_InterfaceDecision(). Whoever asks for the same one in the next frame means this
-  // one.
+  // What the player presses has one sound. Controls ask for it; without more it is that of a decision. Whatever the
+  // game has to say about the press at once, such as an error, is heard in its place, and windows that move because of
+  // it are silent.
+  void AnswerPress(SystemID sound = SystemID::InterfaceDecision);
+
+  // One clip over the others: System_InterfaceError().
   void PlaySystemSE(SystemID sound);
   void StopSystemSE() { Stop(Channel::SE); }
 #define SYSTEM_SOUND(Name) \
@@ -103,7 +109,7 @@ class MainAudio : public AudioSpeaker2D {
   FOR_EACH(SYSTEM_SOUND, SYSTEM_SOUNDS)
 #undef SYSTEM_SOUND
 #define TITLE_SOUND(Name) \
-  void System_##Name() { Oneshot(Channel::SE, Resource::Title, TitleID::Name); }
+  void System_##Name() { answer_.reset(), Oneshot(Channel::SE, Resource::Title, TitleID::Name); }
   FOR_EACH(TITLE_SOUND, TITLE_SOUNDS)
 #undef TITLE_SOUND
   void SEUI_Play(const OrderTicket& ticket);  // in place of the others
@@ -120,6 +126,8 @@ class MainAudio : public AudioSpeaker2D {
   void LobbyBGFileName(std::string name) { lobbyBGFileName_ = std::move(name); }
   void LobbySoundFileName(std::string name) { lobbySoundFileName_ = std::move(name); }
 
+  void OnLateFrame() override;
+
  protected:
   std::string NameOfClip(Number resource, Number idx) const override;
 
@@ -129,8 +137,9 @@ class MainAudio : public AudioSpeaker2D {
 
   std::array<OrderTicket, 7> tickets_;
   int musicOrder_ = 0;
-  SystemID lastSE_{};
-  uint64_t lastSEFrame_ = 0;
+  std::optional<SystemID> answer_;  // to a press, which is due in that frame
+  uint64_t answerFrame_ = 0;
+  double silentWindowsUntil_ = 0;  // in game time
   std::string lobbyBGFileName_ = "bg_lobby", lobbySoundFileName_ = "LOBBY";
 };
 ENUM_TEXT(MainAudio::SystemID, SYSTEM_SOUNDS)

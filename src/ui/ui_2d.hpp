@@ -91,4 +91,8 @@ class UIClick2D : public UI2D {
     if (bClick) OnClick();
   }
   void Reset() override { bClick = false; }
+
+ protected:
+  // When a click counts. Controls that sound otherwise, or move with the finger, are silent.
+  virtual void SoundPressed() const;
 };

@@ -7,4 +7,7 @@ class UIBattleButton : public UIButton {
   static constexpr const char* TrgMessage = "UIBattleButton_Trg";
 
   void OnTrg(bool bHit) override;
+
+ protected:
+  void SoundPressed() const override {}  // the battle answers
 };

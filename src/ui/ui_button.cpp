@@ -93,6 +93,7 @@ void UIButton::OnRelease(bool bHit) {
 
 void UIButton::OnClick() {
   if (!bEnable) return;
+  SoundPressed();
   SetColor(activeColor);
   Send();
 }

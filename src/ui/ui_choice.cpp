@@ -1,7 +1,5 @@
 #include "ui/ui_choice.hpp"
 
-#include "definitions/global.hpp"
-#include "resources/main_audio.hpp"
 #include "ui/ui_highlight_button.hpp"
 
 UIChoice::UIChoice(Place owner, std::initializer_list<std::string_view> paths, std::function<void(int)> onChosen)
@@ -11,7 +9,6 @@ UIChoice::UIChoice(Place owner, std::initializer_list<std::string_view> paths, s
     button->targetColor = {0.9529412f, 0.59607846f, 0};
     button->resetColor = {0.09803922f, 0.6862745f, 0.88235295f};
     button->OnTriggerCallback = [this, index = static_cast<int>(buttons_.size())](const std::string&) {
-      Global::mainAudio->System_InterfaceDecision();
       Show(index);
       onChosen_(index);
     };

@@ -10,6 +10,7 @@ void UISelectButton::OnRelease(bool bHit) {
 
 void UISelectButton::OnClick() {
   if (!bEnable) return;
+  SoundPressed();
   isLocked_ = !isLocked_;
   SetColor(isLocked_ ? activeColor : initColor);
   Send(isLocked_ ? "_@SelectLock" : "_@SelectDecision");

@@ -16,6 +16,7 @@ class UIHighlightButton : public UIButton {
   void SetTargetColor() { SetColor(targetColor); }
 
   void OnTrg(bool bHit) override {
+    if (bEnable && bHit) UIButton::SoundPressed();
     if (bEnable && bHit && OnTriggerCallback) OnTriggerCallback(object->name);
     UIButton::OnTrg(bHit);
   }
@@ -32,4 +33,5 @@ class UIHighlightButton : public UIButton {
  protected:
   void ShowHeld() override { SetTargetColor(); }
   void ShowLeft() override {}
+  void SoundPressed() const override {}  // it has sounded as it lit up
 };

@@ -14,6 +14,7 @@ void UILongPressButton::OnHold(bool bHit) {
   UIButton::OnHold(bHit);
   if (!bEnable || !bTrg || bSendHold || Clock::Now() - trgTime_ <= HOLD_TIMER) return;
   bSendHold = true;
+  SoundPressed();
   Send(HoldSuffix());
 }
 

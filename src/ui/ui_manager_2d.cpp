@@ -2,9 +2,11 @@
 
 #include <algorithm>
 
+#include "definitions/global.hpp"
 #include "engine/camera.hpp"
 #include "engine/input.hpp"
 #include "framework/scene/scene.hpp"
+#include "resources/main_audio.hpp"
 #include "ui/collision_2d.hpp"
 #include "ui/dialog/dialog_manager.hpp"
 #include "ui/touch_pause.hpp"
@@ -14,6 +16,10 @@ void UI2D::OnBuilt() {
 }
 
 void UI2D::OnWake() { UIManager2D::uiList_.push_back(this); }
+
+void UIClick2D::SoundPressed() const {
+  if (Global::mainAudio) Global::mainAudio->AnswerPress();  // the system's dialogs come before the services
+}
 
 bool UI2D::AcceptsTouch() const { return Scene::uiManager && Scene::uiManager->Accepts(*this); }
 

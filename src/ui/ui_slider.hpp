@@ -14,6 +14,7 @@ class UISlider : public UIButton {
   void PlaceKnob(float knobPosition);
   virtual void OnChangedKnobPositionCallback(int knobPosition) { currentKnobPosition = knobPosition; }
   virtual void OnReleaseKnobCallback(bool bHit);
+  void SoundPressed() const override {}  // what it has set may be heard
 
  private:
   bool isDragged_ = false;  // by a touch that began on it

@@ -11,6 +11,7 @@ void UISystemButton::OnWake() {
 
 void UISystemButton::OnClick() {
   if (!bEnable) return;
+  SoundPressed();
   SetColor(activeColor);
   Scene::SystemMessage(object->name);
 }

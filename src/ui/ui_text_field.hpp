@@ -33,7 +33,7 @@ class UITextField : public UIClick2D {
   void OnWake() override;
   void OnFrame() override;
   void OnDeactivated() override;
-  void OnClick() override { OpenKeyboard(); }
+  void OnClick() override { SoundPressed(), OpenKeyboard(); }
   void OnRelease(bool bHit) override;
 
  private:

@@ -8,6 +8,7 @@ void UIToggleButton::Reset(bool toggle) {
 }
 
 void UIToggleButton::OnClick() {
+  SoundPressed();
   if (manualMode) return;
   ToggleOn(!IsToggleON());
   Scene::Message(object->name, IsToggleON());

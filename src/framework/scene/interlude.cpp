@@ -1,8 +1,6 @@
 #include "framework/scene/interlude.hpp"
 
-#include "definitions/global.hpp"
 #include "framework/scene/standing.hpp"
-#include "resources/main_audio.hpp"
 #include "ui/ui_scroll.hpp"
 
 MenuBaseScene* InterludeBase::Screen() { return dynamic_cast<MenuBaseScene*>(Scene::scene.Get()); }
@@ -46,7 +44,6 @@ TaskOf<std::optional<Press>> InterludeBase::CoNext() {
 }
 
 Task InterludeBase::CoEnd(bool isBack) {
-  if (isBack) Global::mainAudio->System_InterfaceDecision();
   screen_->presses.PassLeaveOn();
   ShowFooter(hasFooter_);
   for (Standing* part : screen_->world2D->GetAllBelow<Standing>(true)) part->Uncover();

@@ -43,7 +43,7 @@ Task MenuBaseScene::CoMoveWindows(Windows windows) {
     window.Flush();
   };
   DisableUI();
-  if (isHeardOpening && !std::ranges::all_of(windows, [&](auto& window) { return isIn(closing, window); }))
+  if (!std::ranges::all_of(windows, [&](auto& window) { return isIn(closing, window); }))
     Global::mainAudio->System_InterfacePopupWindowClear();
   for (auto& window : windows) {
     window->object->SetActive(true);

@@ -27,8 +27,7 @@ class MenuBaseScene : public Scene {
     return CoMoveWindows({windows...});
   }
   Task CoCloseWindow() { return CoMoveWindows({}); }
-  Windows ManageWindowList;     // that are open
-  bool isHeardOpening = false;  // each window sounds as it opens
+  Windows ManageWindowList;  // that are open
 
   Presses presses;  // what the player does, for screens that are written as operations
   // How such a screen starts: picture, footer and line of help, and then what happens on it.

@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "definitions/global.hpp"
-#include "resources/main_audio.hpp"
 #include "ui/quick_menu.hpp"
 #include "ui/ui_button.hpp"
 
@@ -23,8 +22,6 @@ void Presses::Take(const std::string& message, const Any& parameter) {
     isLeaveOrdered_ = true;
   } else {
     UIButton::ButtonReset(parameter);
-    if (!isListening_ || next_) return;
-    next_ = Press{message, parameter};
-    if (message == "UIReturnButton") Global::mainAudio->System_InterfaceDecision();
+    if (isListening_ && !next_) next_ = Press{message, parameter};
   }
 }

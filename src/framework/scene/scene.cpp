@@ -113,13 +113,14 @@ bool Scene::IsIdle() {
 }
 
 void Scene::AnswerBackKey() {
+  using Sound = MainAudio::SystemID;
   if (dialogManager->isSystemDialog) {
-    Global::mainAudio->System_InterfaceCancel();
+    Global::mainAudio->AnswerPress(Sound::InterfaceCancel);
     CloseSystemDialog();
     return;
   }
-  if (Lessons::Leave()) return Global::mainAudio->System_InterfaceCancel();
-  Global::mainAudio->System_InterfacePopupWindowAppearance();
+  if (Lessons::Leave()) return Global::mainAudio->AnswerPress(Sound::InterfaceCancel);
+  Global::mainAudio->AnswerPress(Sound::InterfacePopupWindowAppearance);
   auto question = New<DialogManager::BackButton>();
   question->Title = BuiltinText::GetTextString("quit_dialog_title");
   question->Message = BuiltinText::GetTextString("quit_dialog_message");
@@ -172,9 +173,7 @@ void Scene::AnswerSystemMessage(std::string_view message) {
     CloseSystemDialog();
     Global::mainAudio->System_InterfaceCancel();
   } else if (message == "UIBackButtonDialogYesButton") {
-    if (!CloseSystemDialog()) return;
-    Global::mainAudio->System_InterfaceDecision();
-    quitApplication_ = true;
+    if (CloseSystemDialog()) quitApplication_ = true;
   } else if (message == "UISystemErrorDialogCloseButton") {
     if (CloseSystemDialog()) quitApplication_ = true;
   } else if (message == "UIDialogClose") {

@@ -15,6 +15,9 @@ class CompanionTouch : public UIButton {
  public:
   Rect Area() const override;
   void OnTrg(bool isHit) override { UIButton::OnTrg(isHit && Area().Contains({position.x, position.y})); }
+
+ protected:
+  void SoundPressed() const override {}  // she answers
 };
 
 // Who stands in the lobby in place of the player's character: one of the companions whose chips the player has, if he
