@@ -5,7 +5,6 @@
 #include "definitions/global.hpp"
 #include "engine/clock.hpp"
 #include "framework/scene/scene.hpp"
-#include "resources/main_audio.hpp"
 #include "state/global_system.hpp"
 #include "state/lessons.hpp"
 #include "ui/quick_menu.hpp"
@@ -15,7 +14,6 @@ bool PlayItemDialog::Play() {
   if (!isOpened_ && !dialogs.IsOpen() && dialogs.IsPossibleOpen() && IsReady()) {
     isOpened_ = true;
     dialog_->OnDialogCloseCallback = [isOver = isOver_, closed = dialog_->OnDialogCloseCallback] {
-      Global::mainAudio->System_InterfaceDecision();
       if (closed) closed();
       *isOver = true;
     };

@@ -72,16 +72,12 @@ void UIOptionWindow::Hide() {
 
 void UIOptionWindow::MessageControl(const std::string& message, const Any& parameter) {
   if (message == "UIWindowCloseButton" || message == "UIOptionCloseButton") {
-    Global::mainAudio->System_InterfaceDecision();
     UIButton::ButtonReset(parameter);
-    Global::mainAudio->System_InterfacePopupWindowClear();
     if (closeCallback_) closeCallback_();
   } else if (message == "UIOptionDefaultButton") {
-    Global::mainAudio->System_InterfaceDecision();
     UIButton::ButtonReset(parameter);
     SetDefaultSettings();
   } else if (message == "UISliderBattleCamera" || message == "UISliderSE") {
-    Global::mainAudio->System_InterfaceDecision();  // also a sample of the new volume
   } else if (message == "UISliderVoice") {
     Global::mainAudio->System_Voice_Sample();
   }

@@ -78,7 +78,6 @@ void UIReOrderSettingWindow::MessageControl(const std::string& message, const An
     return;
   }
   UIButton::ButtonReset(parameter);
-  Global::mainAudio->System_InterfaceDecision();
 }
 
 // Asks whether to save, or whether to leave without it. The window comes back after a no.
@@ -92,11 +91,7 @@ void UIReOrderSettingWindow::Ask(bool isSave) {
                                           : "auto_rematch_setting_window_check_detail");
   question->IsMinimum = sceneType_ == CurrentScene::Battle;
   auto isYes = std::make_shared<bool>(false);
-  question->OnYesCallback = [isYes] {
-    *isYes = true;
-    Global::mainAudio->System_InterfaceDecision();
-  };
-  question->OnNoCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
+  question->OnYesCallback = [isYes] { *isYes = true; };
   question->OnDialogCloseCallback = [self = HandleTo(this), isYes, isSave] {
     if (self) self->TakeAnswer(*isYes, isSave);
   };
@@ -110,7 +105,6 @@ void UIReOrderSettingWindow::TakeAnswer(bool isYes, bool isSave) {
     Show(false);
     return;
   }
-  Global::mainAudio->System_InterfacePopupWindowClear();
   if (!isForced && isSave) Save();
   Leave(isForced ? optionWindowForceCloseCallback : isSave ? optionWindowAllCloseCallback : closeCallback_);
 }

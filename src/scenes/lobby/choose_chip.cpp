@@ -5,7 +5,6 @@
 #include "base/format.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
-#include "resources/main_audio.hpp"
 #include "state/global_player.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/number_dialogs.hpp"
@@ -43,7 +42,6 @@ TaskOf<int> CoAskCount(std::string use, Ref<ChipGrid::Chip> chip, int chosen, in
   question->LabelCaption = GetString_UI("stack_chip_window_label");
   question->ConsumeChipMaxNum = std::min(chip->Dynamic.Num, most);
   question->SelectChipNum = std::min(std::max(chosen, 1), question->ConsumeChipMaxNum);
-  question->OnYesCallback = question->OnNoCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
   co_return co_await Ask(question) == "UIDialogYesButton" ? question->SelectChipNum : chosen;
 }
 

@@ -21,18 +21,10 @@ TaskOf<bool> LobbyUtility::CoWarnOfLinkageExp(bool isContinue) {
   for (auto* key : {"linkage_exp_button_warning_transition",
                     isContinue ? "linkage_exp_button_warning_continue" : "linkage_exp_button_warning_close"})
     question->ButtonText.push_back(Text::GetString_UI(key));
-  LetAnswersSound(*question);
   if (!isContinue) question->OnNoCallback = [] { Global::mainAudio->System_InterfaceCancel(); };
   const std::string answer = co_await Ask(question);
   save.SetLinkageExpWarningStatus(LinkageExpWarningStatus::Confirmed);
   if (answer != "UIDialogYesButton") co_return false;
   Global::quickMenu->SetGotoScene(Definition::Scene::Name::LobbyLinkageExpScene, Definition::Scene::Request::None);
   co_return true;
-}
-
-bool LobbyUtility::GoesBack(std::string_view message, const UIButton& button) {
-  if (!button.Sent(message)) return false;
-  Global::mainAudio->System_InterfaceDecision();
-  Global::mainAudio->System_InterfacePopupWindowClear();
-  return true;
 }

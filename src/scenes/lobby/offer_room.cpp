@@ -4,7 +4,6 @@
 #include "definitions/scene_name.hpp"
 #include "definitions/scene_request.hpp"
 #include "framework/scene/interlude.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/purchase/spending.hpp"
 #include "state/global_chip_depot.hpp"
 #include "ui/dialog/ask.hpp"
@@ -25,8 +24,6 @@ Task CoGoTo(Door scene, Request request) {
 
 Task CoOffer(Ref<DialogManager::ChipItemOver> room) {
   using namespace ConsumeItemUtil;
-  room->OnExpandCallback = room->OnLabCallback = room->OnShopCallback =
-      room->OnDepotExpandCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
   const std::string answer = co_await Ask(room);
   if (answer == "UIDialogLabButton") co_await CoGoTo(Door::LobbyChipLabScene, Request::FromOverDialog);
   if (answer == "UIDialogShopButton")
@@ -59,7 +56,6 @@ TaskOf<bool> CoMakeRoom(Incoming incoming) {
 
 TaskOf<bool> CoCheckAcceptBox() {
   const auto room = CommonUtils::CheckAcceptBoxOver();
-  if (room) room->OnYesCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
   if (room && co_await Ask(room) == "UIDialogYesButton") co_await CoGoTo(Door::LobbyAcceptBoxScene, Request::None);
   co_return !room;
 }

@@ -4,7 +4,6 @@
 #include "definitions/global.hpp"
 #include "net/calls/lobby.hpp"
 #include "net/comm_handler.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/lobby_music.hpp"
 #include "scenes/story/lobby_story_event_play_scene.hpp"
 #include "scenes/story/look_back.hpp"
@@ -65,7 +64,6 @@ TaskOf<std::optional<int>> LobbyLookBackScene::CoChoose(std::string title, std::
     if (isLeaving_ || returnButton->Sent(press)) break;
     if (const int i = window->rows.Touched(press, Row::Name); i >= 0) chosen = i;
   }
-  if (!isLeaving_) Global::mainAudio->System_InterfaceDecision();
   co_await CoCloseWindow();
   window->object->Destroy();
   co_return chosen;
@@ -73,7 +71,6 @@ TaskOf<std::optional<int>> LobbyLookBackScene::CoChoose(std::string title, std::
 
 Task LobbyLookBackScene::CoShow() {
   Global::quickMenu->SetVisible(true);  // a story hides it
-  isHeardOpening = true;
   LookBackPlace& place = Global::session->Get<LookBackPlace>();
   if (request != Request::FromStoryEventPlayScene) place = {};
   Run(CoPlayScreenMusic(2));

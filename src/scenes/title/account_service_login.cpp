@@ -242,7 +242,6 @@ TaskOf<TitleScene::StateID> TitleScene::CoSelectCharacter() {
   for (;;) {
     const Press press = co_await presses.CoNext();
     if (returnButton->Sent(press)) {
-      Global::mainAudio->System_InterfaceDecision();
       if (login.characterChangeType == ChangeType::Default) co_return StateID::InputKestromID;
       login.characterChangeType = ChangeType::Ship;
       co_return StateID::SelectShip;
@@ -255,7 +254,6 @@ TaskOf<TitleScene::StateID> TitleScene::CoSelectCharacter() {
       Global::mainAudio->System_InterfaceError();
       continue;
     }
-    Global::mainAudio->System_InterfaceDecision();
     Global::system->CharaNO = character.charano;
     window->rows.Cells()[static_cast<std::size_t>(touch->number)]->button->ShowChosen(true);
     co_await Seconds(0.3f);

@@ -11,7 +11,6 @@
 #include "net/messages/account.hpp"
 #include "net/messages/character_messages.hpp"
 #include "net/result_id.hpp"
-#include "resources/main_audio.hpp"
 #include "resources/url.hpp"
 #include "resources/version.hpp"
 #include "scenes/title/ship_window.hpp"
@@ -288,7 +287,6 @@ TaskOf<StateID> LobbyCorvanthLinkScene::CoFinish() {
   co_await CoOpen(window);
   while (!window->title->Sent(co_await presses.CoNext())) {
   }
-  Global::mainAudio->System_InterfaceDecision();
   Undim();
   co_await CoGoToTitle();
   co_return StateID::None;
@@ -302,13 +300,11 @@ Task LobbyCorvanthLinkScene::CoOpen(Handle<CMotion::Possession> window) {
   Task opening = CoOpenWindow(window);
   if (ownLogin_.userNo != 0) ShowHeader(false);  // what the player buys there would go to the other account
   co_await std::move(opening);
-  Global::mainAudio->System_InterfacePopupWindowClear();
 }
 
 TaskOf<Press> LobbyCorvanthLinkScene::CoPress() {
   Press press = co_await presses.CoNext();
   if (press.IsLeave()) co_await CoGoToLobby(false);
-  Global::mainAudio->System_InterfaceDecision();
   co_return press;
 }
 

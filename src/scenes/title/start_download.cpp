@@ -209,7 +209,6 @@ Task TitleScene::CoOfferWayBack() {
   returnButton->object->SetActive(true);
   while (!returnButton->Sent(co_await presses.CoNext())) {
   }
-  Global::mainAudio->System_InterfaceDecision();
   co_await CoGoToTitle();
 }
 
@@ -336,7 +335,6 @@ TaskOf<TitleScene::StateID> TitleScene::CoCacheDelete() {
   const std::string number = isWipeWanted_ ? "" : "02";  // otherwise the server wants it
   const auto question = BuiltinDialog<DialogManager::Scroll>(
       "confirm_dialog_t_asset_bundle_clear" + number, "confirm_dialog_b_asset_bundle_clear" + number, Button::YesNo);
-  LetAnswersSound(*question);
   if (co_await Ask(question) != "UIDialogYesButton") co_await CoGoToTitle();
 
   struct DeleteWindow : CMotion::Possession {

@@ -184,11 +184,9 @@ TaskOf<TitleScene::StateID> TitleScene::CoTitle() {
   while (next == StateID::None) {
     const Press press = co_await presses.CoNext();
     if (screen->repair->Sent(press)) {
-      Global::mainAudio->System_InterfaceDecision();
       isWipeWanted_ = true;
       next = StateID::CacheDelete;
     } else if (screen->inherit->Sent(press)) {
-      Global::mainAudio->System_InterfaceDecision();
       isFromTitle_ = true;
       next = StateID::Download;
     } else if (screen->touch->Sent(press)) {
@@ -211,7 +209,6 @@ Task TitleScene::CoOpenMenu(Handle<CMotion::Possession> window, std::string guid
   SetGuideMessage(guide);
   Uncover();
   co_await CoOpenWindow(window);
-  Global::mainAudio->System_InterfacePopupWindowAppearance();
 }
 
 TaskOf<Press> TitleScene::CoPress() {
@@ -221,8 +218,6 @@ TaskOf<Press> TitleScene::CoPress() {
     Global::mainAudio->System_InterfaceClick();
   else if (isAny("Dissent"))
     Global::mainAudio->System_InterfaceCancel();
-  else
-    Global::mainAudio->System_InterfaceDecision();
   co_return press;
 }
 

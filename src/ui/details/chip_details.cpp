@@ -14,7 +14,6 @@
 #include "model/player/equipment.hpp"
 #include "model/quest/event_battle_chara_info.hpp"
 #include "net/messages/chip.hpp"
-#include "resources/main_audio.hpp"
 #include "state/child_chip_rules.hpp"
 #include "state/global_chip.hpp"
 #include "state/global_item.hpp"
@@ -532,10 +531,8 @@ bool ChipDetails::MessageControl(const std::string& message) {
   if (image_->Sent(message)) {
     Run(CoExpand());
   } else if (nextPage_->Sent(message)) {
-    Global::mainAudio->System_InterfaceDecision();
     Open(pages_[(page_ + 1) % pages_.size()]);
   } else if (message == "ChipDropJump") {
-    Global::mainAudio->System_InterfaceDecision();
     Global::quickMenu->SetGotoScene(Definition::Scene::Name::LobbyQuestScene, Definition::Scene::Request::OrderSpecial);
   } else if (message == "MiravelNote") {
     if (onMiravelNote && !Global::quickMenu->sceneParameter.IsOrderSceneName()) onMiravelNote();
@@ -547,7 +544,6 @@ bool ChipDetails::MessageControl(const std::string& message) {
 
 Task ChipDetails::CoExpand() {
   if (picture_->loading->IsActive()) co_return;
-  Global::mainAudio->System_InterfaceDecision();
   auto dialog = New<DialogManager::ExpandChip>();
   dialog->ButtonID = DialogManager::ButtonID::Close;
   dialog->FadeAlfa = 0.8f;

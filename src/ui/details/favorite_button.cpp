@@ -17,7 +17,6 @@ bool FavoriteButton::MessageControl(const std::string& message) {
   if (isImpossible) {
     Global::mainAudio->System_InterfaceError();
   } else {
-    Global::mainAudio->System_InterfaceDecision();
     Run(CoChange());
   }
   return true;

@@ -3,7 +3,6 @@
 #include "definitions/global.hpp"
 #include "framework/scene/interlude.hpp"
 #include "model/item/inventory.hpp"
-#include "resources/main_audio.hpp"
 #include "state/global_player.hpp"
 #include "ui/dialog/ask.hpp"
 
@@ -28,7 +27,6 @@ TaskOf<bool> CoOffer(Ref<Item> item, View view, TakeItem take, std::string butto
     const auto press = co_await offer.CoNext();
     if (!press) break;
     if (offer.window->equip->Sent(*press)) {
-      Global::mainAudio->System_InterfaceDecision();
       isTaken = co_await take();
     } else {
       offer.window->details->MessageControl(press->message);

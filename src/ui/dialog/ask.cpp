@@ -1,9 +1,7 @@
 #include "ui/dialog/ask.hpp"
 
 #include "content/text_database.hpp"
-#include "definitions/global.hpp"
 #include "framework/scene/scene.hpp"
-#include "resources/main_audio.hpp"
 
 TaskOf<std::string> Ask(Ref<DialogManager::BasePattern> dialog) {
   const Handle<DialogManager> manager = Scene::dialogManager;
@@ -18,15 +16,6 @@ TaskOf<std::string> Ask(Ref<DialogManager::BasePattern> dialog) {
     while (manager && manager->IsOpen() && manager->GetCurrentBasePattern() == dialog) co_await NextFrame();
   } while (dialog->answer == "SCCButton_UseAC");
   co_return *dialog->answer;
-}
-
-void LetAnswersSound(DialogManager::BasePattern& dialog) {
-  dialog.OnYesCallback = dialog.OnNoCallback = dialog.OnOK2Callback =
-      dialog.OnPetRecoveryCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
-}
-
-void LetCloseSound(DialogManager::BasePattern& dialog) {
-  dialog.OnCloseCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
 }
 
 namespace {
@@ -55,6 +44,5 @@ TaskOf<bool> Confirm(std::string titleKey, std::string textKey) {
 
 TaskOf<bool> ConfirmText(std::string titleKey, std::string text) {
   auto question = FilledDialog(titleKey, std::move(text), DialogManager::ButtonID::YesNo);
-  LetAnswersSound(*question);
   co_return co_await Ask(question) == "UIDialogYesButton";
 }

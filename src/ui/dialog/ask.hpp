@@ -13,12 +13,9 @@
 // the legal notice.
 TaskOf<std::string> Ask(Ref<DialogManager::BasePattern> dialog);
 
-void LetAnswersSound(DialogManager::BasePattern& dialog);  // like decisions
-void LetCloseSound(DialogManager::BasePattern& dialog);    // like a decision too
-
 // A dialog with these texts of the interface, as high as they need.
 Ref<DialogManager::FlexHeight> TextDialog(const std::string& titleKey, const std::string& textKey,
                                           DialogManager::ButtonID buttons);
 Task Tell(std::string titleKey, std::string textKey);
-TaskOf<bool> Confirm(std::string titleKey, std::string textKey);   // yes or no; sounds like a decision either way
+TaskOf<bool> Confirm(std::string titleKey, std::string textKey);   // yes or no
 TaskOf<bool> ConfirmText(std::string titleKey, std::string text);  // whose names and figures are filled in

@@ -4,9 +4,7 @@
 
 #include "base/text.hpp"
 #include "content/text_database.hpp"
-#include "definitions/global.hpp"
 #include "framework/scene/scene.hpp"
-#include "resources/main_audio.hpp"
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/ui_common_button.hpp"
 #include "ui/ui_ranking_title_banner.hpp"
@@ -30,7 +28,6 @@ struct SortWindow : DialogWindow<FellowListSortInfo> {
   void OnMessage(const std::string& message, const Any&) override {
     for (std::size_t i = 0; i < Orders.size(); ++i) {
       if (message != orders[i]->object->name || !pattern->OnSortButton) continue;
-      Global::mainAudio->System_InterfaceDecision();
       std::exchange(pattern->OnSortButton, nullptr)(static_cast<FellowListSortInfo::SortType>(i));
       Scene::dialogManager->Close();
     }

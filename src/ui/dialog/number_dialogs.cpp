@@ -5,7 +5,6 @@
 #include "base/format.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
-#include "resources/main_audio.hpp"
 #include "state/global_item.hpp"
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/ui_common_button.hpp"
@@ -48,7 +47,6 @@ struct NumberWindow : DialogWindow<Pattern> {
     if (message.ends_with("NumDown")) Step(-1);
   }
   void Step(int by) {
-    Global::mainAudio->System_InterfaceDecision();
     GetChoice().Step(by);
     Show();
   }

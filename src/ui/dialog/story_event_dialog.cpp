@@ -119,13 +119,11 @@ struct StoryEventWindow : DialogWindow<DialogManager::StoryEvent> {
   }
 
   void AskWhetherToSkip() {
-    Global::mainAudio->System_InterfaceDecision();
     isAsking = true;
     story->SetVisibleSkipDialog(true);
     story->Pause();
   }
   void AnswerSkip(bool isSkipped) {
-    Global::mainAudio->System_InterfaceDecision();
     isAsking = false;
     story->SetVisibleSkipDialog(false);
     story->UnPause();
@@ -171,7 +169,6 @@ struct StoryEventWindow : DialogWindow<DialogManager::StoryEvent> {
   void Choose() {
     auto& choices = pattern->storyData->Parameter[pattern->playEventNo].SelectButton;
     if (choice >= choices.size() || choices[choice].Name.empty()) return;  // a touch has come before
-    Global::mainAudio->System_InterfaceDecision();
     story->AddSelectTextToMessageLog(pattern->playEventNo, choice);
     const auto& chosen = choices[choice];
     branchEnd = StepNumber(chosen.EndEventNo);

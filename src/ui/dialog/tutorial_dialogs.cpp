@@ -44,7 +44,6 @@ struct PhotoWindow : DialogWindow<DialogManager::Tutorial> {
     if (text != "UIDialogTutorialButton") return;
     Global::mainAudio->System_InterfaceClick();
     if (++current >= pattern->pages.size()) return Scene::dialogManager->Close();
-    Global::mainAudio->System_InterfacePopupWindowAppearance();
     ShowPage();
   }
   void OnRemoved() override {

@@ -82,7 +82,6 @@ bool ChipGrid::MessageControl(const std::string& message) {
   const bool isReleaseAll = message == "UIAllReleaseButton" && onReleaseAll;
   const bool isSwitch = switching->Sent(message) && onSwitch;
   if (!isFilterOff && !isPanel && !isDetail && !isRelease && !isReleaseAll && !isSwitch) return false;
-  Global::mainAudio->System_InterfaceDecision();
   if (isFilterOff) {
     panel_->ClearFilter();
     Sort();
@@ -105,12 +104,10 @@ bool ChipGrid::MessageControl(const std::string& message) {
 
 void ChipGrid::OnTouch(ChipPaletteParameter& entry) {
   if (entry.isBan) return Global::mainAudio->System_InterfaceError();
-  Global::mainAudio->System_InterfaceDecision();
   if (onSelect) onSelect(entry.chip);
 }
 
 void ChipGrid::OnLongTouch(ChipPaletteParameter& entry) {
-  Global::mainAudio->System_InterfaceDecision();
   if (onDetail) onDetail(entry.chip);
 }
 
@@ -124,7 +121,6 @@ Task ChipGrid::CoOpenPanel(bool isOpen) {
   Handle<CMotion::Possession> from = front, to = panel_;
   if (!isOpen) std::swap(from, to);
   TouchPause pause;
-  Global::mainAudio->System_InterfacePopupWindowClear();
   co_await from->CoPlay(1);
   from->object->SetActive(false);
   to->object->SetActive(true);

@@ -2,7 +2,6 @@
 
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
-#include "resources/main_audio.hpp"
 #include "save/chara_data.hpp"
 #include "save/user_data.hpp"
 #include "state/global_system.hpp"
@@ -161,20 +160,17 @@ void NewChipSortWindow::ClearFilter() {
 void NewChipSortWindow::SortButtonOnClick(const ChipSortInfo& info) {
   if (IsMenuOpen()) return;
   sortInfo = info;
-  Global::mainAudio->System_InterfaceDecision();
   Refresh();
 }
 
 void NewChipSortWindow::FilterButtonOnClick(const ChipFilterComplementInfo& info) {
   if (IsMenuOpen()) return;
   Toggle(info);
-  Global::mainAudio->System_InterfaceDecision();
   Refresh();
 }
 
 void NewChipSortWindow::MessageControl(const std::string& message) {
   if (message == "Filter_On") {  // takes effect with the rest
-    Global::mainAudio->System_InterfaceDecision();
     ResetFilter();
     Refresh();
   } else if (message == "Filter" || message == "Filter_Off" || message == "UISortDecisionButton" ||
@@ -189,7 +185,6 @@ void NewChipSortWindow::MessageControl(const std::string& message) {
 
 void NewChipSortWindow::Close(bool doSort) {
   for (ScrollArea* area : {&sorts, &filters}) area->viewport->Stop();
-  Global::mainAudio->System_InterfaceDecision();
   Refresh();
   if (CloseWindowCallback) CloseWindowCallback(doSort);
 }

@@ -83,14 +83,12 @@ void ItemList::CountPicked() {
 
 bool ItemList::MessageControl(const std::string& message) {
   if (message == sortButton->object->name) {
-    Global::mainAudio->System_InterfaceDecision();
     sorts_[tab_] = (sorts_[tab_] + 1) % Tabs()[tab_].sorts.size();
     Sort();
     return true;
   }
   for (std::size_t tab = 0; tab < Tabs().size(); ++tab) {
     if (message != Tabs()[tab].button) continue;
-    Global::mainAudio->System_InterfaceDecision();
     for (auto& entry : all)
       if (picksOne && tab != tab_) entry->saleNum = 0;  // the player would not see it any more
     OpenTab(tab);
@@ -119,7 +117,6 @@ bool ItemList::MessageControl(const std::string& message) {
       Global::mainAudio->System_InterfaceError();
       return true;
     }
-    Global::mainAudio->System_InterfaceDecision();
     if (onDetail) onDetail(shown_[entry]);
     return true;
   }
@@ -132,7 +129,6 @@ void ItemList::Pick(int cell, int step) {
   if (index < 0) return;
   ItemUIParameter& entry = *shown_[index];
   if (IsProhibited(entry) || (isFull_ && entry.saleNum == 0)) return Global::mainAudio->System_InterfaceError();
-  Global::mainAudio->System_InterfaceDecision();
   if (onChoose) return onChoose(shown_[index]);
   for (auto& other : all)
     if (picksOne && other.get() != &entry) other->saleNum = 0;

@@ -55,8 +55,7 @@ Task LobbyAcceptBoxScene::CoShow() {
                                                         {&*list.receiveInBulkButton, ReciveId::Page}};
   while (!leaving_) {
     const Press press = co_await presses.CoNext();
-    if (press.IsLeave() || LobbyUtility::GoesBack(press, *returnButton)) break;
-    Global::mainAudio->System_InterfaceDecision();
+    if (press.IsLeave() || returnButton->Sent(press)) break;
     for (auto& [button, kind] : receives)
       if (button->Sent(press)) co_await CoReceive(kind);
     const auto tab = std::ranges::find_if(list.tabs, [&](auto& each) { return each->Sent(press); });
@@ -101,7 +100,6 @@ Task LobbyAcceptBoxScene::CoFetch() {
   Global::account->Account->rareEnemyPoint =
       static_cast<decltype(Parameter::Account::AccountInfo::rareEnemyPoint)>(news_->rareEnemyPoint);
   Show();
-  Global::mainAudio->System_InterfacePopupWindowClear();
 }
 
 void LobbyAcceptBoxScene::Show() {
@@ -194,7 +192,6 @@ Task LobbyAcceptBoxScene::CoReceive(ReciveId kind) {
   acceptBoxListWindow->Remove(gone);
   if (leaving_) co_return;
   if (gone.empty()) co_return co_await CoFetch();  // nobody has said what has come
-  Global::mainAudio->System_InterfacePopupWindowClear();
 }
 
 // One notice after the other. One of them may send the player to where he can make room.
@@ -226,7 +223,6 @@ Task LobbyAcceptBoxScene::CoTellFailure(const char* text, const char* button, st
   notice->ButtonID = Button::OK;
   notice->ButtonText = {GetString_UI(button)};
   notice->ItemNameArray = TextsOf(LinesOf(acceptBoxListWindow->box.Find(ids)));
-  notice->OnOkCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
   if (co_await Ask(notice) == "UIDialogOkButton") leaving_ = std::move(goOn);
 }
 
@@ -268,7 +264,6 @@ TaskOf<bool> LobbyAcceptBoxScene::CoConfirmSale(AcceptBoxEntries entries, bool i
     auto question = New<DialogManager::AcceptBoxAllSaleConfirmDialog>();
     question->itemNameList = TextsOf(lines);
     question->corranValue = total;
-    LetAnswersSound(*question);
     if (co_await Ask(question) != "UIDialogYesButton") co_return false;
   } else {
     auto now = Global::player->Amass, after = now;
@@ -281,7 +276,6 @@ TaskOf<bool> LobbyAcceptBoxScene::CoConfirmSale(AcceptBoxEntries entries, bool i
     question->CorranValue =
         GetString_UI("acceptbox_sale_a_corran_to_b_corran",
                      {{"<%now_corran>", now.CorranDisp()}, {"<%result_corran>", after.CorranDisp()}});
-    LetAnswersSound(*question);
     if (co_await Ask(question) != "UIDialogYesButton") co_return false;
   }
   constexpr int highRarity = 7;
@@ -329,5 +323,4 @@ Task LobbyAcceptBoxScene::CoSell(bool isAllSale) {
   if (sale.isCorranLimitOver != 0)
     co_await Tell("acceptbox_sale_corran_over_dialog_title", "acceptbox_sale_corran_over_dialog_text");
   if (!failed.empty() || sale.acceptBoxIds.empty()) co_return co_await CoFetch();  // they may be gone
-  Global::mainAudio->System_InterfacePopupWindowClear();
 }

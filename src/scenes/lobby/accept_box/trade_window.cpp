@@ -7,7 +7,6 @@
 #include "net/calls/items.hpp"
 #include "net/calls/shops.hpp"
 #include "net/comm_handler.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/auto_sale/exclusions.hpp"
 #include "scenes/lobby/reply_news.hpp"
 #include "state/global_system.hpp"
@@ -116,7 +115,6 @@ TradeText TextOf(const RecycleShop::Condition& condition) {
 
 Task CoTellEnd(std::string texts) {
   const auto notice = TextDialog(texts + "title", texts + "message", Button::Close);
-  notice->OnCloseCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
   co_await Ask(notice);
 }
 }  // namespace
@@ -161,8 +159,6 @@ TaskOf<bool> TradeWindow::CoTrade(int index, AcceptBoxEntries box) {
   if (!spared.empty()) check->Message += "\n\n" + heading + ":" + spared;
   check->ButtonID = Button::TripleCustom;
   check->ButtonText = {GetString_UI(texts + "trade_button"), heading, GetString_UI(texts + "close_button")};
-  const auto sound = [] { Global::mainAudio->System_InterfaceDecision(); };
-  check->OnFirstCallback = check->OnSecondCallback = check->OnThirdCallback = sound;
   const std::string answer = co_await Ask(check);
   if (answer == "UIDialogSecondButton") co_await CoChooseExclusion();
   if (answer != "UIDialogFirstButton") co_return false;
@@ -172,7 +168,6 @@ TaskOf<bool> TradeWindow::CoTrade(int index, AcceptBoxEntries box) {
   question->Message = Format(GetString_UI("accept_box_item_trade_check_dialog_message"), item->Name, gain);
   for (std::size_t i = entries.size(); i-- > 0;)
     question->ItemNames.push_back(Format("{0}×{1}", entries[i]->itemName, counts[i]));
-  question->OnYesCallback = question->OnNoCallback = sound;
   if (co_await Ask(question) != "UIDialogYesButton") co_return false;
 
   std::vector<int64_t> ids;
@@ -219,7 +214,6 @@ Task TradeWindow::CoChooseExclusion() {
     dialog.window->save->Write(GetString_UI("accept_box_item_trade_exclusion_dialog_save_button"));
     co_await dialog.CoOpen();
     while (const auto press = co_await dialog.CoNext()) {
-      Global::mainAudio->System_InterfaceDecision();
       isSaved = dialog.window->save->Sent(*press);
       if (isSaved) break;
       dialog.window->weapons->Toggle(*press, edited.weapon) || dialog.window->units->Toggle(*press, edited.unit) ||

@@ -91,7 +91,6 @@ Task LobbyAssistChipScene::CoShow() {
     const Press press = co_await presses.CoNext();
     isLeaving = press.IsLeave();
     if (isLeaving || returnButton->Sent(press)) {
-      Global::mainAudio->System_InterfaceDecision();
       if (co_await CoSave()) break;
     } else {
       co_await CoUse(press);
@@ -119,13 +118,9 @@ Task LobbyAssistChipScene::CoUse(Press press) {
     int64_t Lent::*slot;
   } controls[]{{"BoostPalettIcon", &Lent::chip}, {"Chip00", &Lent::childChip}, {"ChipWeapon", &Lent::weapon}};
   for (auto& [control, slot] : controls) {
-    if (press.message == control) {
-      Global::mainAudio->System_InterfaceDecision();
-      co_return co_await CoChoose(slot);
-    }
+    if (press.message == control) co_return co_await CoChoose(slot);
     const auto item = lent_.*slot > 0 ? Global::item->Item(lent_.*slot) : nullptr;
     if (!UILongPressButton::IsLongTap(press, control) || !item) continue;
-    Global::mainAudio->System_InterfaceDecision();
     if (slot == &Lent::weapon) co_return co_await CoShowItem(item);
     co_return co_await CoShowChip(ChipOf(item->ItemNO), ViewOf(slot));
   }

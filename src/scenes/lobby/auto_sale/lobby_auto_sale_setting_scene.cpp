@@ -29,12 +29,11 @@ Task LobbyAutoSaleSettingScene::CoShow() {
   for (;;) {
     settingSaveButton->Enable(!Changed().empty());
     const Press press = co_await presses.CoNext();
-    if (press.IsLeave() || LobbyUtility::GoesBack(press, *returnButton)) {
+    if (press.IsLeave() || returnButton->Sent(press)) {
       if (co_await CoMayLeave()) break;
       continue;
     }
-    press.message.ends_with("Arrow") ? Global::mainAudio->System_InterfaceClick()
-                                     : Global::mainAudio->System_InterfaceDecision();
+    if (press.message.ends_with("Arrow")) Global::mainAudio->System_InterfaceClick();
     if (settingSaveButton->Sent(press)) co_await CoSave();
     if (autoSaleSettingWindow->info->Sent(press)) co_await CoShowPage(currentSetting_.chipWebViewURL);
     autoSaleSettingWindow->MessageControl(press.message, workSetting_);
@@ -61,7 +60,6 @@ Task LobbyAutoSaleSettingScene::CoSave() {
     auto& sold = question->exclusionSetting.emplace_back();
     for (int bit = 0; bit < 6; ++bit) sold.push_back(AllSaleUtility::MaskOf(workSetting_, type).isSell(bit));
   }
-  LetAnswersSound(*question);
   if (co_await Ask(question) != "UIDialogYesButton") co_return;
 
   // What can't be saved yet stays as the server has it.

@@ -6,7 +6,6 @@
 #include "net/calls/items.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/storage.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/lobby_utility.hpp"
 #include "scenes/lobby/purchase/spending.hpp"
 #include "scenes/lobby/top/character_info.hpp"
@@ -55,8 +54,7 @@ Task LobbyChipDepotScene::CoShow() {
       Refresh();
       continue;
     }
-    if (LobbyUtility::GoesBack(press, *returnButton)) break;
-    Global::mainAudio->System_InterfaceDecision();
+    if (returnButton->Sent(press)) break;
     if (decide->Sent(press)) {
       if (!co_await CoMove()) co_return;
     } else if (sideMenu.itemPackButton->Sent(press)) {
@@ -153,7 +151,6 @@ TaskOf<bool> LobbyChipDepotScene::CoMakeRoom() {
   question->ButtonID = canExpand ? Button::TripleCustom : Button::YesNoCustom;
   if (canExpand) question->ButtonText.push_back(GetString_UI(texts.expand));
   for (auto* key : {"chip_grind", "sell"}) question->ButtonText.push_back(GetString_UI(key));
-  LetAnswersSound(*question);
   question->OnFirstCallback = question->OnSecondCallback = question->OnThirdCallback = question->OnYesCallback;
   const std::string answer = co_await Ask(question);
 

@@ -229,8 +229,6 @@ TaskOf<LabPage> CoAwake(LobbyChipLabScene& lab) {
     if (press.IsLeave()) co_return LabPage::Leave;
     const auto piece = TouchOf(press, "MaterialPalette");
     const bool isChip = UILongPressButton::IsLongTap(press, page.window->chip->object->name);
-    if (isChip || (piece && piece->isLong) || press.message.find("Palette") == std::string::npos)
-      Global::mainAudio->System_InterfaceDecision();  // cards answer to a long touch only
     if (lab.returnButton->Sent(press)) co_return LabPage::AwakeList;
     if (page.window->next->Sent(press)) co_return page.Next();
 

@@ -93,8 +93,7 @@ TaskOf<LabPage> CoGrind(LobbyChipLabScene& lab) {
     const auto slot = TouchOf(press, "MaterialPalette");
     const auto place = static_cast<std::size_t>(slot ? slot->number : 0);
     if (slot && (material.isForHighestLevel || (slot->isLong && place >= material.chips.size()))) continue;
-    window->cancel->Sent(press) ? Global::mainAudio->System_InterfaceCancel()
-                                : Global::mainAudio->System_InterfaceDecision();
+    if (window->cancel->Sent(press)) Global::mainAudio->System_InterfaceCancel();
     if (lab.returnButton->Sent(press) || window->chip->button->Sent(press)) co_return LabPage::GrindList;
     if (window->next->Sent(press)) co_return next;
 

@@ -4,7 +4,6 @@
 
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/choose_chip.hpp"
 #include "scenes/lobby/reply_news.hpp"
 #include "state/global_player.hpp"
@@ -44,7 +43,6 @@ Task LobbyChipLabScene::CoShow() {
 TaskOf<LobbyChipLabScene::Choice> LobbyChipLabScene::CoChoose(ChipGrid& list, std::vector<Ref<Chip>> taken) {
   const auto touch = co_await CoTouchChip(*this, list);
   places_[list.object->name] = list.list.viewport->CaptureScrollPos();
-  if (!touch.press.message.empty() && !touch.press.IsLeave()) Global::mainAudio->System_InterfaceDecision();
   if (touch.viewed && !isTutorial)
     co_await CoShowChip(touch.viewed, {.hasDropSource = true,
                                        .isAwakening = dynamic_cast<SelectAwakeChipWindow*>(&list) != nullptr,

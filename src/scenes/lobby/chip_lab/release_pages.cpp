@@ -166,9 +166,6 @@ TaskOf<LabPage> CoRelease(LobbyChipLabScene& lab) {
     const Press press = co_await lab.presses.CoNext();
     if (press.IsLeave()) co_return LabPage::Leave;
     const auto slot = TouchOf(press, "Palette");
-    if ((slot && slot->isLong) || lab.returnButton->Sent(press) || window->grind->Sent(press) ||
-        lab.decide->Sent(press))
-      Global::mainAudio->System_InterfaceDecision();
     if (lab.returnButton->Sent(press)) co_return LabPage::ReleaseList;
     if (window->grind->Sent(press)) co_return LabPage::Grind;
     if (lab.decide->Sent(press) && co_await CoMayRelease(lab, release)) co_return co_await CoReleaseChip(lab, release);

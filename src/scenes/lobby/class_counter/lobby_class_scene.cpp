@@ -97,7 +97,7 @@ Task LobbyClassScene::CoShow() {
   co_await CoOpenWindow(window);
   for (;;) {
     const Press press = co_await presses.CoNext();
-    if (press.IsLeave() || LobbyUtility::GoesBack(press, *returnButton)) break;
+    if (press.IsLeave() || returnButton->Sent(press)) break;
     if (const auto touch = TouchOf(press, "ClassButton")) co_await CoTouch(static_cast<VessaClass>(touch->number));
   }
   if (chosen_ != Global::player->Avatar.VessaClass) co_await CoChangeClass();
@@ -112,7 +112,6 @@ Task LobbyClassScene::CoTouch(VessaClass touched) {
   if (!isAgain) co_return;
   const auto question =
       TextDialog("classcounter_dialog_t_00", "classcounter_dialog_b_00", DialogManager::ButtonID::YesNo);
-  LetAnswersSound(*question);
   question->OnNoCallback = [] { Global::mainAudio->System_InterfaceClick(); };
   if (co_await Ask(question) != "UIDialogYesButton") co_return;
   Global::mainAudio->System_InterfaceClassChanged();

@@ -55,12 +55,11 @@ TaskOf<bool> LobbyCollectSearchScene::CoChoose() {
   using Definition::Item::KindID;
   for (;;) {
     const Press press = co_await presses.CoNext();
-    if (press.IsLeave() || LobbyUtility::GoesBack(press, *returnButton)) co_return false;
+    if (press.IsLeave() || returnButton->Sent(press)) co_return false;
     const int viewed = sheets->rows.Touched(press, "Icon"), touched = sheets->rows.Touched(press, "ButtonItem");
     if (viewed >= 0) {
       const auto reward = sheets->RewardOf(viewed);
       if (reward->Kind != KindID::Weapon && reward->Kind != KindID::Addon && reward->Kind != KindID::PetEgg) continue;
-      Global::mainAudio->System_InterfaceDecision();
       co_await CoShowItem(reward, {});
     } else if (touched >= 0) {
       Global::mainAudio->System_InterfaceClick();
@@ -145,7 +144,6 @@ Task LobbyCollectSearchScene::CoShowRewards(Reward reward) {
     page->ButtonID = reward->isRetryable ? Button::CollectSearchtRetry : Button::Close;
     page->ButtonText = {Format(GetString_UI("collect_search_reward_button_next"), Format("{0:N0}", reward->ac))};
     const bool isOver = co_await Ask(page) != "UIDialogCollectSearchtRetryButton";
-    Global::mainAudio->System_InterfaceDecision();
     if (isOver) co_return TellOrders();
     co_await CoWarnOfLostExp(*this, true);
     if (!co_await CoAgreeToPay()) continue;

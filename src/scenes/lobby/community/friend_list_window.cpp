@@ -7,7 +7,6 @@
 #include "definitions/game_setting.hpp"
 #include "definitions/global.hpp"
 #include "framework/scene/interlude.hpp"
-#include "resources/main_audio.hpp"
 #include "state/global_friend.hpp"
 #include "ui/player_text.hpp"
 
@@ -88,7 +87,6 @@ void FriendListWindow::Refresh() {
 
 bool FriendListWindow::MessageControl(std::string_view message) {
   if (!sortButton->Sent(message)) return false;
-  Global::mainAudio->System_InterfaceDecision();
   sortOrder_ = static_cast<SortOrder>((static_cast<int>(sortOrder_) + 1) % 3);
   Refresh();
   return true;

@@ -6,7 +6,6 @@
 #include "net/calls/community.hpp"
 #include "net/comm_handler.hpp"
 #include "net/result_id.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/community/friend_info.hpp"
 #include "scenes/lobby/community/friends_looks.hpp"
 #include "scenes/lobby/community/vessa_card_window.hpp"
@@ -85,17 +84,14 @@ TaskOf<bool> FriendPages::CoFollow(Press press) {
   const bool isByName = search_->charaSearch->Sent(press), isByID = search_->playerSearch->Sent(press);
   const auto touched = [&](const char* control) { return isSearching_ ? nullptr : list_->Touched(press, control); };
   if (page != std::end(pages)) {
-    Global::mainAudio->System_InterfaceDecision();
     if (page->isSearch) search_->Clear();
     type_ = page->type;
     isSearching_ = page->isSearch;
   } else if (isByName || isByID) {
-    Global::mainAudio->System_InterfaceDecision();
     constexpr int name = 1, id = 2;
     isSearching_ = !co_await CoSearch(isByName ? name : id,
                                       (isByName ? search_->charaTextField : search_->playerTextField)->textField);
   } else if (menu_.costumeDLButton->Sent(press)) {
-    Global::mainAudio->System_InterfaceDecision();
     co_await CoDownloadFriendsLooks();
   } else if (const auto player = touched("ChipButton"); player && player->boostChip) {
     co_await CoShowBoostChip(player->boostChip);
@@ -134,7 +130,6 @@ TaskOf<bool> FriendPages::CoSearch(int kind, std::string text) {
 }
 
 Task FriendPages::CoMeet(Player player) {
-  Global::mainAudio->System_InterfaceDecision();
   screen_.SetGuideMessage("community_guide_10");
   const auto* found = dynamic_cast<const VessaSearchInfo*>(player.get());
   const bool canAsk = found && found->friendFlgMobile != 1 && found->requestFlg != 1 && found->responseFlg != 1;
@@ -184,7 +179,6 @@ Task FriendPages::CoRelease(Player player) {
 }
 
 Task FriendPages::CoReply(Player player, bool isAccepted) {
-  Global::mainAudio->System_InterfaceDecision();
   if (isAccepted && IsFull()) co_return co_await Tell("friend_dialog_t_13", "friend_dialog_b_13");
   const auto reply = co_await Global::comm->CoCall(
       Api::FriendRequestReply(Global::player->CharacterNO(), NumberOf(player), static_cast<uint32_t>(isAccepted)));
@@ -200,7 +194,6 @@ Task FriendPages::CoReply(Player player, bool isAccepted) {
 }
 
 Task FriendPages::CoCancel(Player player) {
-  Global::mainAudio->System_InterfaceDecision();
   if (!co_await Confirm("friend_dialog_t_11", "friend_dialog_b_11")) co_return;
   const auto reply =
       co_await Global::comm->CoCall(Api::CancelFriendRequest(Global::player->CharacterNO(), NumberOf(player)));

@@ -126,7 +126,6 @@ Task CoDownloadFriendsLooks() {
   question->Title = GetString_UI("friend_charamake_dl_dialog_t");
   question->Message = GetString_UI("friend_charamake_dl_dialog_b");
   question->ButtonID = DialogManager::ButtonID::YesNo;
-  LetAnswersSound(*question);
   if (co_await Ask(question) != "UIDialogYesButton") co_return;
   for (;;) {
     auto progress = New<ResourceDownloader::Progress>();

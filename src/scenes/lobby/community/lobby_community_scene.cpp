@@ -8,7 +8,6 @@
 #include "net/messages/item_messages.hpp"
 #include "net/messages/service.hpp"
 #include "net/result_id.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/community/friend_pages.hpp"
 #include "scenes/lobby/community/help_list_window.hpp"
 #include "scenes/lobby/community/mail_pages.hpp"
@@ -20,7 +19,6 @@
 #include "ui/quick_menu.hpp"
 
 Task LobbyCommunityScene::CoShow() {
-  isHeardOpening = true;
   switch (request) {
     case Request::DirectGotoFriendMenu: co_await FriendPages(*this).CoShow(); break;
     case Request::DirectGotoProfileMenu: co_await CoShowOwnCard(); break;
@@ -31,11 +29,7 @@ Task LobbyCommunityScene::CoShow() {
   co_await CoLeave();
 }
 
-bool LobbyCommunityScene::IsOver(const Press& press) const {
-  const bool isBack = returnButton->Sent(press);
-  if (isBack) Global::mainAudio->System_InterfaceDecision();
-  return isBack || press.IsLeave();
-}
+bool LobbyCommunityScene::IsOver(const Press& press) const { return returnButton->Sent(press) || press.IsLeave(); }
 
 Task LobbyCommunityScene::CoShowHelp() {
   SetGuideMessage("community_guide_14");

@@ -6,7 +6,6 @@
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "framework/util/smut_filter_utils.hpp"
-#include "resources/main_audio.hpp"
 #include "state/global_account.hpp"
 #include "ui/player_text.hpp"
 #include "ui/quick_menu.hpp"
@@ -74,13 +73,11 @@ void MailListWindow::ShowDelete() { deleteButton->Enable(!checked_.empty()); }
 
 bool MailListWindow::MessageControl(std::string_view message) {
   if (pager->MessageControl(message)) {
-    Global::mainAudio->System_InterfaceDecision();
     TurnTo(pager->Page());
     return true;
   }
   const int checked = rows.Touched(message, "CheckButton");
   if (checked < 0) return false;
-  Global::mainAudio->System_InterfaceDecision();
   const int64_t mailNo = Current()[static_cast<std::size_t>(pager->First() + checked)].mailno;
   if (checked_.erase(mailNo) == 0) checked_.insert(mailNo);
   ShowDelete();

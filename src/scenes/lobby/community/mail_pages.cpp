@@ -10,7 +10,6 @@
 #include "net/calls/community.hpp"
 #include "net/comm_handler.hpp"
 #include "net/result_id.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/community/friend_info.hpp"
 #include "scenes/lobby/reply_news.hpp"
 #include "state/global_account.hpp"
@@ -107,20 +106,15 @@ TaskOf<bool> MailPages::CoFollow(Press press) {
   if (list_->MessageControl(press)) co_return true;
   Box box = list_->Shown();
   if (list_->viewReceived->Sent(press)) {
-    Global::mainAudio->System_InterfaceDecision();
     box = Box::Received;
   } else if (list_->viewSent->Sent(press)) {
-    Global::mainAudio->System_InterfaceDecision();
     co_await CoLoadSent();
     box = Box::Sent;
   } else if (list_->write->Sent(press)) {
-    Global::mainAudio->System_InterfaceDecision();
     if (co_await CoWrite({})) box = Box::Received;
   } else if (list_->deleteButton->Sent(press)) {
-    Global::mainAudio->System_InterfaceDecision();
     co_await CoDelete(list_->Checked());
   } else if (screen_.takeAll->Sent(press)) {
-    Global::mainAudio->System_InterfaceDecision();
     co_await CoTakeAll();
   } else if (const Mail* mail = list_->Touched(press)) {
     co_await CoRead(*mail);
@@ -166,11 +160,9 @@ Task MailPages::CoRead(Mail mail) {
       co_await CoTakeGift(mail);
       detail.window->Show(mail, box, bodies_[mail.mailno]);
     } else if (detail.window->reply->Sent(*press)) {
-      Global::mainAudio->System_InterfaceDecision();
       if (co_await CoWrite(ReplyTo(mail, bodies_[mail.mailno]))) break;
       screen_.SetGuideMessage(guide);
     } else if (detail.window->deleteButton->Sent(*press)) {
-      Global::mainAudio->System_InterfaceDecision();
       if (co_await CoDelete({mail})) break;
     }
   }
@@ -185,7 +177,6 @@ void MailPages::SetGiftTaken(int64_t mailNo) {
 }
 
 Task MailPages::CoTakeGift(Mail& mail) {
-  Global::mainAudio->System_InterfaceDecision();
   const auto* next = ConstMail::NextGift(bodies_[mail.mailno]);
   if (!next) co_return;
   const auto gift = *next;
@@ -270,7 +261,6 @@ TaskOf<bool> MailPages::CoWrite(SendMailParam mail) {
     if (!press) {
       if (co_await Confirm("mail_dialog_t_04", "mail_dialog_b_04")) break;
     } else if (editor.window->addressButton->Sent(*press)) {
-      Global::mainAudio->System_InterfaceDecision();
       if (!friends_) {
         const auto reply = co_await Global::comm->CoMust(
             Api::GetFriendSummaryList(Global::system->CharaNO, FRIEND_LIST_TYPES::FRIEND));
@@ -279,7 +269,6 @@ TaskOf<bool> MailPages::CoWrite(SendMailParam mail) {
       if (const auto friend_ = co_await CoChooseFriend(*friends_))
         editor.window->SetToUser(friend_->userNo, PlayerText::NameOf(friend_->charaName, friend_->playerIDName));
     } else if (editor.window->send->Sent(*press)) {
-      Global::mainAudio->System_InterfaceDecision();
       if ((isSent = co_await CoSend(editor.window->Written()))) break;
     }
   }

@@ -10,7 +10,6 @@
 #include "net/calls/account.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/service.hpp"
-#include "resources/main_audio.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
@@ -64,7 +63,6 @@ TaskOf<PostPages::Page> PostPages::CoShowLink() {
     const Press press = co_await screen_.presses.CoNext();
     if (screen_.IsOver(press)) co_return Page::Leave;
     if (!window->link->Sent(press)) continue;
-    Global::mainAudio->System_InterfaceDecision();
     co_return co_await CoLink();
   }
 }
@@ -85,7 +83,6 @@ TaskOf<PostPages::Page> PostPages::CoShowLinked() {
     if (screen_.IsOver(press)) co_return Page::Leave;
     const bool isRelease = window->release->Sent(press);
     if (!isRelease && !window->write->Sent(press)) continue;
-    Global::mainAudio->System_InterfaceDecision();
     co_return isRelease ? Page::Link : Page::Write;
   }
 }
@@ -114,7 +111,6 @@ TaskOf<PostPages::Page> PostPages::CoWrite() {
 }
 
 TaskOf<PostPages::Page> PostPages::CoPost(std::string answer) {
-  Global::mainAudio->System_InterfaceDecision();
   if (answer == GetString_UI("sns_post_b")) answer = GetString_UI("sns_post_replace");  // nothing of his own
   const std::string text = GetString_UI("sns_post_message", {{"<%question>", Global::player->SnsResponse->question},
                                                              {"<%inputText>", UrlEscape(answer)}}) +

@@ -8,7 +8,6 @@
 #include "definitions/global.hpp"
 #include "framework/scene/interlude.hpp"
 #include "framework/util/smut_filter_utils.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/top/lobby_figure.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_item.hpp"
@@ -108,7 +107,6 @@ static TaskOf<PlayerProfile> CoWriteProfile(PlayerProfile profile) {
   for (;;) {
     if (const auto press = co_await editor.CoNext()) {
       if (!editor.window->balloonChange->Sent(*press)) continue;
-      Global::mainAudio->System_InterfaceDecision();
       editor.window->ChangeBalloonType();
       continue;
     }

@@ -5,7 +5,6 @@
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "net/calls/items.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/choose_chip.hpp"
 #include "scenes/lobby/darker_blast/darker_blast_windows.hpp"
 #include "scenes/lobby/purchase/premium_end.hpp"
@@ -56,7 +55,6 @@ TaskOf<bool> LobbyDarkerBlastScene::CoChoose() {
     if (press.message == DarkerBlastView::Due) co_await CoLearn();
     const int place = window->rows.Touched(press, DarkerBlastPrefab::Name);
     if (place < 0) continue;
-    Global::mainAudio->System_InterfaceDecision();
     blasts_.selectType = static_cast<int32_t>(list[static_cast<std::size_t>(place)].type);
     co_return true;
   }
@@ -95,7 +93,6 @@ TaskOf<bool> LobbyDarkerBlastScene::CoFeed() {
     else if (chosen && std::erase(chips, chosen) == 0)
       chips.push_back(chosen);
     if (!uiGrindButton->Sent(press)) continue;
-    Global::mainAudio->System_InterfaceDecision();
     if (!co_await CoMayGive()) continue;
     co_await CoGive();
     for (auto* each : {&regular, &material}) (*each)->Fill();
@@ -108,7 +105,6 @@ TaskOf<bool> LobbyDarkerBlastScene::CoMayGive() {
   const auto& blast = *blasts_.Chosen();
   if (blasts_.selectChipList.empty()) {
     auto notice = TextDialog("darkerblast_no_select_chip_title", "darkerblast_no_select_chip_body", Button::OK);
-    LetAnswersSound(*notice);
     co_await Ask(notice);
     co_return false;
   }
@@ -151,7 +147,6 @@ Task LobbyDarkerBlastScene::CoGive() {
   result->darkerTotalPoint = response.totalPoint;
   const auto* blast = blasts_.Chosen();
   result->ButtonID = blast && blast->synthNum < 1 ? Button::PetRecovery : Button::OK;
-  LetAnswersSound(*result);
   if (co_await Ask(result) == Recover) co_await CoRecover();
 }
 

@@ -108,7 +108,6 @@ TaskOf<DictEntry> CoShowDictChip(Handle<DictChipWindow> list, DictEntry entry,
       const DictEntry next = list->GetChipDataForDetail(entry, way);
       if (!next) Global::mainAudio->System_InterfaceError();
       if (!next || Clock::Now() < pauseEnd) continue;
-      Global::mainAudio->System_InterfaceDecision();
       entry = next;
       pauseEnd = Clock::Now() + 0.5;
       show();

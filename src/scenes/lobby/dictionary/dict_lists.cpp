@@ -69,7 +69,6 @@ bool DictPresentWindow::MessageControl(std::string_view message) {
   if (isYet == isYet_) {
     Global::mainAudio->System_InterfaceError();
   } else {
-    Global::mainAudio->System_InterfaceDecision();
     Show(isYet);
   }
   return true;

@@ -40,7 +40,6 @@ std::vector<DictPresentWindow::Present> Convert(
 }  // namespace
 
 Task LobbyChipDictionaryScene::CoShow() {
-  isHeardOpening = true;
   Run(CoPlayScreenMusic(Music));
   co_await CoEnter();
   co_await CoSay(TextID::MiravelRoom_TalkGreeting);
@@ -101,9 +100,7 @@ Task LobbyChipDictionaryScene::CoReportNewChips() {
 
 bool LobbyChipDictionaryScene::IsOver(const Press& press) {
   if (press.IsLeave()) presses.PassLeaveOn();
-  const bool isBack = returnButton->Sent(press);
-  if (isBack) Global::mainAudio->System_InterfaceDecision();
-  return isBack || press.IsLeave();
+  return returnButton->Sent(press) || press.IsLeave();
 }
 
 TaskOf<bool> LobbyChipDictionaryScene::CoTop() {
@@ -119,7 +116,6 @@ TaskOf<bool> LobbyChipDictionaryScene::CoTop() {
   co_await CoOpenWindow(categoryList, room);
   const Press press = co_await presses.CoNext();
   if (IsOver(press)) co_return false;
-  Global::mainAudio->System_InterfaceDecision();
   if (room->miravelTouch->Sent(press))
     co_await CoSay(++touchCount_ < 3 ? TextID::MiravelRoom_TalkTouch2nd : TextID::MiravelRoom_TalkTouch3rd);
   else if (press.message.starts_with("ChipPickup"))
@@ -206,12 +202,9 @@ void LobbyChipDictionaryScene::MarkSeen(const ChipDataForDictionary& entry) {
     known->chipState = ChipDictionaryState::ViewInfo;
 }
 
-Task LobbyChipDictionaryScene::CoSay(MiravelLine line, bool isMute) {
+Task LobbyChipDictionaryScene::CoSay(MiravelLine line) {
   miravel->Show(line);
-  if (!isMute) Global::mainAudio->System_InterfacePopupWindowClear();
-  isHeardOpening = false;  // each line has been, not just the first
   co_await CoOpenWindow(miravel);
-  isHeardOpening = true;
 }
 
 TaskOf<bool> LobbyChipDictionaryScene::CoSay(TextID occasion) {
@@ -241,7 +234,7 @@ Task LobbyChipDictionaryScene::CoSayGoodbye() {
     co_return;
   }
   for (auto& line : talk) {  // whoever is on the way to another screen needn't answer
-    co_await CoSay(line, viewedChips_.empty());
+    co_await CoSay(line);
     co_await Seconds(1.5f);
   }
 }

@@ -38,7 +38,7 @@ class LobbyChipDictionaryScene : public MenuBaseScene {
   TaskOf<bool> CoFetch(int category);
   Task CoShowPresents();
   Task CoShowDetails(Handle<DictChipWindow> list, DictEntry entry);
-  Task CoSay(MiravelLine line, bool isMute = false);
+  Task CoSay(MiravelLine line);
   TaskOf<bool> CoSay(MiravelTalk talk);  // false: the player leaves
   TaskOf<bool> CoSay(Contents::TextID occasion);
   Task CoSayGoodbye();

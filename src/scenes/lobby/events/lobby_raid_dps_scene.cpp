@@ -7,7 +7,6 @@
 #include "definitions/scene_name.hpp"
 #include "net/calls/quests.hpp"
 #include "net/comm_handler.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/events/damage_ranking_window.hpp"
 #include "scenes/lobby/events/event_banner.hpp"
 #include "scenes/lobby/events/raid_order_list.hpp"
@@ -111,9 +110,7 @@ TaskOf<LobbyRaidDPSScene::Page> LobbyRaidDPSScene::CoShowTop() {
     for (;;) {
       const Press press = co_await presses.CoNext();
       if (press.IsLeave()) co_return Page::Leave;
-      Global::mainAudio->System_InterfaceDecision();
       if (returnButton->Sent(press)) co_return Page::Leave;
-      Global::mainAudio->System_InterfacePopupWindowClear();  // all the rest takes the window's place
       if (window->ranking->Sent(press)) co_return Page::Ranking;
       if (window->achievements->Sent(press)) co_return Page::Achievements;
       if (window->quest->Sent(press)) {
@@ -144,9 +141,7 @@ TaskOf<LobbyRaidDPSScene::Page> LobbyRaidDPSScene::CoShowRanking() {
   for (;;) {
     const Press press = co_await presses.CoNext();
     if (press.IsLeave()) co_return Page::Leave;
-    Global::mainAudio->System_InterfaceDecision();
     if (co_await window->CoTurn(press.message)) continue;
-    Global::mainAudio->System_InterfacePopupWindowClear();
     if (returnButton->Sent(press)) co_return Page::Top;
     if (const auto item = window->Touched(press))
       co_await CoShowItem(item);

@@ -8,7 +8,6 @@
 #include "net/calls/quests.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/raid.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/events/event_banner.hpp"
 #include "scenes/lobby/events/raid_order_list.hpp"
 #include "scenes/lobby/offer_room.hpp"
@@ -174,7 +173,6 @@ TaskOf<LobbyRaidEventScene::Page> LobbyRaidEventScene::CoShowTop() {
 
     const Press press = co_await presses.CoNext();
     if (press.IsLeave()) co_return Page::Leave;
-    Global::mainAudio->System_InterfaceDecision();
     if (UILongPressButton::IsLongTap(press, window->next->object->name) || window->next->Sent(press)) {
       co_await CoShowItem(window->next->item);
       continue;

@@ -117,7 +117,6 @@ TaskOf<LobbySurvivalQuestScene::Page> LobbySurvivalQuestScene::CoShowQuests() {
       Global::mainAudio->System_InterfaceClick();
       continue;
     }
-    Global::mainAudio->System_InterfaceDecision();
     const int touched = quests->Touched(press);
     if (touched >= 0 && touched == quests->Selected()) {
       if (co_await CoDepart(touched)) co_return Page::Leave;
@@ -174,7 +173,6 @@ TaskOf<LobbySurvivalQuestScene::Page> LobbySurvivalQuestScene::CoShowRanking() {
   for (;;) {
     const Press press = co_await presses.CoNext();
     if (press.IsLeave()) co_return Page::Leave;
-    Global::mainAudio->System_InterfaceDecision();
     if (returnButton->Sent(press)) co_return Page::Quests;
     if (!window->reward->Sent(press))
       co_await window->CoTurn(press.message);

@@ -4,8 +4,6 @@
 
 #include "base/rich_text.hpp"
 #include "content/text_database.hpp"
-#include "definitions/global.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/quest/result/result_item.hpp"
 #include "ui/details/show_item.hpp"
 
@@ -98,7 +96,6 @@ TaskOf<Press> RaidOrderList::CoNext(Presses& presses, Fetch fetch) {
   for (;;) {
     Press press = co_await presses.CoNext();
     if (co_await CoUse(press, fetch)) continue;
-    if (!press.IsLeave()) Global::mainAudio->System_InterfaceDecision();
     co_return press;
   }
 }
@@ -113,7 +110,6 @@ TaskOf<bool> RaidOrderList::CoGoBack(Presses& presses, Handle<UICommonButton> ba
 // False: the press is for somebody else.
 TaskOf<bool> RaidOrderList::CoUse(Press press, Fetch fetch) {
   if (const Order* touched = Touched(press, "RaidOrderIcon")) {
-    Global::mainAudio->System_InterfaceDecision();
     co_await CoShowItem(EventOrders::RewardOf(*touched));
     co_return true;
   }
@@ -121,7 +117,6 @@ TaskOf<bool> RaidOrderList::CoUse(Press press, Fetch fetch) {
   const auto tab = std::ranges::find_if(tabButtons_, [&](auto& button) { return button->Sent(press); });
   const bool isSort = sortButton_->Sent(press);
   if (!claimed && !isSort && tab == tabButtons_.end() && !bundleAcceptButton_->Sent(press)) co_return false;
-  Global::mainAudio->System_InterfaceDecision();
   if (isSort) {
     first_ = static_cast<State>((static_cast<int>(first_) + 1) % States);
   } else if (tab != tabButtons_.end()) {

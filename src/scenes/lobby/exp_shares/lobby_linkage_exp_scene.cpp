@@ -30,7 +30,6 @@ constexpr Color ShownWayColor{55 / 255.0f, 220 / 255.0f, 1, 1}, OtherWayColor{24
 
 Ref<DialogManager::FlexHeight> ShareQuestion(const std::string& number, Button buttons) {
   auto question = TextDialog("linkage_exp_dialog_t_" + number, "linkage_exp_dialog_b_" + number, buttons);
-  LetAnswersSound(*question);
   return question;
 }
 // "No" leads back to the shares.
@@ -139,14 +138,12 @@ Task LobbyLinkageExpScene::CoShow() {
     const Press press = co_await presses.CoNext();
     if (press.IsLeave() || returnButton->Sent(press)) {
       if (!co_await CoMayLeave()) continue;
-      if (returnButton->Sent(press)) Global::mainAudio->System_InterfacePopupWindowClear();
       Global::account->IsNeedLinkageExpSettingFirst = false;
       co_await CoLeave();
       co_return;
     }
     const bool isToMain = window->toMain->Sent(press);
     if (saveButton->Sent(press)) {
-      Global::mainAudio->System_InterfaceDecision();
       co_await CoBalance();
     } else if (isToMain || window->toVeltrane->Sent(press)) {
       const Direction wanted = isToMain ? Direction::ToMAIN : Direction::ToVeltrane;
@@ -211,7 +208,6 @@ TaskOf<bool> LobbyLinkageExpScene::CoBalance() {
 }
 
 TaskOf<bool> LobbyLinkageExpScene::CoMayLeave() {
-  Global::mainAudio->System_InterfaceDecision();
   const Answer answer = co_await CoMayGo();
   if (answer != Answer::Go) co_return answer == Answer::GoAfterSaving;
   if (!toMain_.isDefault && !toVeltrane_.isDefault) co_return true;

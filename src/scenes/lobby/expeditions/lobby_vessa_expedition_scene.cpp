@@ -75,7 +75,7 @@ TaskOf<LobbyVessaExpeditionScene::Result> LobbyVessaExpeditionScene::CoChoose() 
   using Row = VessaExpQuestButton;
   for (;;) {
     const Press press = co_await presses.CoNext();
-    if (press.IsLeave() || LobbyUtility::GoesBack(press, *returnButton)) co_return nullptr;
+    if (press.IsLeave() || returnButton->Sent(press)) co_return nullptr;
     const auto row = NumberOf(press, Row::Quest), once = NumberOf(press, Row::Once);
     const auto allTimes = NumberOf(press, Row::AllTimes);
     const int touched = row ? *row : once ? *once : allTimes.value_or(-1);
@@ -140,7 +140,6 @@ TaskOf<LobbyVessaExpeditionScene::Result> LobbyVessaExpeditionScene::CoSend(RunT
 // A page for each expedition. The player can look at what it has brought.
 Task LobbyVessaExpeditionScene::CoShowRewards(Result result) {
   auto orders = result->dailyOrderState;
-  const auto sound = [] { Global::mainAudio->System_InterfaceDecision(); };
   for (auto& run : result->expeditionResultInfoList) {
     auto page = New<DialogManager::VessaExpeditionReward>();
     page->Title = GetString_UI("vessa_exp_reward_dialog_title", {{"<%number>", run.dailyCount}});
@@ -153,7 +152,6 @@ Task LobbyVessaExpeditionScene::CoShowRewards(Result result) {
     page->rewardInfo->rewardInfo = run;
     for (auto& item : run.items)
       page->rewardInfo->itemCommon.push_back(ItemSerializer::CommonData::CommonDataConverter(item));
-    page->OnDialogCloseCallback = sound;
     Global::mainAudio->System_InterfaceFinishBattle();
     if (orders) lineText->OrderProgressLineText(*orders, "Forward2D");
     co_await CoAskWithItems(page, [&](int icon) {
@@ -164,6 +162,5 @@ Task LobbyVessaExpeditionScene::CoShowRewards(Result result) {
   if (result->isAcceptBox == 0) co_return;
   const auto notice =
       TextDialog("system_dialog_t_acceptbox01", "system_dialog_b_acceptbox01", DialogManager::ButtonID::Close);
-  notice->OnDialogCloseCallback = sound;
   co_await Ask(notice);
 }

@@ -148,9 +148,7 @@ Task LobbyGuardEquipmentScene::CoShow() {
       presses.PassLeaveOn();
       continue;
     }
-    Global::mainAudio->System_InterfaceDecision();
     if (!co_await CoSave()) continue;
-    if (!press.IsLeave()) Global::mainAudio->System_InterfacePopupWindowClear();
     if (!isBanner) co_return co_await CoLeave();
     co_await CoCloseWindow();
     co_return GotoNextScene("LobbyGachanScene", {.request = Request::GoToScratchForCosutume});
@@ -163,9 +161,7 @@ Task LobbyGuardEquipmentScene::CoUse(Press press) {
     if (press.message != place.control && !isLong) continue;
     const auto worn = ItemOf(*ConstGuard::GetEquipment(place.state));
     if (isLong && !worn) co_return;
-    Global::mainAudio->System_InterfaceDecision();
     if (!isLong && worn && worn->IsRebootItem()) co_return co_await CoTellReboot();
-    Global::mainAudio->System_InterfacePopupWindowClear();
     if (isLong) co_return co_await CoShowItem(worn);
     SetGuideMessage(place.guide);
     const Child<WeaponWindow> list{world2D, "GuardListWindow", Hidden};

@@ -6,7 +6,6 @@
 #include "definitions/global.hpp"
 #include "net/calls/items.hpp"
 #include "net/comm_handler.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/item_lab/forge_pages.hpp"
 #include "scenes/lobby/item_lab/gamma_grind.hpp"
 #include "scenes/lobby/item_lab/grinding.hpp"
@@ -103,7 +102,6 @@ TaskOf<ForgeWay> CoAwakenPotential(LobbyItemLabScene& lab, Ref<Weapon> weapon) {
     co_await lab.CoOpenWindow(window);
     const Press press = co_await lab.presses.CoNext();
     if (press.IsLeave()) co_return ForgeWay::Leave;
-    Global::mainAudio->System_InterfaceDecision();
     if (lab.returnButton->Sent(press)) co_return ForgeWay::Back;
     if (const int place = window->rows.Touched(press, PotentialRow::Name); place >= 0) chosen = place;
     if (!lab.decide->Sent(press)) continue;

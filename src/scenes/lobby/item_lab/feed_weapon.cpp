@@ -117,7 +117,6 @@ TaskOf<ForgeWay> CoDecide(LobbyItemLabScene& lab, GammaGrind grind) {
     co_await lab.CoOpenWindow(window);
     const Press press = co_await lab.presses.CoNext();
     if (press.IsLeave()) co_return ForgeWay::Leave;
-    Global::mainAudio->System_InterfaceDecision();
     if (lab.returnButton->Sent(press)) co_return ForgeWay::Back;
     if (lab.decide->Sent(press) && co_await CoMayFeed(grind)) {
       co_await CoFeed(lab, grind);

@@ -112,7 +112,6 @@ TaskOf<ForgeWay> CoGrindItem(LobbyItemLabScene& lab, int64_t itemNO) {
 
     const Press press = co_await lab.presses.CoNext();
     if (press.IsLeave()) co_return ForgeWay::Leave;
-    Global::mainAudio->System_InterfaceDecision();
     if (lab.returnButton->Sent(press)) co_return ForgeWay::Back;
     if (lab.decide->Sent(press) && co_await CoMayGrind(item, *odds)) {
       window->GrindAnimation->object->SetActive(true);

@@ -74,7 +74,6 @@ TaskOf<Ref<LobbyItemLabScene::Item>> LobbyItemLabScene::CoChooseItem(ItemGrindLi
 
 TaskOf<Press> LobbyItemLabScene::CoTouch(ForgeList& list) {
   Press press = co_await CoTouchItem(*this, list, true);
-  if (!press.message.empty() && !press.IsLeave()) Global::mainAudio->System_InterfaceDecision();
   list.KeepSorts();
   co_return press;
 }
@@ -128,7 +127,6 @@ TaskOf<ForgeWay> CoChooseOption(LobbyItemLabScene& lab, std::vector<ForgeItems::
     if (press.IsLeave()) co_return ForgeWay::Leave;
     const int place = window->rows.Touched(press, OptionRow::Name);
     if (place < 0 && !lab.returnButton->Sent(press)) continue;
-    Global::mainAudio->System_InterfaceDecision();
     if (place >= 0) chosen = options[static_cast<std::size_t>(place)];
     co_return ForgeWay::Back;
   }
@@ -137,7 +135,6 @@ TaskOf<ForgeWay> CoChooseOption(LobbyItemLabScene& lab, std::vector<ForgeItems::
 TaskOf<bool> CoAgreeToOwn() {
   const auto question =
       TextDialog("gamma_weapon_grind_dialog_title", "owner_registration_caution", DialogManager::ButtonID::YesNo);
-  question->OnYesCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
   question->OnNoCallback = [] { Global::mainAudio->System_InterfaceCancel(); };
   co_return co_await Ask(question) == "UIDialogYesButton";
 }

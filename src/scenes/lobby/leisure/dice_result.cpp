@@ -44,7 +44,6 @@ Task VidedoDudaSceneMng::CoTellResult() {
   } else if (game_.Has(VidedoDuda::ResultTypes::Win)) {
     const std::string title = GetString_UI("videdoduda_result_win_dialog_t_01", {{"<%value>", game_.result->round}});
     co_await Tell(title, Bill(*game_.result));
-    Global::mainAudio->System_InterfaceDecision();
     if (game_.nextChallenger) co_return;
     co_await Tell("videdoduda_comp_dialog_t_01",
                   Lines({"videdoduda_comp_dialog_b_01", "videdoduda_comp_dialog_b_02"}, game_.Winnings()));
@@ -60,7 +59,6 @@ TaskOf<bool> VidedoDudaSceneMng::CoOfferToContinue() {
   if (!hasGames && !hasTickets && account.plumkinCoin == 0) {
     co_await Tell(
         title, Lines({"videdoduda_result_lose_dialog_b_01", "videdoduda_result_lose_dialog_b_02"}, game_.Winnings()));
-    Global::mainAudio->System_InterfaceDecision();
     co_return false;
   }
   // It costs the first of these that the player has.
@@ -76,6 +74,5 @@ TaskOf<bool> VidedoDudaSceneMng::CoOfferToContinue() {
                              hasGames || hasTickets ? YesNoCustom : YesNoCustomWithMedalIcon);
   question->ButtonText = {GetString_UI("videdoduda_result_lose_dialog_button_yes"),
                           GetString_UI("videdoduda_result_lose_dialog_button_no")};
-  LetAnswersSound(*question);
   co_return co_await Ask(question) == "UIDialogYesButton";
 }

@@ -4,7 +4,6 @@
 #include "definitions/global.hpp"
 #include "net/calls/events.hpp"
 #include "net/comm_handler.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/leisure/leisure_info_viewer.hpp"
 #include "scenes/lobby/leisure/videdo_duda.hpp"
 #include "scenes/lobby/lobby_music.hpp"
@@ -43,7 +42,6 @@ Task LeisureSceneManager::CoShow() {
   for (;;) {
     const Press press = co_await presses.CoNext();
     if (press.IsLeave() || returnButton->Sent(press)) co_return co_await CoLeave();
-    Global::mainAudio->System_InterfaceDecision();
     if (window->page->Sent(press)) {
       co_await CoShowPage(reply->GetWebUrl(Tarvex::Common::O::Leisure::UrlTypes::Top));
       continue;

@@ -54,7 +54,6 @@ struct Intruder : CMotion::Possession {
 
 TaskOf<bool> CoAgree(std::string titleKey, std::string text) {
   const auto question = TextDialog(titleKey, text, DialogManager::ButtonID::YesNo);
-  LetAnswersSound(*question);
   question->OnNoCallback = [] { Global::mainAudio->System_InterfaceCancel(); };
   co_return co_await Ask(question) == "UIDialogYesButton";
 }
@@ -116,7 +115,6 @@ TaskOf<Press> VidedoDudaSceneMng::CoMeet() {
   for (;;) {
     const Press press = co_await presses.CoNext();
     if (press.IsLeave() || returnButton->Sent(press)) co_return press;
-    Global::mainAudio->System_InterfaceDecision();
     if (window->page->Sent(press)) co_await CoShowPage(game_.Page());
     if (window->start->Sent(press) && co_await CoStart()) co_return press;
     if (window->payBack->Sent(press) && co_await CoPayBack()) co_return press;

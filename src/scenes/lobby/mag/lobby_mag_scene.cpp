@@ -27,7 +27,6 @@ const GlobalMag::Mag& LobbyMagScene::Mag() const { return Global::mag->Mags.at(s
 Task LobbyMagScene::CoShow() {
   if (Global::mag->Mags.empty()) {
     co_await Tell("menu_corvanth_dialog_mag_t", "menu_corvanth_dialog_mag_b");
-    Global::mainAudio->System_InterfaceDecision();
   } else {
     co_await CoWindowHelp({"LM3"});
     while (co_await CoChooseMag() && co_await CoCare()) {
@@ -42,11 +41,9 @@ TaskOf<bool> LobbyMagScene::CoChooseMag() {
   co_await CoOpenWindow(magWindow);
   for (;;) {
     const Press press = co_await presses.CoNext();
-    if (press.IsLeave() || LobbyUtility::GoesBack(press, *returnButton)) co_return false;
+    if (press.IsLeave() || returnButton->Sent(press)) co_return false;
     magID_ = magWindow->Touched(press.message);
     if (magID_ < 0) continue;
-    Global::mainAudio->System_InterfaceDecision();
-    Global::mainAudio->System_InterfacePopupWindowClear();
     co_return true;
   }
 }
@@ -65,11 +62,9 @@ TaskOf<bool> LobbyMagScene::CoCare() {
     co_await CoOpenWindow(magInfo, menu);
     const Press press = co_await presses.CoNext();
     if (press.IsLeave()) co_return false;
-    if (LobbyUtility::GoesBack(press, *returnButton)) co_return true;
+    if (returnButton->Sent(press)) co_return true;
     const bool isDevice = menu->device->Sent(press);
     if (!isDevice && !menu->feed->Sent(press)) continue;
-    Global::mainAudio->System_InterfaceDecision();
-    Global::mainAudio->System_InterfacePopupWindowClear();
     ItemList& list = isDevice ? static_cast<ItemList&>(*devices) : *food;
     const bool stays = co_await CoChooseItem(list, isDevice);
     give->object->SetActive(false);
@@ -89,9 +84,8 @@ TaskOf<bool> LobbyMagScene::CoChooseItem(ItemList& list, bool isDevice) {
     give->Enable(!picked.empty());
     const Press press = co_await presses.CoNext();
     if (press.IsLeave()) co_return false;
-    if (LobbyUtility::GoesBack(press, *returnButton)) co_return true;
+    if (returnButton->Sent(press)) co_return true;
     if (give->Sent(press) && !picked.empty()) {
-      Global::mainAudio->System_InterfaceDecision();
       if (co_await CoGive(picked.front()->item, isDevice)) list.Fill(MagFood::Gather(isDevice));
     } else if (list.MessageControl(press.message)) {
       if (const auto entry = std::exchange(viewed_, nullptr)) {

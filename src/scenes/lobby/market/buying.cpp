@@ -17,7 +17,6 @@
 #include "scenes/lobby/market/fee.hpp"
 #include "scenes/lobby/market/goods_window.hpp"
 #include "scenes/lobby/market/offers.hpp"
-#include "scenes/lobby/market/page.hpp"
 #include "scenes/lobby/reply_news.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
@@ -160,7 +159,7 @@ struct Deal {
 
 // An offer with its details.
 TaskOf<Deal> CoShowOffer(Offer offer) {
-  MarketPage<DealWindow> page;
+  Interlude<DealWindow> page;
   DealWindow& window = *page.window;
   InterludeBase::Screen()->SetGuideMessage("myshop_guide_03");
   window.Setup(*offer, MarketFee::IsForMembers(MarketFee::For::Buying));
@@ -174,11 +173,9 @@ TaskOf<Deal> CoShowOffer(Offer offer) {
     const auto press = co_await page.CoNext();
     if (!press) break;
     if (window.decide->Sent(*press)) {
-      Global::mainAudio->System_InterfaceDecision();
       deal.count = window.count->value;
       deal.end = co_await CoBuy(offer, deal.count);
     } else if (window.count->MessageControl(*press)) {
-      Global::mainAudio->System_InterfaceDecision();
     } else {
       window.details->MessageControl(press->message);
     }
@@ -198,7 +195,7 @@ Task Market::CoShowOffers(Param wanted, SortType order, View view) {
   DateTime searched = DateTime::Now();
   std::size_t sort = 0;
 
-  MarketPage<GoodsWindow> page;
+  Interlude<GoodsWindow> page;
   GoodsWindow& window = *page.window;
   window.windowTitle->text = GetString_UI("myshop_search_result_title");
   window.sortButton->Enable(view == View::Conditions);
@@ -215,7 +212,6 @@ Task Market::CoShowOffers(Param wanted, SortType order, View view) {
   co_await page.CoOpen();
   while (const auto press = co_await page.CoNext()) {
     if (window.sortButton->Sent(*press)) {
-      Global::mainAudio->System_InterfaceDecision();
       sort = (sort + 1) % std::size(sorts);
       show();
     }

@@ -4,7 +4,6 @@
 #include "definitions/global.hpp"
 #include "definitions/scene_name.hpp"
 #include "definitions/scene_request.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/purchase/spending.hpp"
 #include "state/global_ac_shop.hpp"
 #include "state/global_account.hpp"
@@ -15,8 +14,6 @@
 using Contents::Text::Database::GetString_UI;
 
 namespace {
-void Sound() { Global::mainAudio->System_InterfaceDecision(); }
-
 bool IsMember() { return Global::account->Account->IsPremiumInTime(); }
 
 std::string Part(const std::string& count, bool isMissing = false) {
@@ -40,7 +37,6 @@ Ref<DialogManager::UsePlumkinCoinOrMyShopTicket> Question(MarketFee::For use) {
   question->CurrentPlumkinCoinNum = static_cast<int>(account.PlumkinCoinShow());
   question->CurrentMyShopTicketNum = static_cast<int>(account.MyShopTicketShow());
   question->PlumkinCoinUseNum = question->MyShopTicketUseNum = 1;
-  question->OnUsePlumkinCoinCallback = question->OnUseMyShopTicketCallback = question->OnCloseCallback = Sound;
   return question;
 }
 }  // namespace
@@ -60,7 +56,6 @@ Task MarketFee::CoOfferPremium(For use) {
   auto offer =
       TextDialog("myshop_dialog_t_" + number, "myshop_dialog_b_" + number, DialogManager::ButtonID::YesNoCustom);
   offer->ButtonText = {GetString_UI("menu_shop_acshop"), GetString_UI("return")};
-  offer->OnYesCallback = offer->OnNoCallback = Sound;
   if (co_await Ask(offer) == "UIDialogYesButton")
     Global::quickMenu->SetGotoScene(Definition::Scene::Name::LobbyACShopScene,
                                     Definition::Scene::Request::DirectGotoACShop);

@@ -3,8 +3,6 @@
 #include <algorithm>
 
 #include "content/text_database.hpp"
-#include "definitions/global.hpp"
-#include "resources/main_audio.hpp"
 
 using Contents::Text::Database::GetString_UI;
 
@@ -33,13 +31,11 @@ void GoodsWindow::ShowPage() {
 
 std::optional<std::size_t> GoodsWindow::Touched(std::string_view message) {
   if (pager->MessageControl(message)) {
-    Global::mainAudio->System_InterfaceDecision();
     ShowPage();
     return {};
   }
   const int row = std::max(rows.Touched(message, "ButtonItem"), rows.Touched(message, "Icon"));
   if (row < 0) return {};
-  Global::mainAudio->System_InterfaceDecision();
   return static_cast<std::size_t>(pager->First() + row);
 }
 

@@ -10,7 +10,6 @@
 #include "net/comm_handler.hpp"
 #include "net/messages/player_shop.hpp"
 #include "net/result_id.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/market/fee.hpp"
 #include "scenes/lobby/market/searching.hpp"
 #include "scenes/lobby/market/selling.hpp"
@@ -48,7 +47,6 @@ Task LobbyMyShopScene::CoShow() {
     if (isFirst) co_await CoWindowHelp({"LM15"});
     const Press press = co_await presses.CoNext();
     if (press.IsLeave()) break;
-    Global::mainAudio->System_InterfaceDecision();
     if (menu->buy->Sent(press)) co_await search.CoShow();
     if (menu->sell->Sent(press)) co_await Market::CoSell();
     if (menu->sales->Sent(press)) co_await Market::CoShowSales();

@@ -5,8 +5,6 @@
 #include "base/format.hpp"
 #include "base/text.hpp"
 #include "content/text_database.hpp"
-#include "definitions/global.hpp"
-#include "resources/main_audio.hpp"
 #include "ui/player_text.hpp"
 
 using Contents::Text::Database::GetString_UI;
@@ -129,10 +127,7 @@ void TextListWindow::ShowPage() {
 }
 
 std::optional<int> TextListWindow::Touched(std::string_view message) {
-  if (pager->MessageControl(message)) {
-    Global::mainAudio->System_InterfaceDecision();
-    ShowPage();
-  }
+  if (pager->MessageControl(message)) ShowPage();
   const int row = rows.Touched(message, "SelectListItem");
   return row < 0 ? std::nullopt : std::optional(pager->First() + row);
 }

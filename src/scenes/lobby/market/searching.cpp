@@ -11,10 +11,8 @@
 #include "definitions/global.hpp"
 #include "framework/scene/interlude.hpp"
 #include "model/item/common_data.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/market/goods_window.hpp"
 #include "scenes/lobby/market/offers.hpp"
-#include "scenes/lobby/market/page.hpp"
 #include "state/global_system.hpp"
 #include "state/item_names.hpp"
 #include "ui/dialog/ask.hpp"
@@ -38,7 +36,7 @@ std::vector<std::string> TextsOf(MarketCategory::Texts keys) {
 
 // Whether the player has chosen one of the texts, and which.
 TaskOf<std::optional<int>> CoChoose(std::string titleKey, MarketCategory::Texts keys) {
-  MarketPage<TextListWindow> page;
+  Interlude<TextListWindow> page;
   page.window->windowTitle->text = GetString_UI(titleKey);
   page.window->Show(TextsOf(keys));
   co_await page.CoOpen();
@@ -55,7 +53,7 @@ TaskOf<std::optional<int>> CoChoose(std::string titleKey, MarketCategory::Texts 
 // The whole name of something of which the player knows a part. It is what it was when he finds none.
 TaskOf<std::string> CoFindName(const MarketNames* names, std::string part, std::string nothingKey) {
   const auto found = names->Find(part);
-  MarketPage<TextListWindow> page;
+  Interlude<TextListWindow> page;
   page.window->windowTitle->text = PlayerText::Line(part);
   page.window->Show(found.names, GetString_UI(found.isOver ? "myshop_keyword_over" : nothingKey));
   co_await page.CoOpen();
@@ -74,7 +72,7 @@ struct Step {
   std::optional<int> chosen;
 };
 TaskOf<Step> CoChooseEasily(std::string titleKey, MarketCategory::Texts keys) {
-  MarketPage<TextListWindow> page;
+  Interlude<TextListWindow> page;
   page.window->windowTitle->text = GetString_UI(titleKey);
   page.window->roads->object->SetActive(true);
   page.window->roads->Show(SearchRoad::Easy);
@@ -89,7 +87,6 @@ TaskOf<Step> CoChooseEasily(std::string titleKey, MarketCategory::Texts keys) {
     if (const auto row = page.window->Touched(*press)) step.chosen = *row + 1;
   }
   const bool isBack = !step.road && !step.chosen;
-  if (!isBack) Global::mainAudio->System_InterfaceDecision();
   co_await page.CoEnd(isBack);
   co_return step;
 }
@@ -126,7 +123,7 @@ Task MarketSearch::CoShow() {
 // ---- By conditions
 
 TaskOf<SearchRoad> MarketSearch::CoByConditions() {
-  MarketPage<ConditionWindow> page;
+  Interlude<ConditionWindow> page;
   ConditionWindow& window = *page.window;
   window.Show(wish_);
   Guide("myshop_guide_01");
@@ -136,7 +133,6 @@ TaskOf<SearchRoad> MarketSearch::CoByConditions() {
     const auto press = co_await page.CoNext();
     if (!press) break;
     window.MessageControl(*press, wish_);
-    Global::mainAudio->System_InterfaceDecision();
     road = window.roads->Chosen(*press);
     if (road == SearchRoad::Detail) road.reset();
     if (window.roads->clear->Sent(*press)) wish_ = {};
@@ -177,7 +173,7 @@ Task MarketSearch::CoChooseTrait() {
 }
 
 Task MarketSearch::CoWriteAbilities() {
-  MarketPage<AbilityWindow> page;
+  Interlude<AbilityWindow> page;
   const auto& slots = page.window->slots;
   const auto show = [&] {
     for (std::size_t i = 0; i < slots.size(); ++i) slots[i]->field->SetText(wish_.abilities[i]);
@@ -187,10 +183,8 @@ Task MarketSearch::CoWriteAbilities() {
   while (const auto press = co_await page.CoNext()) {
     for (std::size_t i = 0; i < slots.size(); ++i) wish_.abilities[i] = slots[i]->field->textField;
     for (std::size_t i = 0; i < slots.size(); ++i)
-      if (slots[i]->find->Sent(*press)) {
-        Global::mainAudio->System_InterfaceDecision();
+      if (slots[i]->find->Sent(*press))
         wish_.abilities[i] = co_await CoFindName(&catalogue_->abilities, wish_.abilities[i], "myshop_notfound_element");
-      }
     show();
   }
   co_await page.CoEnd();
@@ -265,7 +259,7 @@ struct CatalogueWindow : GoodsWindow {
 TaskOf<std::optional<SearchRoad>> MarketSearch::CoShowProducts(Category category, int sort) {
   std::vector<Entry> all;
   for (auto& product : ProductsOf(*catalogue_, category, sort)) all.push_back(EntryOf(product));
-  MarketPage<CatalogueWindow> page;
+  Interlude<CatalogueWindow> page;
   CatalogueWindow& window = *page.window;
   std::vector<Entry> shown = window.Show(all);
   co_await page.CoOpen();
@@ -277,7 +271,6 @@ TaskOf<std::optional<SearchRoad>> MarketSearch::CoShowProducts(Category category
     const bool isSort = window.sortButton->Sent(*press);
     if (isSort) window.isByRarity = !window.isByRarity;
     if (isSort || window.rarity->MessageControl(*press)) {
-      Global::mainAudio->System_InterfaceDecision();
       shown = window.Show(all);
     } else if (const auto touched = window.Touched(*press)) {
       MarketWish::Param wanted;
@@ -296,7 +289,7 @@ TaskOf<std::optional<SearchRoad>> MarketSearch::CoShowProducts(Category category
 
 TaskOf<SearchRoad> MarketSearch::CoByHistory(SearchRoad before) {
   InterludeBase::Screen()->SetGuideMessage("myshop_guide_07");
-  MarketPage<HistoryWindow> page;
+  Interlude<HistoryWindow> page;
   HistoryWindow& window = *page.window;
   window.Show();
   co_await page.CoOpen();
@@ -311,7 +304,6 @@ TaskOf<SearchRoad> MarketSearch::CoByHistory(SearchRoad before) {
     wish_ = MarketWish::Of(MarketHistory::Searches()[static_cast<std::size_t>(row)]);
     road = SearchRoad::Detail;
   }
-  if (road) Global::mainAudio->System_InterfaceDecision();
   co_await page.CoEnd(!road);
   co_return road.value_or(before);
 }

@@ -15,11 +15,9 @@
 #include "net/messages/item.hpp"
 #include "net/messages/player_shop.hpp"
 #include "net/result_id.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/market/fee.hpp"
 #include "scenes/lobby/market/goods_window.hpp"
 #include "scenes/lobby/market/offers.hpp"
-#include "scenes/lobby/market/page.hpp"
 #include "scenes/lobby/market/selling_windows.hpp"
 #include "scenes/lobby/reply_news.hpp"
 #include "state/global_player.hpp"
@@ -83,7 +81,6 @@ TaskOf<bool> CoConfirm(Entry entry, int count, int64_t price) {
   question->Title = GetString_UI("myshop_dialog_t_12");
   question->Message = GetString_UI("myshop_dialog_b_12");
   question->ItemInfo = {{entry->name, count, Market::WithTax(price)}};
-  LetAnswersSound(*question);
   if (co_await Ask(question) != "UIDialogYesButton") co_return false;
   co_return !HasStarGems(*entry) || co_await Confirm("myshop_dialog_t_32", "myshop_dialog_b_32");
 }
@@ -123,7 +120,7 @@ TaskOf<Offering> CoOffer(Entry entry, int count, std::optional<int64_t> price) {
 }
 
 TaskOf<Offering> CoSetPrice(Entry entry) {
-  MarketPage<DealWindow> page;
+  Interlude<DealWindow> page;
   DealWindow& window = *page.window;
   window.Setup(*entry, MarketFee::IsForMembers(MarketFee::For::Selling));
   window.price->object->SetActive(false);
@@ -139,15 +136,12 @@ TaskOf<Offering> CoSetPrice(Entry entry) {
     if (!press) {
       if (co_await Confirm("myshop_dialog_t_13", "myshop_dialog_b_13")) break;
     } else if (window.decide->Sent(*press)) {
-      Global::mainAudio->System_InterfaceDecision();
       end = co_await CoOffer(entry, window.count->value, PriceIn(window));
     } else if (window.prices->Sent(*press)) {
-      Global::mainAudio->System_InterfaceDecision();
       Parameter::MyShop::SearchMyShopItemParam same;
       same.SetItemMasterNO(MasterNoOf(*entry));
       co_await Market::CoShowOffers(same, Market::ByPrice, Market::View::Prices);
     } else if (window.count->MessageControl(*press)) {
-      Global::mainAudio->System_InterfaceDecision();
     } else {
       window.details->MessageControl(press->message);
     }
@@ -162,7 +156,7 @@ Task Market::CoSell() {
   if (!co_await MarketFee::CoMayTrade(MarketFee::For::Selling)) co_return;
   int freeOffers = MostOffers - static_cast<int>((co_await CoFetchOffers()).size());
   InterludeBase::Screen()->SetGuideMessage("myshop_guide_06");
-  MarketPage<GoodsToSellWindow> page;
+  Interlude<GoodsToSellWindow> page;
   page.window->Setup(freeOffers);
   co_await page.CoOpen();
   while (const auto press = co_await page.CoNext()) {
@@ -185,7 +179,6 @@ TaskOf<std::optional<int>> CoTakeBackPicked(Entries picked) {
   auto question = New<DialogManager::GetItem>();
   question->Title = GetString_UI("myshop_dialog_t_21");
   question->Message = GetString_UI("myshop_dialog_b_21");
-  LetAnswersSound(*question);
   std::vector<int64_t> items, sorts;
   std::vector<uint32_t> counts;
   for (auto& entry : picked) {
@@ -217,13 +210,12 @@ TaskOf<std::optional<int>> CoTakeBackPicked(Entries picked) {
 
 Task Market::CoTakeBack() {
   InterludeBase::Screen()->SetGuideMessage("myshop_guide_08");
-  MarketPage<OwnOffersWindow> page;
+  Interlude<OwnOffersWindow> page;
   OwnOffersWindow& window = *page.window;
   window.Setup(co_await CoFetchOffers(), MostOffers);
   co_await page.CoOpen();
   while (const auto press = co_await page.CoNext()) {
     if (window.decide->Sent(*press)) {
-      Global::mainAudio->System_InterfaceDecision();
       const auto result = co_await CoTakeBackPicked(window.Picked());
       if (result == FAILED_MYSHOP_SHIP_RETURN_CODE) break;
       if (result) window.Setup(co_await CoFetchOffers(), MostOffers);
@@ -269,14 +261,13 @@ TaskOf<Ref<GetUserShopSalesLogResponse>> CoFetchSales() {
 Task Market::CoShowSales() {
   InterludeBase::Screen()->SetGuideMessage("myshop_guide_04");
   const auto log = co_await CoFetchSales();
-  MarketPage<SalesWindow> page;
+  Interlude<SalesWindow> page;
   SalesWindow& window = *page.window;
   window.sales = SalesOf(*log);
   window.Show(log->totalCorran);
   co_await page.CoOpen();
   while (const auto press = co_await page.CoNext()) {
     if (!window.decide->Sent(*press)) continue;
-    Global::mainAudio->System_InterfaceDecision();
     const int result = co_await CoCollect();
     if (result == FAILED_MYSHOP_SHIP_RETURN_CODE) break;
     if (result != 0) continue;

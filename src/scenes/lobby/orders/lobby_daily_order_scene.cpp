@@ -10,7 +10,6 @@
 #include "net/comm_handler.hpp"
 #include "net/messages/character_messages.hpp"
 #include "net/messages/quick_menu.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/lobby_utility.hpp"
 #include "scenes/lobby/top/lobby_news.hpp"
 #include "state/global_account.hpp"
@@ -80,29 +79,24 @@ Task LobbyDailyOrderScene::CoShow() {
   marks.isDailyOrder = marks.isLimitedOrder = false;
   co_await CoNoteWeekly();
   raidOrders->object->SetActive(Global::quest->IsEventEnable);
-  Global::mainAudio->System_InterfacePopupWindowClear();
   co_await CoOpenWindow(orderWindow);
   Run(orderWindow->CoShowCompleteAnnounce());
 
   Jump next{eOrderKind::OrderCount, Door::None};
   while (next.scene == Door::None) {
     const Press press = co_await presses.CoNext();
-    if (press.IsLeave() || LobbyUtility::GoesBack(press, *returnButton)) co_return co_await CoLeave();
+    if (press.IsLeave() || returnButton->Sent(press)) co_return co_await CoLeave();
     if (orderWindow->MessageControl(press)) {
       co_await CoNoteWeekly();
     } else if (raidOrders->Sent(press)) {
-      Global::mainAudio->System_InterfacePopupWindowClear();
       next = {eOrderKind::PlayQuestEmergency, Door::LobbyRaidEventScene, Request::OrderEmergencyOrder};
     } else if (const auto* order = orderWindow->Touched(press, "JumpButton")) {
       const auto jump = std::ranges::find(Jumps, static_cast<eOrderKind>(order->info.OrderKind), &Jump::kind);
       next = jump == std::end(Jumps) ? Jump{{}, Door::LobbyScene, Request::ReturnToTop} : *jump;
     } else if (const auto* viewed = orderWindow->Touched(press, "iconButton")) {
-      Global::mainAudio->System_InterfaceDecision();
       co_await CoShowItem(viewed->reward);
-      Global::mainAudio->System_InterfacePopupWindowClear();
     }
   }
-  Global::mainAudio->System_InterfaceDecision();
   co_await CoCloseWindow();
   GotoNextScene(ToText(next.scene), {.request = next.request});
 }

@@ -8,7 +8,6 @@
 #include "engine/layers.hpp"
 #include "framework/scene/scene.hpp"
 #include "model/item/common_data_converter.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/quest/result/result_item.hpp"
 #include "ui/item_ui_parameter.hpp"
 #include "ui/line_text.hpp"
@@ -121,7 +120,6 @@ void OrderWindow::ChangeTab(int tab) {
 bool OrderWindow::MessageControl(std::string_view message) {
   const auto tab = std::ranges::find_if(tabButtons, [&](auto& button) { return button->Sent(message); });
   if (tab == tabButtons.end()) return false;
-  Global::mainAudio->System_InterfaceDecision();
   ChangeTab(static_cast<int>(tab - tabButtons.begin()));
   return true;
 }

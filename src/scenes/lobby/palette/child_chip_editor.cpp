@@ -104,7 +104,6 @@ Task CoEditChildChips(LobbyPaletteEquipmentScene& screen, int) {
     const auto parent = TouchOf(press, "ParentChip"), child = TouchOf(press, "Chip");
     if (!screen.returnButton->Sent(press) && !window->help->Sent(press) && !child && !(parent && parent->isLong))
       continue;
-    Global::mainAudio->System_InterfaceDecision();
     if (screen.returnButton->Sent(press)) break;
     if (window->help->Sent(press)) {
       co_await CoExplain(window);

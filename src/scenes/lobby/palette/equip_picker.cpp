@@ -2,7 +2,6 @@
 
 #include "definitions/global.hpp"
 #include "framework/scene/menu_base_scene.hpp"
-#include "resources/main_audio.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "ui/details/show_item.hpp"
@@ -24,7 +23,6 @@ Task CoPick(MenuBaseScene& screen, List& list, const char* guide, Offer offer, E
     const Press press = co_await screen.presses.CoNext();
     if (press.IsLeave()) break;
     if (list.MessageControl(press.message)) {
-      if (selected || viewed || isReleased) Global::mainAudio->System_InterfacePopupWindowClear();
       for (auto& item : {selected, viewed})
         if (item) Global::player->NewItemNO.erase(item->ItemNO);
       if (std::exchange(isReleased, false)) {
@@ -33,12 +31,11 @@ Task CoPick(MenuBaseScene& screen, List& list, const char* guide, Offer offer, E
         const std::string before = screen.GetGuide() ? screen.GetGuide()->GuideText->text : "";
         screen.SetGuideMessage(guide);
         isOver = co_await offer(chosen, [&] { return equip(chosen->ItemNO); });
-        isOver ? Global::mainAudio->System_InterfacePopupWindowClear() : screen.SetGuideMessageDirect(before);
+        if (!isOver) screen.SetGuideMessageDirect(before);
       } else if (const auto looked = std::exchange(viewed, nullptr)) {
         co_await offer(looked, nullptr);
       }
     } else if (press.message == "UIReturnButton") {
-      Global::mainAudio->System_InterfaceDecision();
       break;
     }
   }

@@ -4,7 +4,6 @@
 #include "definitions/global.hpp"
 #include "engine/wait.hpp"
 #include "resources/gearmaid_voice_manager.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/palette/palette_editors.hpp"
 #include "scenes/lobby/palette/palette_top.hpp"
 #include "state/global_item.hpp"
@@ -59,12 +58,9 @@ Task LobbyPaletteEquipmentScene::CoShow() {
     if (press.IsLeave()) {
       if (co_await CoSave(true)) co_return co_await CoLeave();
     } else if (returnButton->Sent(press)) {
-      Global::mainAudio->System_InterfaceDecision();
       if (co_await CoSave(false)) break;
     } else if (top->assist->Sent(press)) {
-      Global::mainAudio->System_InterfaceDecision();
       if (!co_await CoSave(true)) continue;
-      Global::mainAudio->System_InterfacePopupWindowClear();
       co_await CoCloseWindow();
       co_return GotoNextScene("LobbyAssistChipScene",
                               {.request = IsFromQuestCounter() ? Request::ReturnToQuestCounterEquipmentFromAssistChip
@@ -73,7 +69,6 @@ Task LobbyPaletteEquipmentScene::CoShow() {
       co_await CoUse(press);
     }
   }
-  Global::mainAudio->System_InterfacePopupWindowClear();
   if (!IsFromQuestCounter()) co_return co_await CoLeave();
   co_await CoCloseWindow();
   GotoNextScene("LobbyQuestScene", {.request = Request::ReturnToQuestCounterEquip});
@@ -99,11 +94,9 @@ Task LobbyPaletteEquipmentScene::CoUse(const Press& press) {
                    : top_->palette.pages->left->Sent(press) ? palettes - 1
                                                             : 0;
   if (step > 0) {
-    Global::mainAudio->System_InterfaceDecision();
     worn.PaletteIndex = (worn.PaletteIndex + step) % palettes;
     top_->Show();
   } else if (top_->releaseAll->Sent(press)) {
-    Global::mainAudio->System_InterfaceDecision();
     if (co_await Confirm("equip_dialog_t_00", "equip_dialog_b_00")) PaletteEdits::TakeOutChips(PaletteEdits::InUse());
     top_->Show();
   }
@@ -113,8 +106,6 @@ Task LobbyPaletteEquipmentScene::CoUse(const Press& press) {
     const auto touch = slots > 0 ? TouchOf(press, name) : std::nullopt;
     const int slot = touch && touch->number < slots ? touch->number : press.message == name ? 0 : -1;
     if (slot < 0) continue;
-    Global::mainAudio->System_InterfaceDecision();
-    Global::mainAudio->System_InterfacePopupWindowClear();
     returnText->text = GetString_UI("equip_return");
     co_await edit(*this, slot);
     presses.PassLeaveOn();

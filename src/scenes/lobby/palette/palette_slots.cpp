@@ -2,7 +2,6 @@
 
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
-#include "resources/main_audio.hpp"
 #include "state/global_item.hpp"
 #include "state/palette_edits.hpp"
 #include "ui/details/show_item.hpp"
@@ -125,8 +124,6 @@ int64_t PaletteRows::ItemOf(std::string_view message) const {
 Task CoLookAt(const PaletteRows& rows, std::string message, bool isForQuest) {
   const int64_t itemNO = rows.isProposal || message.ends_with("_@Long") ? rows.ItemOf(message) : 0;
   if (itemNO == 0) co_return;
-  Global::mainAudio->System_InterfaceDecision();
-  Global::mainAudio->System_InterfacePopupWindowClear();
   const auto item = Global::item->Item(itemNO);
   const auto chip = std::dynamic_pointer_cast<Parameter::Item::Chip::BaseData>(item);
   if (!chip) co_return co_await CoShowItem(item, {.hasLock = !rows.isProposal});

@@ -1,7 +1,6 @@
 // Where the player says what he wants, and gets a palette proposed.
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/palette/lobby_palette_equipment_scene.hpp"
 #include "scenes/lobby/palette/palette_editors.hpp"
 #include "scenes/lobby/palette/palette_slots.hpp"
@@ -157,7 +156,6 @@ Task CoRecommend(LobbyPaletteEquipmentScene& screen, int) {
       co_await CoLookAt(window->palette, press.message, screen.IsFromQuestCounter());
       continue;
     }
-    Global::mainAudio->System_InterfaceDecision();
     if (screen.returnButton->Sent(press)) co_return;
     if (window->decide->Sent(press)) {
       PaletteEdits::InUse() = best.palette;

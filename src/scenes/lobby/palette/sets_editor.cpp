@@ -1,7 +1,6 @@
 // The player's favourite palettes.
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/palette/lobby_palette_equipment_scene.hpp"
 #include "scenes/lobby/palette/palette_editors.hpp"
 #include "scenes/lobby/palette/palette_slots.hpp"
@@ -104,7 +103,6 @@ Task CoEditSets(LobbyPaletteEquipmentScene& screen, int) {
 
     const auto sent = [&](auto& button) {
       const bool isSent = button->Sent(press);
-      if (isSent) Global::mainAudio->System_InterfaceDecision();
       return isSent;
     };
     if (sent(screen.returnButton)) break;

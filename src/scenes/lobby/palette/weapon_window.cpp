@@ -120,13 +120,11 @@ bool WeaponWindow::MessageControl(const std::string& message) {
       Global::mainAudio->System_InterfaceError();
       return true;
     }
-    Global::mainAudio->System_InterfaceDecision();
     if (const auto& callback = touch->isLong && !lent_ ? onDetail : onSelect) callback(shown_[entry]->item);
     return true;
   }
   const bool isSort = sortButton->Sent(message), isView = viewButton->Sent(message);
   if (!isSort && !isView && !release->Sent(message)) return false;
-  Global::mainAudio->System_InterfaceDecision();
   if (isSort) {
     auto& sort = sorts_[static_cast<std::size_t>(type_)];
     sort = (sort + 1) % ListOf(type_).sorts.size();

@@ -52,11 +52,10 @@ TaskOf<bool> LobbySummonerScene::CoChoosePet() {
     window->rows.Show(Global::pet->petList.size(), [](SummonerPetUI& row, int petNo) { row.Setup(petNo); });
     co_await CoOpenWindow(window);
     const Press press = co_await presses.CoNext();
-    if (press.IsLeave() || LobbyUtility::GoesBack(press, *returnButton)) co_return false;
+    if (press.IsLeave() || returnButton->Sent(press)) co_return false;
     if (press.message == MealDue) co_await CoLearn();
     petNo_ = window->rows.Touched(press.message, SummonerPetUI::Name);
     if (petNo_ < 0) continue;
-    Global::mainAudio->System_InterfaceDecision();
     co_return true;
   }
 }
@@ -81,11 +80,9 @@ TaskOf<bool> LobbySummonerScene::CoCare() {
     co_await CoOpenWindow(petInfo, menu);
     const Press press = co_await presses.CoNext();
     if (press.IsLeave()) co_return false;
-    if (LobbyUtility::GoesBack(press, *returnButton)) co_return true;
+    if (returnButton->Sent(press)) co_return true;
     if (press.message == MealDue) co_await CoLearn();
     if (!menu->egg->Sent(press) && !menu->chip->Sent(press)) continue;
-    Global::mainAudio->System_InterfaceDecision();
-    Global::mainAudio->System_InterfacePopupWindowClear();
     const bool stays = co_await CoFeed(menu->egg->Sent(press));
     food_ = nullptr;
     give->object->SetActive(false);
@@ -102,7 +99,6 @@ TaskOf<LobbySummonerScene::FoodTouch> LobbySummonerScene::CoTouchEgg() {
   FoodTouch touch{.press = co_await presses.CoNext()};
   if (touch.press.IsLeave()) co_return touch;
   const auto egg = eggs->Touched(touch.press.message);
-  if (egg) Global::mainAudio->System_InterfaceDecision();
   (touch.press.message.ends_with("_@Long") ? touch.viewed : touch.chosen) = egg;
   co_return touch;
 }
@@ -129,7 +125,7 @@ TaskOf<bool> LobbySummonerScene::CoFeed(bool hasEggs) {
     give->object->SetActive(true);
     const FoodTouch touch = hasEggs ? co_await CoTouchEgg() : co_await CoTouchChip();
     if (touch.press.IsLeave()) co_return false;
-    if (LobbyUtility::GoesBack(touch.press, *returnButton)) co_return true;
+    if (returnButton->Sent(touch.press)) co_return true;
     if (touch.press.message == MealDue) {
       co_await CoLearn();
       continue;

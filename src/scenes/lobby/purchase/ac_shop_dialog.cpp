@@ -6,7 +6,6 @@
 #include "content/text_database.hpp"
 #include "definitions/charged_item.hpp"
 #include "definitions/global.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/purchase/ac_shop_item_ui_parameter.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
@@ -33,7 +32,6 @@ Dialog MakeDialog(const std::string& titleKey, std::string text, DialogManager::
   dialog->Title = GetString_UI(titleKey);
   dialog->Message = std::move(text);
   dialog->ButtonID = buttons;
-  LetAnswersSound(*dialog);
   return dialog;
 }
 
@@ -53,8 +51,6 @@ Ref<DialogManager::UsePremium> PremiumDialog(DialogManager::UsePremium::DialogTy
   dialog->type = type;
   dialog->Title = GetString_UI(TitleKey + number);
   dialog->Message = Replace(Fill(GetString_UI(TextKey + number), places), "<%max_days>", ToText(MostPremiumDays));
-  dialog->OnUsePremiumYesCallback =
-      dialog->OnUsePremiumNoCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
   return dialog;
 }
 

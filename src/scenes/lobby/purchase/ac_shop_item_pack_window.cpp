@@ -3,10 +3,8 @@
 #include "base/format.hpp"
 #include "content/regulation_database.hpp"
 #include "definitions/charged_item.hpp"
-#include "definitions/global.hpp"
 #include "definitions/premium_currency.hpp"
 #include "model/item/master_no.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/purchase/spending.hpp"
 #include "ui/lists/marks.hpp"
 
@@ -67,7 +65,6 @@ TaskOf<bool> ACShopItemPackWindow::CoAnswer(Press press) {
   if (index < 0) co_return false;
   const ACShopItemUIParameter product = products_[index];
   if (button) {
-    Global::mainAudio->System_InterfaceDecision();
     const bool isBought = co_await ConsumeItemUtil::CoPurchaseACShopItem(product);
     cards.Refresh();
     co_return isBought;
@@ -76,7 +73,6 @@ TaskOf<bool> ACShopItemPackWindow::CoAnswer(Press press) {
   const auto setting =
       Contents::Regulation::Database::GetInformation_IndividualItemDetailSetting(kind, type, sub, number);
   if (!setting || setting->DetailFlag != 1 || !OpenItemDetailCallback) co_return false;
-  Global::mainAudio->System_InterfaceDecision();
   OpenItemDetailCallback(product);
   co_return false;
 }

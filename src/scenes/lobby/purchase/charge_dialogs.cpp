@@ -30,7 +30,6 @@ std::optional<BirthMonth> BirthMonth::Read(const std::string& year, const std::s
 namespace {
 void CloseWith(DialogManager::BasePattern& pattern, const std::string& answer) {
   if (!Scene::dialogManager->IsPossibleOpen()) return;  // it closes already, with another one
-  Global::mainAudio->System_InterfaceDecision();
   pattern.answer = answer;
   Scene::dialogManager->Close();
 }
@@ -149,10 +148,7 @@ void ACChargeListWindow::Fill() {
   Select(pattern->selected);
 }
 
-Task ACChargeListWindow::CoShow() {
-  Global::mainAudio->System_InterfacePopupWindowClear();
-  co_await DialogWindowBase::CoShow();
-}
+Task ACChargeListWindow::CoShow() { co_await DialogWindowBase::CoShow(); }
 
 void ACChargeListWindow::OnMessage(const std::string& message, const Any&) {
   const auto isThere = [this](const std::optional<CellTouch>& touch) {
@@ -160,7 +156,6 @@ void ACChargeListWindow::OnMessage(const std::string& message, const Any&) {
   };
   if (const auto touch = TouchOf(message, "ac_item_button"); isThere(touch)) {
     if (pattern->products[touch->number].isSoldOut) return;
-    Global::mainAudio->System_InterfaceDecision();
     Select(touch->number == pattern->selected ? -1 : touch->number);
     Global::mainAudio->System_InterfaceCancel();
   } else if (legalNotice->Sent(message) && Scene::dialogManager->IsPossibleOpen()) {

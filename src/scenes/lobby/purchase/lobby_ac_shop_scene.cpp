@@ -11,7 +11,6 @@
 #include "model/item/stack.hpp"
 #include "net/calls/shops.hpp"
 #include "net/result_id.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/lobby_utility.hpp"
 #include "scenes/lobby/purchase/ac_shop_dialog.hpp"
 #include "scenes/lobby/purchase/ac_shop_item_pack_window.hpp"
@@ -115,7 +114,7 @@ Task LobbyACShopScene::CoSell() {
   if (!products.empty()) co_await CoOpenWindow(window);
   for (;;) {
     const Press press = co_await presses.CoNext();
-    if (press.IsLeave() || LobbyUtility::GoesBack(press, *returnButton)) co_return;
+    if (press.IsLeave() || returnButton->Sent(press)) co_return;
     co_await window->CoAnswer(press);
     if (!*viewed) continue;
     Interlude<ProductWindow> product;
@@ -135,7 +134,7 @@ Task LobbyACShopScene::CoTakeTickets() {
     window->Show();
     co_await CoOpenWindow(window);
     const Press press = co_await presses.CoNext();
-    if (press.IsLeave() || LobbyUtility::GoesBack(press, *returnButton)) co_return;
+    if (press.IsLeave() || returnButton->Sent(press)) co_return;
     for (int i = 0; i < std::ssize(Tickets); ++i)
       if (press.message == Tickets[i].button) co_await CoUse(i);
   }

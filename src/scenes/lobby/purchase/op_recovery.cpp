@@ -126,7 +126,6 @@ Ref<DialogManager::ChooseOP1ptRecoveryPass> ChooseCount(OPRecoveryPassUseCase us
   dialog->NoButtonCaption = GetString_UI("acshop_oprecovery_back_btn");
   dialog->MaxUseNum = std::min(Most - drive, held);
   dialog->UseNum = std::min(isShort ? needed - drive : defaultUseNum, dialog->MaxUseNum);
-  LetAnswersSound(*dialog);
   return dialog;
 }
 }  // namespace

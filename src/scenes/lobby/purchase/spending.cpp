@@ -53,7 +53,6 @@ Ref<DialogManager::UsePlumkinCoinOrAC> TwoWays(const Product& product, const std
   dialog->PlumkinCoinButtonCaption = GetString_UI(captions + "_plumkin_btn");
   dialog->ACButtonCaption = GetString_UI(captions + "_ac_btn");
   dialog->OtherButtonCaption = GetString_UI(captions + "_back_btn");
-  dialog->OnUsePlumkinCoinCallback = dialog->OnUseACCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
   dialog->PlumkinCoinUseNum = To<int>(static_cast<double>(price));
   return dialog;
 }
@@ -177,7 +176,6 @@ TaskOf<bool> ConsumeItemUtil::CoPurchaseChipPackExpand(PurchaseScene scene, Prod
   count->isUseAc = way == PremiumCurrency;
   count->price = count->isUseAc ? product.item.ACPrice : product.item.PlumkinCoinPrice;
   count->currentCoin = count->isUseAc ? Global::account->Account->ac : Global::account->Account->plumkinCoin;
-  LetAnswersSound(*count);
   if (co_await Ask(count) != "UIDialogYesButton") co_return false;
   const auto reply = co_await CoSpend(
       Api::PurchaseChargedItem(Global::player->CharacterNO(), way, PURCHASE_CHARGE_ITEM_TYPE::EXTENDCHIPPACK,

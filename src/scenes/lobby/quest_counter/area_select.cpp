@@ -53,7 +53,6 @@ TaskOf<bool> LobbyQuestScene::CoTellNews() {
 TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoLeaveWithoutAreas() {
   const std::string key = category_ == Category::Emergency ? "quest_counter_no_area_raid" : "quest_counter_no_area";
   co_await Tell(key + "_t", key + "_b");
-  Global::mainAudio->System_InterfaceDecision();
   Global::quest->GetQuestListTicks = {};
   Global::system->IsGetQuestList = true;
   co_return GoToLobby();
@@ -79,19 +78,15 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectArea() {
     if (press.IsLeave()) co_return StateID::None;
     if (returnButton->Sent(press)) {
       if (!Changes(part_.series, 0)) co_return GoToLobby();
-      Global::mainAudio->System_InterfacePopupWindowClear();
       co_return StateID::SeriesQuestSelect;
     }
     if (const auto story = TouchOf(press, "button_")) {
       const Category chosen = AreaSelectWindow::Stories.at(static_cast<std::size_t>(story->number));
       if (chosen == category_) continue;
-      Global::mainAudio->System_InterfaceDecision();
-      Global::mainAudio->System_InterfacePopupWindowAppearance();
       part_ = {};
       co_return TurnTo(chosen);
     }
     if (press.message == "01_NormalTabButton" || press.message == "02_HardTabButton") {
-      Global::mainAudio->System_InterfaceDecision();
       part_.isHard = press.message == "02_HardTabButton";
       SetGuideMessage(part_.isHard ? category.hardGuide : category.guide);
       window->Show(category, part_);
@@ -100,11 +95,8 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectArea() {
     }
     if (const auto thumbnail = TouchOf(press, "Thumbnail")) {
       const auto& bonuses = quest.AreaList.at(static_cast<std::size_t>(shownInfo))->BonusItems;
-      if (const auto& item = bonuses.at(static_cast<std::size_t>(thumbnail->number)).itemCommon) {
-        Global::mainAudio->System_InterfaceDecision();
-        Global::mainAudio->System_InterfacePopupWindowAppearance();
+      if (const auto& item = bonuses.at(static_cast<std::size_t>(thumbnail->number)).itemCommon)
         co_await CoShowItem(item);
-      }
       continue;
     }
     const auto mark = TouchOf(press, "MarkButton"), touch = mark ? mark : TouchOf(press, "UIQuestButton_");
@@ -115,8 +107,6 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectArea() {
       continue;
     }
     if (mark) {  // the second touch closes it again
-      Global::mainAudio->System_InterfaceDecision();
-      Global::mainAudio->System_InterfacePopupWindowAppearance();
       shownInfo = shownInfo == touch->number ? -1 : touch->number;
       info->SetAreaInfo(*area);
       if (Changes(quest.SelectAreaIdx, touch->number)) quest.SelectQuestIdx = -1;
@@ -132,8 +122,6 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectArea() {
       co_await CoTellUsedUp(area->oneTimeQuestUpdateType);
       continue;
     }
-    Global::mainAudio->System_InterfaceDecision();
-    Global::mainAudio->System_InterfacePopupWindowAppearance();
     if (quest.SelectAreaIdx != touch->number) quest.SelectQuestIdx = -1;
     quest.SelectAreaIdx = touch->number;
     AreaPlace::Of(category_, part_) = window->Place();

@@ -1,7 +1,6 @@
 #include "scenes/lobby/quest_counter/drive_check.hpp"
 
 #include "definitions/global.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/purchase/spending.hpp"
 #include "state/global_player.hpp"
 #include "ui/dialog/ask.hpp"
@@ -14,7 +13,6 @@ TaskOf<bool> CoCheckDrive(uint32_t cost) {
     if (drive >= cost) co_return true;
     if (most < cost) {
       co_await Tell("quest_counter_maxdrive_t", "quest_counter_maxdrive_b");
-      Global::mainAudio->System_InterfaceDecision();
       co_return false;
     }
     const Product recovery = FindACShopItem(PURCHASE_CHARGE_ITEM_TYPE::HEALDRIVE).value_or(Product());

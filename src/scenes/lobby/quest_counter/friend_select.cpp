@@ -75,7 +75,6 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectFriend() {
     const auto row = TouchOf(press, "UIFellowButton"), chip = TouchOf(press, "UIChipDetailButton"),
                child = TouchOf(press, "UIChildChipButton"), weapon = TouchOf(press, "UIWeaponDetailButton");
     if (chip || child) {
-      Global::mainAudio->System_InterfaceDecision();
       const CompanionUiInfo& one = *window->At(chip ? chip->number : child->number / 10);
       const LinkedChips lent{one.chip, one.childrenChips};
       if (chip)
@@ -85,22 +84,14 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectFriend() {
       continue;
     }
     if (weapon) {
-      Global::mainAudio->System_InterfaceDecision();
       co_await CoShowItem(window->At(weapon->number)->weaponBaseData, {});
       continue;
     }
-    if (returnButton->Sent(press)) {
-      Global::mainAudio->System_InterfacePopupWindowClear();
-      co_return BackToQuests();
-    }
+    if (returnButton->Sent(press)) co_return BackToQuests();
     const auto tab = TouchOf(press, "TabButton");
     if (tab && isGuestPage == (tab->number == 1)) continue;
-    if (tab)
-      Global::mainAudio->System_InterfaceClick();
-    else
-      Global::mainAudio->System_InterfaceDecision();
+    if (tab) Global::mainAudio->System_InterfaceClick();
     if (row || window->goAlone->Sent(press)) {
-      Global::mainAudio->System_InterfacePopupWindowAppearance();
       quest.friendSummary = row ? window->At(row->number)->friendGuest : nullptr;
       quest.isGuest = isGuestPage;
       co_return StateID::FinalPreparation;

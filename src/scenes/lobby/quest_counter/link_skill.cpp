@@ -1,7 +1,6 @@
 #include "base/format.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/quest_counter/linked_chips.hpp"
 #include "scenes/lobby/quest_counter/lobby_quest_scene.hpp"
 #include "scenes/lobby/quest_counter/quest_window.hpp"
@@ -87,7 +86,6 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoShowLinkSkills() {
   for (;;) {
     const Press press = co_await presses.CoNext();
     if (press.IsLeave()) co_return StateID::None;
-    Global::mainAudio->System_InterfaceDecision();
     if (returnButton->Sent(press)) co_return StateID::FinalPreparation;
     if (window->equipment->Sent(press)) co_return VisitEquipment(StateID::LinkSkill);
     if (const auto touch = TouchOf(press, "Palette"))

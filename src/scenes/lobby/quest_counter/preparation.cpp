@@ -43,16 +43,12 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoPrepare() {
   for (;;) {
     window->Show(isEventBattle ? quest.GetEventChara() : nullptr);
     co_await CoOpenWindow(window);
-    if (quest.IsNeedsLobbyTowerQuest && Once(quest.IsTowerQuestBlockDetailShowed)) {
-      Global::mainAudio->System_InterfaceDecision();
-      co_await CoShowBlock();
-    }
+    if (quest.IsNeedsLobbyTowerQuest && Once(quest.IsTowerQuestBlockDetailShowed)) co_await CoShowBlock();
     const Press press = co_await presses.CoNext();
     if (press.IsLeave()) {
       if (co_await save(false)) co_return StateID::None;
       continue;
     }
-    if (!window->depart->Sent(press)) Global::mainAudio->System_InterfaceDecision();
     const int step = window->pages->right->Sent(press) ? 1 : window->pages->left->Sent(press) ? -1 : 0;
     if (step != 0 && isEventBattle) {
       quest.ChangeEventChara(step);
@@ -91,10 +87,8 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoPrepare() {
 
 // How often the quest repeats itself. It has to be won first.
 Task LobbyQuestScene::CoSetRematches() {
-  if (!Global::quest->IsPossibleAutoRematch()) {
-    co_await Tell("auto_rematch_not_clear_quest_dialog_title", "auto_rematch_not_clear_quest_dialog_message");
-    co_return Global::mainAudio->System_InterfaceDecision();
-  }
+  if (!Global::quest->IsPossibleAutoRematch())
+    co_return co_await Tell("auto_rematch_not_clear_quest_dialog_title", "auto_rematch_not_clear_quest_dialog_message");
   co_await CoCloseWindow();
   const Child<UIReOrderSettingWindow> window{world2D, "ReOrderWindow", Hidden};
   window->SetupParameter(nullptr, UIReOrderSettingWindow::CurrentScene::Lobby);

@@ -62,20 +62,16 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectQuest() {
     const Press press = co_await CoNext();
     if (press.IsLeave()) co_return StateID::None;
     if (returnButton->Sent(press)) {
-      Global::mainAudio->System_InterfacePopupWindowClear();
       if (part_.series == 0) quest.SelectQuestIdx = -1;  // the next visit begins with the newest one
       co_return back;
     }
     if (TouchOf(press, "atlasItem") || press.message == "atlasItem") {
       const auto& item = selected->PickupItemCommon;
       if (!item || item->Kind == KindID::Stack || item->Kind == KindID::Corran) continue;
-      Global::mainAudio->System_InterfaceDecision();
-      Global::mainAudio->System_InterfacePopupWindowClear();
       co_await CoShowItem(item);
       continue;
     }
     if (autoPlay->Sent(press)) {
-      Global::mainAudio->System_InterfaceDecision();
       save.ChangeStoryAutoPlayFlag();
       save.Save();
       continue;
@@ -88,7 +84,6 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectQuest() {
       window->rows.Refresh();
       continue;
     }
-    Global::mainAudio->System_InterfaceDecision();
     if (IsClosed(*area, *selected)) {
       co_await CoTellClosed(*area, *selected);
     } else if (selected->isStoryEventOnly) {
@@ -126,7 +121,6 @@ TaskOf<bool> LobbyQuestScene::CoCheckQuest(Ref<Summary> quest) {
     notice->Message =
         Replace(notice->Message, "<%vessaclass>", Contents::Text::Database::GetName_UI_VessaClass(quest->ClassLimit));
     co_await Ask(notice);
-    Global::mainAudio->System_InterfaceDecision();
     co_return false;
   }
   if (!co_await CoCheckAcceptBox()) co_return false;

@@ -98,13 +98,9 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectRaid() {
 
     const Press press = co_await CoNext();
     if (press.IsLeave()) co_return StateID::None;
-    if (returnButton->Sent(press)) {
-      audio.System_InterfacePopupWindowClear();
-      co_return GoToRaidEvent();
-    }
+    if (returnButton->Sent(press)) co_return GoToRaidEvent();
     if (const auto thumbnail = TouchOf(press, "Thumbnail")) {
       const auto item = info->ItemAt(thumbnail->number);
-      if (item) audio.System_InterfacePopupWindowClear();
       co_await CoShowItem(item);
     } else if (window->own->Sent(press) || window->relief->Sent(press)) {
       audio.System_InterfaceClick();
@@ -115,7 +111,6 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectRaid() {
       audio.System_InterfaceClick();
       isRewardPage_ = info->rewards->Sent(press);
     } else if (window->update->Sent(press)) {
-      audio.System_InterfaceDecision();
       if (!co_await CoUpdateRaids()) co_return co_await CoLeaveWithoutAreas();
       nextRaidUpdate_ = Clock::Now() + 10;
       chosen = {-1, -1};  // the places are others now
@@ -137,8 +132,6 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectRaid() {
           continue;
         }
       }
-      audio.System_InterfaceDecision();
-      audio.System_InterfacePopupWindowAppearance();
       if (co_await CoCheckQuest(selected)) co_return Take(*selected);
     }
   }

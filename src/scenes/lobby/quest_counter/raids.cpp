@@ -8,7 +8,6 @@
 #include "net/calls/shops.hpp"
 #include "net/comm_handler.hpp"
 #include "net/result_id.hpp"
-#include "resources/main_audio.hpp"
 #include "state/global_system.hpp"
 #include "state/wallet.hpp"
 #include "ui/dialog/ask.hpp"
@@ -87,8 +86,6 @@ TaskOf<bool> RaidClass::CoOpen() const {
   question->NoButtonCaption = GetString_UI("return");
   question->ConsumeTriggerMaxNum = most;
   const bool isMany = this->most > 1;
-  LetAnswersSound(*question);
-  LetAnswersSound(*simple);
   if (co_await Ask(isMany ? Ref<DialogManager::BasePattern>(question) : simple) != "UIDialogYesButton") co_return false;
   if (!used) co_return true;
   quest.*used = isMany ? question->SelectTriggerNum : 1;
@@ -128,7 +125,6 @@ Task CoTradeTriggers() {
   question->TradeTriggerNum = price.requestNum;
   question->AbsoluteTriggetGetNum = offer->number;
   question->mostTrades = offer->exchangeableNum;
-  LetAnswersSound(*question);
   if (co_await Ask(question) != "UIDialogYesButton") co_return;
   const int64_t paid = ItemSerializer::MasterNO::MasterNOToLong(
       {static_cast<Definition::Item::KindID>(price.kind), static_cast<Definition::Item::TypeID>(price.type),
@@ -145,5 +141,4 @@ Task CoTradeTriggers() {
     if (info.exchangeableNum == 0) Global::quest->TradeTrigger = nullptr;  // that was the last one
   }
   co_await Tell(key + "finish_dialog_title", key + "finish_dialog_message");
-  Global::mainAudio->System_InterfaceDecision();
 }

@@ -3,7 +3,6 @@
 
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/quest_counter/quest_category.hpp"
 #include "scenes/lobby/quest_counter/quest_window.hpp"
 #include "state/global_quest.hpp"
@@ -70,8 +69,6 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectSeries() {
     if (press.IsLeave()) co_return StateID::None;
     if (returnButton->Sent(press)) co_return GoToLobby();
     if (const auto touch = TouchOf(press, "UIScrollSeriesItem")) {
-      Global::mainAudio->System_InterfaceDecision();
-      Global::mainAudio->System_InterfacePopupWindowAppearance();
       part_.series = static_cast<uint32_t>(touch->number);
       co_return StateID::SeriesQuestSelect;
     }

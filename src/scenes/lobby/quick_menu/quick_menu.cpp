@@ -315,20 +315,14 @@ bool QuickMenu::MessageControlQuickMenu(const std::string& message, const Any& p
     UIButton::ButtonReset(parameter);
     Choose(*entry);
   } else if (const MenuBanner* banner = parts_->lists[0]->BannerOf(message)) {
-    Global::mainAudio->System_InterfaceDecision();
     const std::string page = banner->page;
     ShowLists(false);
     news_ = Run(CoShowPage(page));
   } else if (parts_->open->object->name == message) {
-    Global::mainAudio->System_InterfacePopupWindowClear();
     OpenQuickMenu();
   } else if (parts_->close->object->name == message) {
-    Global::mainAudio->System_InterfacePopupWindowClear();
-    Global::mainAudio->System_InterfaceDecision();
     CloseQuickMenu();
   } else if (parts_->back->object->name == message) {
-    Global::mainAudio->System_InterfaceDecision();
-    Global::mainAudio->System_InterfacePopupWindowClear();
     ShowLists(false);
   } else {
     return false;
@@ -337,9 +331,6 @@ bool QuickMenu::MessageControlQuickMenu(const std::string& message, const Any& p
 }
 
 void QuickMenu::Choose(const QuickMenuEntry& entry) {
-  Global::mainAudio->System_InterfaceDecision();
-  const bool closesMenu = entry.more.opens == List::None && entry.list != List::Anywhere;
-  if (closesMenu && entry.name != "UIGotoCosutumeButton") Global::mainAudio->System_InterfacePopupWindowClear();
   if (entry.more.opens != List::None) {
     const bool isSubList = entry.list != List::Bar;
     parts_->lists[isSubList]->Show(entry.more.opens);

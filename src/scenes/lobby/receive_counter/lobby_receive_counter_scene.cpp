@@ -9,7 +9,6 @@
 #include "net/comm_handler.hpp"
 #include "net/messages/login_bonus.hpp"
 #include "net/messages/purchase.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/lobby_utility.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
@@ -83,10 +82,8 @@ Task LobbyReceiveCounterScene::CoShow() {
   co_await CoOpenWindow(window);
   for (;;) {
     const Press press = co_await presses.CoNext();
-    if (press.IsLeave() || LobbyUtility::GoesBack(press, *returnButton)) break;
+    if (press.IsLeave() || returnButton->Sent(press)) break;
     if (!window->pass->Sent(press) && !window->bonus->Sent(press)) continue;
-    Global::mainAudio->System_InterfaceDecision();
-    Global::mainAudio->System_InterfacePopupWindowClear();
     if (window->pass->Sent(press))
       co_await CoReceive(&GlobalPlayer::GetExtremePassResponse, Api::GetExtremePass, pass);
     else

@@ -2,8 +2,6 @@
 #include <algorithm>
 
 #include "content/text_database.hpp"
-#include "definitions/global.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/scratch/prizes.hpp"
 #include "scenes/lobby/scratch/scratch_scene.hpp"
 #include "scenes/lobby/scratch/scratch_texts.hpp"
@@ -85,8 +83,6 @@ Task CoShowList(ScratchScene& screen, std::string guide, std::vector<BonusParam>
   do {
     press = co_await screen.presses.CoNext();
   } while (!screen.IsBack(press) && !window->close->Sent(press));
-  if (window->close->Sent(press)) Global::mainAudio->System_InterfaceDecision();
-  Global::mainAudio->System_InterfacePopupWindowClear();
 }
 }  // namespace
 

@@ -48,7 +48,6 @@ Ref<DialogManager::ScratchHeight> Question(const Box& box, int count) {
   dialog->resourceText = GetString_UI("raid_scratch_have_point");
   dialog->resorceCountText =
       Format(GetString_UI("raid_scratch_bonus_show_point"), shown(box.bonusPoint), shown(box.bonusPoint - price));
-  LetAnswersSound(*dialog);
   return dialog;
 }
 

@@ -9,7 +9,6 @@
 #include "framework/scene/interlude.hpp"
 #include "net/calls/shops.hpp"
 #include "net/comm_handler.hpp"
-#include "resources/main_audio.hpp"
 #include "resources/url.hpp"
 #include "scenes/lobby/lobby_music.hpp"
 #include "scenes/lobby/purchase/ac_charge_manager.hpp"
@@ -226,7 +225,6 @@ void LobbyGachanScene::Show() {
 
 Task LobbyGachanScene::CoUse(const Press& press) {
   if (const int price = offer->PriceOf(press); price >= 0) {
-    Global::mainAudio->System_InterfaceDecision();
     co_await CoDrawFor(Payments().at(static_cast<std::size_t>(price)));
     co_return;
   }
@@ -234,8 +232,6 @@ Task LobbyGachanScene::CoUse(const Press& press) {
     Choose(place);
     co_return Show();
   }
-  for (auto* button : {&points, &sister, &ticket, &detail, &help, &charge, &bonus, &presents})
-    if ((*button)->Sent(press)) Global::mainAudio->System_InterfaceDecision();
   if (points->Sent(press))
     co_await CoTurnTo(mode_ == ScrachMode::PointScratch ? ScrachMode::Veltrane : ScrachMode::PointScratch);
   else if (sister->Sent(press))

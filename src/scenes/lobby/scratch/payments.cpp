@@ -164,7 +164,6 @@ Ref<DialogManager::ScratchHeight> Question(const ScratchPayment& payment) {
       GetString_UI(&currency == &AC ? KeyOfAC(currency.balance, "scratch_have_availabl_ac") : currency.balance);
   dialog->resorceCountText = Format(GetString_UI(isCounted ? "scratch_show_count" : "scratch_show_point"),
                                     Shown(held, currency), Shown(held - price, currency));
-  LetAnswersSound(*dialog);
   dialog->canDecline = !payment.isFirstDraw || (&currency != &Medal && &currency != &OwnTicket);
   if (&currency == &AC) {
     dialog->limitDate = TermText(*payment.scratch);
@@ -179,7 +178,6 @@ Task CoTellShortage(int64_t price) {
       TextDialog("dialog_title_ac_shortage", KeyOfAC("dialog_body_ac_shortage", "dialog_body_ac_shortage_kestrom_id"),
                  DialogManager::ButtonID::ACCharge);
   dialog->Message = Format(dialog->Message, Format("{0:N0}", price), Account().ACDisp());
-  dialog->OnACChargeButtonCallback = dialog->OnNoCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
   if (co_await Ask(dialog) == "UIDialogACChargeButton") co_await Scene::acChargeManager->CoBuy(false, price);
 }
 

@@ -43,7 +43,6 @@ class ScratchChipWindow : public ChipGrid {
     next->Write(BuiltinText::GetTextString("button_next"));
   }
   void Open(const ChoicePage& page) {
-    Global::mainAudio->System_InterfacePopupWindowClear();
     page_ = page;
     windowTitle->text = page.title;
     text->text = page.text;
@@ -99,14 +98,9 @@ TaskOf<std::optional<Chips>> CoChoose(ScratchScene& screen, std::string guide, s
     const Press press = co_await screen.presses.CoNext();
     if (press.IsLeave()) co_return std::nullopt;
     if (window->back->Sent(press)) {
-      Global::mainAudio->System_InterfaceDecision();
-      if (page == 0) {
-        Global::mainAudio->System_InterfacePopupWindowClear();
-        co_return std::nullopt;
-      }
+      if (page == 0) co_return std::nullopt;
       window->Open(pages[--page]);
     } else if (window->next->Sent(press)) {
-      Global::mainAudio->System_InterfaceDecision();
       if (page + 1 < pages.size())
         window->Open(pages[++page]);
       else if (co_await isSure(window->chosen))
@@ -124,8 +118,6 @@ Ref<DialogManager::PickupScratchWindow> Question(const Chips& chips, const std::
   dialog->_chipList = chips;
   dialog->_chipSelectedList = drawn;
   const bool canReset = std::ranges::any_of(drawn, [](int count) { return count > 0; });
-  dialog->OnPickupScratchYesCallback = dialog->OnPickupScratchNoCallback =
-      dialog->OnPickupScratchGoToResetCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
   dialog->ButtonID =
       canReset ? DialogManager::ButtonID::PickupScratchWithGoToReset : DialogManager::ButtonID::PickupScratch;
   return dialog;
@@ -167,12 +159,10 @@ TaskOf<std::optional<Chips>> CoFindPickups(ScratchScene& screen, int32_t gachaNo
     const auto question = TextDialog("scratch_pickup_reset_start_title", "scratch_pickup_reset_start_body",
                                      DialogManager::ButtonID::YesNoCustom);
     question->ButtonText = {GetString_UI("scratch_pickup_reset_button"), GetString_UI("scratch_pickup_reset_no")};
-    LetAnswersSound(*question);
     if (co_await Ask(question) != "UIDialogYesButton") continue;
     pickups = co_await CoResetPickups(gachaNo);
     const auto notice = TextDialog("scratch_pickup_reset_finish_title", "scratch_pickup_reset_finish_body",
                                    DialogManager::ButtonID::OK);
-    notice->OnOK2Callback = [] { Global::mainAudio->System_InterfaceDecision(); };
     co_await Ask(notice);
   }
   co_return co_await CoChoosePickups(screen, pickups);
@@ -185,7 +175,6 @@ TaskOf<bool> CoAgreeToExchange(Ref<Scratch> scratch, Chips chosen) {
   question->ButtonID = DialogManager::ButtonID::None;
   question->_chipList = chosen;
   question->_grade = DialogManager::PointGachaWindow::Grade{scratch->gachaNo};
-  question->OnPickupScratchYesCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
   question->OnPickupScratchNoCallback = [] { Global::mainAudio->System_InterfaceCancel(); };
   if (co_await Ask(question) != "UIDialogPickupFixButton") co_return false;
   if (int64_t{account.GachaPoint} >= scratch->gachaPrice) co_return true;

@@ -41,7 +41,6 @@ class ScratchResultWindow : public CMotion::Possession {
   }
   bool Turn(const Press& press) {
     if (!pager_->MessageControl(press)) return false;
-    Global::mainAudio->System_InterfaceDecision();
     ShowPage();
     return true;
   }
@@ -144,11 +143,10 @@ TaskOf<Ref<ScratchDraw>> CoShowResult(ScratchScene& screen, Ref<ScratchDraw> dra
   chip ? drawnChip->details->Show(chip) : result->Show(draw);
   const Handle<CMotion::Possession> window = chip ? Handle<CMotion::Possession>(drawnChip) : result;
   screen.again->Write(BuiltinText::GetTextString("button_retry"));
-  bool isListed = IsListed(*draw), isListDue = isListed, isArriving = true;
+  bool isListed = IsListed(*draw), isListDue = isListed;
   for (;;) {
     screen.again->object->SetActive(draw->again && draw->canRepeat && draw->canRepeat());
     co_await screen.CoOpenPage("", window);
-    if (std::exchange(isArriving, false) && draw->box) Global::mainAudio->System_InterfacePopupWindowAppearance();
     if (std::exchange(isListDue, false)) {
       co_await CoListPrizes(*draw);
       draw->nextBonusCount = 0;
@@ -160,13 +158,10 @@ TaskOf<Ref<ScratchDraw>> CoShowResult(ScratchScene& screen, Ref<ScratchDraw> dra
     screen.notices->LineTextClose();  // the player has something else in mind
     if (screen.IsBack(press)) co_return nullptr;
     if (screen.again->Sent(press)) {
-      Global::mainAudio->System_InterfaceDecision();
       if (auto next = co_await draw->again()) co_return next;
       screen.presses.PassLeaveOn();
     } else if (const auto item = chip ? nullptr : result->Touched(press)) {
-      isArriving = HasDetails(*item, draw->box != nullptr);
-      if (isArriving || draw->box) Global::mainAudio->System_InterfaceDecision();
-      if (!isArriving) continue;
+      if (!HasDetails(*item, draw->box != nullptr)) continue;
       co_await CoLookAt(item, *draw);
       if (draw->isAll) result->Show(draw);  // from the first page
       isListed &= item->Kind == KindID::Chip;

@@ -4,7 +4,6 @@
 
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/lobby_music.hpp"
 #include "scenes/lobby/scratch/box_draws.hpp"
 #include "scenes/lobby/scratch/prizes.hpp"
@@ -68,7 +67,6 @@ Task RaidLobbyGachanScene::CoShow() {
     if (IsBack(press)) break;
     co_await CoUse(press);
   }
-  Global::mainAudio->System_InterfacePopupWindowClear();
   co_await CoCloseWindow();
   GotoNextScene("LobbyRaidEventScene");
 }
@@ -88,14 +86,11 @@ Task RaidLobbyGachanScene::CoShowBoxes() {
 Task RaidLobbyGachanScene::CoUse(const Press& press) {
   GlobalRaidScratch& boxes = *Global::raidScratch;
   if (const int price = offer->PriceOf(press); price >= 0) {
-    Global::mainAudio->System_InterfaceDecision();
     if (const auto draw = co_await CoDrawFromBox(boxes.GetScratch(), Ways[price].draws, progress))
       co_await CoShowPrizes(*this, draw);
   } else if (prizes->Sent(press)) {
-    Global::mainAudio->System_InterfaceDecision();
     co_await CoShowPage(boxes.GetScratch()->lineUpUrl);
   } else if (help->Sent(press)) {
-    Global::mainAudio->System_InterfaceDecision();
     co_await CoShowPage(boxes.helpUrl);
   } else {
     boxes.selectScratchNo = PlaceAfter(press, boxes.selectScratchNo);

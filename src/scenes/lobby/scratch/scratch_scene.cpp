@@ -2,9 +2,6 @@
 
 #include <algorithm>
 
-#include "definitions/global.hpp"
-#include "resources/main_audio.hpp"
-
 void ScratchScene::ShowTop(const std::vector<ScratchListWindow::Entry>& entries, int place,
                            const std::string& bannerFolder, const ScratchOfferWindow::Offer& chosen) {
   list->Show(entries, place);
@@ -23,16 +20,10 @@ Task ScratchScene::CoOpenTop(const char* guide) {
   co_await CoOpenWindow(list, offer);
 }
 
-bool ScratchScene::IsBack(const Press& press) const {
-  const bool isBack = returnButton->Sent(press);
-  if (isBack) Global::mainAudio->System_InterfaceDecision();
-  return isBack || press.IsLeave();
-}
+bool ScratchScene::IsBack(const Press& press) const { return returnButton->Sent(press) || press.IsLeave(); }
 
 int ScratchScene::PlaceAfter(const Press& press, int place) const {
   const int step = offer->right->Sent(press) - offer->left->Sent(press);
   const int next = std::max({list->ChosenBy(press), offer->PageOf(press), step != 0 ? place + step : -1});
-  if (next < 0) return place;
-  if (next != place) Global::mainAudio->System_InterfaceDecision();
-  return next;
+  return next < 0 ? place : next;
 }

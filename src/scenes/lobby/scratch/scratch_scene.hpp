@@ -30,7 +30,7 @@ class ScratchScene : public MenuBaseScene {
     SetGuideMessage(guide);
     return CoOpenWindow(windows...);
   }
-  bool IsBack(const Press& press) const;  // the player goes back, which sounds, or leaves the screen
+  bool IsBack(const Press& press) const;  // the player goes back or leaves the screen
 
  protected:
   void ShowTop(const std::vector<ScratchListWindow::Entry>& entries, int place, const std::string& bannerFolder,

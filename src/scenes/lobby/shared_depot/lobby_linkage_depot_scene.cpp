@@ -10,7 +10,6 @@
 #include "net/calls/items.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/storage.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/top/character_info.hpp"
 #include "state/global_item.hpp"
 #include "state/global_login_sequence.hpp"
@@ -46,7 +45,6 @@ Task LobbyLinkageDepotScene::CoShow() {
     } else if (decide->Sent(press)) {
       co_await CoMove();
     } else if (sideMenu.itemPackButton->Sent(press) || sideMenu.depotButton->Sent(press)) {
-      Global::mainAudio->System_InterfaceDecision();
       co_await CoTurnTo(IsDepot() ? pack : depot);
     } else {
       shown_->MessageControl(press.message);
@@ -104,7 +102,6 @@ Task LobbyLinkageDepotScene::CoTurnTo(Handle<DepotListWindow> side) {
 }
 
 Task LobbyLinkageDepotScene::CoMove() {
-  Global::mainAudio->System_InterfaceDecision();
   const bool takes = IsDepot();
   const auto [moved, isComplete] =
       takes ? DepotUtils::RetrieveItemsToPack(shown_->Picked(), pack->all, Global::item->ItemMax())

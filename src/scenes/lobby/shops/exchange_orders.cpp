@@ -177,8 +177,6 @@ Task CoTradeRareEnemies(ExchangeVisit& visit, Ref<RecycleShop::Shop> shop, Ref<P
   source->ButtonID = Button::TripleCustom;
   source->Message = GetString_UI("rshop_dialog_rare_enemy_point_select_target",
                                  {{"<%packnum>", own.size()}, {"<%boxnum>", boxed.size()}});
-  source->OnFirstCallback = source->OnSecondCallback =
-      source->OnThirdCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
   const std::string answer = co_await Ask(source);
   if (answer != "UIDialogFirstButton" && answer != "UIDialogSecondButton" && answer != "UIDialogThirdButton") co_return;
   if (answer == "UIDialogFirstButton") boxed.clear();
@@ -217,7 +215,6 @@ Task CoTradeRareEnemies(ExchangeVisit& visit, Ref<RecycleShop::Shop> shop, Ref<P
   auto question = New<DialogManager::AllSaleRareEnemyChipConfirmDialog>();
   question->Title = GetString_UI("rshop_dialog_t_04");
   question->pointValue = points;
-  question->OnYesCallback = question->OnNoCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
   for (auto& [name, number] : counts) question->itemNameList.push_back(Format("{0}×{1}", name, number));
   if (co_await Ask(question) != "UIDialogYesButton" || !co_await ChipMaterial::CoMayUse(strengthened)) co_return;
   const std::vector<int32_t> ones(given, 1);

@@ -8,7 +8,6 @@
 #include "engine/scenes.hpp"
 #include "net/calls/shops.hpp"
 #include "net/comm_handler.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/shops/lobby_corran_shop_scene.hpp"
 #include "scenes/lobby/shops/shop_pages.hpp"
 #include "scenes/lobby/shops/trade_item_search_window.hpp"
@@ -133,7 +132,6 @@ TaskOf<Ref<RecycleShop::Shop>> CoEnter(ExchangeVisit& visit, int shopID) {
 
 TaskOf<Ref<RecycleShop::Shop>> CoSearch() {
   auto question = New<DialogTradeItemSearchWindow>();
-  question->OnYesCallback = question->OnNoCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
   question->Title = GetString_UI("dialog_title_collect_search_use_free");  // "Search"
   if (co_await Ask(question) != "UIDialogYesButton") co_return nullptr;
   RecycleShop::ShopInfo found;
@@ -201,13 +199,10 @@ Task CoVisitExchange(LobbyCorranShopScene& screen) {
     const auto banner = TouchOf(press, "BannerImage");
     Ref<RecycleShop::Shop> shop;
     if (row >= 0) {
-      Global::mainAudio->System_InterfaceDecision();
       shop = co_await CoEnter(visit, visit.news->recycleShops[static_cast<std::size_t>(row)].shopID);
     } else if (banner && banner->number < std::ssize(banners)) {
-      Global::mainAudio->System_InterfaceDecision();
       shop = co_await CoEnter(visit, banners[static_cast<std::size_t>(banner->number)].shopID);
     } else if (top->searchButton->Sent(press)) {
-      Global::mainAudio->System_InterfaceDecision();
       shop = co_await CoSearch();
     }
     if (shop) co_await CoBrowse(visit, shop);

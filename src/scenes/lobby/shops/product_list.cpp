@@ -161,8 +161,6 @@ Task CoBrowse(ExchangeVisit& visit, Ref<Shop> shop) {
     screen.decide->object->SetActive(true);
     screen.decide->Enable(selected != nullptr);
     window->Show(shop, selected);
-    if (std::ranges::count(screen.ManageWindowList, Handle<CMotion::Possession>(window)) == 0)
-      Global::mainAudio->System_InterfacePopupWindowClear();
     co_await screen.CoOpenWindow(window);
     const Press press = co_await screen.presses.CoNext();
     if (press.IsLeave()) co_await screen.CoGo();
@@ -172,8 +170,6 @@ Task CoBrowse(ExchangeVisit& visit, Ref<Shop> shop) {
       Global::mainAudio->System_InterfaceError();
       continue;
     }
-    if (touched || window->viewChange->Sent(press) || screen.decide->Sent(press))
-      Global::mainAudio->System_InterfaceDecision();
     if (window->viewChange->Sent(press)) {
       hidesDetails = hidesDetails == 0;
       Global::system->UserData.Save();
@@ -187,6 +183,4 @@ Task CoBrowse(ExchangeVisit& visit, Ref<Shop> shop) {
       selected = touched;
     }
   }
-  Global::mainAudio->System_InterfaceDecision();
-  Global::mainAudio->System_InterfacePopupWindowClear();
 }

@@ -39,7 +39,6 @@ TaskOf<bool> CoConfirmSale(const GivenGoods& goods, const SaleTexts& texts) {
   question->Title = GetString_UI(Title + texts.question);
   question->Message = Format(GetString_UI(Body + texts.question), Format("{0:N0}", goods.SalePrice()));
   question->ItemNameArray = goods.Names("×{0}");
-  question->OnYesCallback = question->OnNoCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
   if (co_await Ask(question) != "UIDialogYesButton") co_return false;
   if (goods.HasRare() && !co_await Confirm(Title + texts.question, Body + texts.question + "_rare")) co_return false;
   co_return !goods.HasStarGems() || co_await Confirm(Title + "06", Body + "06");
@@ -47,7 +46,6 @@ TaskOf<bool> CoConfirmSale(const GivenGoods& goods, const SaleTexts& texts) {
 
 // Afterwards nothing is chosen, unless the player has thought better of it.
 Task CoSell(GivenGoods& goods, const SaleTexts& texts) {
-  Global::mainAudio->System_InterfaceDecision();
   if (!co_await CoConfirmSale(goods, texts)) co_return;
   std::vector<int64_t> items;
   std::vector<uint32_t> counts;

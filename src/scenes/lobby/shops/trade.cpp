@@ -7,7 +7,6 @@
 #include "model/item/chip.hpp"
 #include "net/calls/shops.hpp"
 #include "net/messages/exchange_shop.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/choose_chip.hpp"
 #include "scenes/lobby/choose_item.hpp"
 #include "scenes/lobby/purchase/premium_end.hpp"
@@ -60,7 +59,6 @@ TaskOf<bool> CoExchange(ExchangeVisit& visit, const Trade& trade) {
   question->Title = GetString_UI("rshop_dialog_t_02");
   question->Message = Format(GetString_UI("rshop_dialog_b_02"), product->goods->Name, gain);
   question->ItemNameArray = trade.given.Names(" " + GetString_UI("recycle_item_num_format"));
-  question->OnYesCallback = question->OnNoCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
   if (co_await Ask(question) != "UIDialogYesButton") co_return false;
   if (trade.given.HasStarGems() && !co_await Confirm("rshop_dialog_t_06", "rshop_dialog_b_06")) co_return false;
   std::vector<int64_t> items;
@@ -129,7 +127,6 @@ Task CoTradeGoods(ExchangeVisit& visit, Ref<RecycleShop::Shop> shop, Ref<Recycle
   for (auto tab = FirstTab(trade);;) {
     const auto& list = tab == Material ? material : chips;
     if (tab == Material) co_await CoTellPremiumEnd();
-    Global::mainAudio->System_InterfacePopupWindowClear();
     tab == Items ? co_await screen.CoOpenWindow(bar, items) : co_await screen.CoOpenWindow(bar, list);
     const auto goods = [&] { return tab == Items ? items->Recommended() : list->Recommended(); };
     if (std::exchange(isFirst, false)) trade.Recommend(goods());
@@ -162,7 +159,6 @@ Task CoTradeGoods(ExchangeVisit& visit, Ref<RecycleShop::Shop> shop, Ref<Recycle
         items->Setup(made);
       }
       if (press.IsLeave()) co_await screen.CoGo();
-      if (!press.message.empty()) Global::mainAudio->System_InterfaceDecision();
       if (screen.returnButton->Sent(press) &&
           (trade.given.Sum() == 0 || co_await Confirm("rshop_dialog_t_01", "rshop_dialog_b_01")))
         co_return;

@@ -9,7 +9,6 @@
 #include "model/item/costume.hpp"
 #include "model/item/pet_egg.hpp"
 #include "model/item/weapon.hpp"
-#include "resources/main_audio.hpp"
 #include "state/global_system.hpp"
 #include "state/item_names.hpp"
 #include "ui/lists/button_lines.hpp"
@@ -247,7 +246,6 @@ Task CoChooseTradeOrder() {
   panel.window->Setup();
   co_await panel.CoOpen();
   while (const auto press = co_await panel.CoNext()) {
-    Global::mainAudio->System_InterfaceDecision();
     if (panel.window->decide->Sent(*press)) {
       saved.tradeItemSortInfo = panel.window->sortInfo;
       saved.tradeItemFilterInfo = panel.window->filterInfo;

@@ -8,7 +8,6 @@
 #include "model/ranking_title_data.hpp"
 #include "net/calls/events.hpp"
 #include "net/comm_handler.hpp"
-#include "resources/main_audio.hpp"
 #include "resources/url.hpp"
 #include "scenes/lobby/top/character_info.hpp"
 #include "state/global_player.hpp"
@@ -119,15 +118,12 @@ void LobbyRankingScene::ShowWorn() {
 
 Task LobbyRankingScene::CoFollow(Press press) {
   if (titles->pager->MessageControl(press)) {
-    Global::mainAudio->System_InterfaceDecision();
     ShowPage();
   } else if (titles->sort->Sent(press)) {
-    Global::mainAudio->System_InterfaceDecision();
     sortID_ = static_cast<SortID>((static_cast<int>(sortID_) + 1) % static_cast<int>(SortID::Max));
     Sort();
     ShowPage();
   } else if (worn->help->Sent(press)) {
-    Global::mainAudio->System_InterfaceDecision();
     co_await CoShowPage(URL::Address(URL::RANKING_HELP));
   } else if (worn->reset->Sent(press)) {
     co_await CoWear(0, "setting_ranking_reset_message");
@@ -138,7 +134,6 @@ Task LobbyRankingScene::CoFollow(Press press) {
 }
 
 Task LobbyRankingScene::CoWear(int64_t dataID, const char* question) {
-  Global::mainAudio->System_InterfaceDecision();
   if (!co_await Confirm("setting_ranking_t", question)) co_return;
   selectID_ = dataID;
   ShowPage();

@@ -68,6 +68,5 @@ Task LobbyBoosts::CoExplainPasses() {
     text += GetString_UI(prefix + "6", {{"<% point>", count * points}, {"<% finish_datetime>", latest.ToText()}});
   auto dialog = TextDialog("lobby_buff_dialog_t", "", DialogManager::ButtonID::Close);
   dialog->Message = text;
-  LetCloseSound(*dialog);
   co_await Ask(dialog);
 }

@@ -6,7 +6,6 @@
 #include "definitions/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "resources/download_lists.hpp"
-#include "resources/main_audio.hpp"
 #include "state/global_system.hpp"
 #include "ui/awake_screen.hpp"
 #include "ui/dialog/ask.hpp"
@@ -46,7 +45,6 @@ TaskOf<std::string> CoChooseData(bool hasAll, bool hasIcons) {
                                                               {"<%totalsize>", size.GetTotalSizeGBString()}});
   dialog->IsDownloadedFull = hasAll;
   dialog->IsDownloadedItemIcon = hasIcons;
-  dialog->OnDLAllCallback = dialog->OnDLItemIconCallback = [] { Global::mainAudio->System_InterfaceDecision(); };
   return Ask(dialog);
 }
 
@@ -90,10 +88,7 @@ TaskOf<bool> CoDownloadShown(std::vector<Asset> files, Ref<Progress> progress, s
   auto isOpen = New<bool>(false), isClosed = New<bool>(false);
   dialog->OnDialogOpenCallback = [isOpen] { *isOpen = true; };
   dialog->OnDialogCloseCallback = [isClosed] { *isClosed = true; };
-  dialog->OnCloseCallback = [progress] {
-    Global::mainAudio->System_InterfaceDecision();
-    progress->isCancelled = true;
-  };
+  dialog->OnCloseCallback = [progress] { progress->isCancelled = true; };
   while (!Scene::dialogManager->IsPossibleOpen()) co_await NextFrame();  // or this one would never open
   Scene::dialogManager->Open(dialog);
   while (!*isOpen) co_await NextFrame();
@@ -111,7 +106,6 @@ Task CoDownloadMenu() {
   const auto question = New<DialogManager::Scroll>();
   question->Title = GetString_UI("menu_fulldownload_t_01");
   question->Message = GetString_UI("menu_fulldownload_b_01");
-  LetAnswersSound(*question);
   std::string answer = co_await Ask(question);
   while (answer == "UIDialogYesButton") {
     Missing missing = FindMissing();

@@ -53,7 +53,6 @@ Ref<DialogManager::BasePattern> Notice(const std::string& title, const std::stri
   dialog->Title = title;
   dialog->Message = text;
   dialog->ButtonID = Button::Close;
-  LetCloseSound(*dialog);
   return dialog;
 }
 

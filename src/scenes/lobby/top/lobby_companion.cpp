@@ -11,7 +11,6 @@
 #include "definitions/side_story.hpp"
 #include "framework/scene/menu_base_scene.hpp"
 #include "resources/gearmaid_voice_manager.hpp"
-#include "resources/main_audio.hpp"
 #include "resources/resource_downloader.hpp"
 #include "state/global_item.hpp"
 #include "state/global_system.hpp"
@@ -145,7 +144,6 @@ Task LobbyCompanion::CoChoose(Handle<MenuBaseScene> screen) {
     const auto touched = TouchOf(press, window->card.name);
     const int entry = touched ? window->cells.EntryOf(touched->number) : -1;
     if (entry < 0 && !window->player->Sent(press)) continue;
-    Global::mainAudio->System_InterfaceDecision();
     const auto chip = entry < 0 ? nullptr : chips[static_cast<std::size_t>(entry)];
     if (chip && touched->isLong) {
       co_await CoShowChip(chip);

@@ -10,7 +10,6 @@
 #include "net/calls/community.hpp"
 #include "net/comm_handler.hpp"
 #include "net/result_id.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/reply_news.hpp"
 #include "scenes/lobby/top/lobby_scene.hpp"
 #include "state/global_player.hpp"
@@ -113,7 +112,6 @@ void InviteMenu::Show(const GetInvInfoResponse& info) {
 TaskOf<bool> CoCheckCharacter() {
   auto question = TextDialog("invite_dialog_t_02", "invite_dialog_b_02", DialogManager::ButtonID::YesNo);
   question->Message = Format(question->Message, Global::player->Personal.CharacterName);
-  LetAnswersSound(*question);
   co_return co_await Ask(question) == "UIDialogYesButton";
 }
 

@@ -12,7 +12,6 @@
 #include "net/messages/account.hpp"
 #include "net/messages/item_code.hpp"
 #include "net/result_id.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/purchase/ac_charge_manager.hpp"
 #include "scenes/lobby/top/character_info.hpp"
 #include "scenes/lobby/top/lobby_scene.hpp"
@@ -150,7 +149,6 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoCharacterInformation() {
     dialog->JoinRankingNumber = Global::player->rankingTitleJoinRankingNumber;
     dialog->RankingQuestType = title.settingRankingType;
     dialog->ButtonID = Button::Close;
-    LetCloseSound(*dialog);
     co_await Ask(dialog);
   }
   if (!gained.empty()) {
@@ -173,7 +171,6 @@ TaskOf<Press> LobbyScene::CoMenuPress(bool isHeard) {
   returnButton->object->SetActive(true);
   if (!Global::quickMenu->IsVisible()) Global::quickMenu->SetVisible(true);
   Press press = co_await presses.CoNext();
-  if (isHeard && !press.IsLeave()) Global::mainAudio->System_InterfaceDecision();
   co_return press;
 }
 
@@ -381,7 +378,6 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoDeleteAccount() {
         TextDialog("delete_account_check_dialog_title", "delete_account_check_dialog_message", Button::YesNo);
     question->ButtonText = {GetString_UI("delete_account_check_dialog_execution_button"),
                             GetString_UI("delete_account_check_dialog_dissent_button")};
-    LetAnswersSound(*question);
     if (co_await Ask(question) != "UIDialogYesButton") continue;
     const auto reply = co_await Global::comm->CoCall(Api::DeleteCharaDeviceAttach(Global::system->CharaNO));
     const bool isDeleted = reply.result.ID == 0;
@@ -393,7 +389,6 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoDeleteAccount() {
                              isDeleted ? "アカウント削除が完了しました。" : "アカウント削除を実行できませんでした。",
                              Button::Close);
     result->Message += "\n" + GetString_UI(isDeleted ? "タイトルへ戻ります。" : "しばらく経ってからお試しください。");
-    LetCloseSound(*result);
     co_await Ask(result);
     co_await CoGoToTitle();
   }

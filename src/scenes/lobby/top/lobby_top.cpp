@@ -12,7 +12,6 @@
 #include "net/calls/account.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/account.hpp"
-#include "resources/main_audio.hpp"
 #include "resources/url.hpp"
 #include "scenes/lobby/offer_room.hpp"
 #include "scenes/lobby/purchase/ac_charge_manager.hpp"
@@ -132,13 +131,11 @@ Ref<DialogManager::FlexHeight> CountingNotice(Door scene) {
   auto dialog = TextDialog(key + "title", key + "body", DialogManager::ButtonID::Close);
   dialog->Message = Replace(Replace(dialog->Message, "<%StartTime>", start.ToText("yyyy/MM/dd  HH:mm")), "<%EndTime>",
                             end.ToText("yyyy/MM/dd  HH:mm"));
-  LetCloseSound(*dialog);
   return dialog;
 }
 
 // The quick menu then has its order to leave.
 Task CoEnter(const DoorButton& door) {
-  Global::mainAudio->System_InterfaceDecision();
   if (const auto notice = CountingNotice(door.scene)) {
     co_await Ask(notice);
     co_return;
@@ -307,22 +304,18 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoAnswer(LobbyTop& top, Press press) {
   if (door != std::end(Doors)) {
     co_await CoEnter(*door);
   } else if (top.news->Sent(press)) {
-    Global::mainAudio->System_InterfaceDecision();
     co_await CoShowPage(URL::Address(URL::INFORMATION));
   } else if (top.banner->button->Sent(press)) {
-    Global::mainAudio->System_InterfaceDecision();
     co_await CoFollow(Global::account->Account->bunners.at(static_cast<std::size_t>(top.banner->GetShowBannerNo())));
   } else if (top.otherBanner->Sent(press)) {
     top.banner->ChangeBanner(1);
   } else if (top.boosts->passes->Sent(press)) {
     co_await LobbyBoosts::CoExplainPasses();
   } else if (top.logout->Sent(press)) {
-    Global::mainAudio->System_InterfaceDecision();
     co_await CoAskForLogout();
   } else if (top.companion->touch->Sent(press)) {
     top.companion->Speak();
   } else if (press.message == "UICharaChangeButton") {
-    Global::mainAudio->System_InterfaceDecision();
     Global::quickMenu->SetVisible(false);
     top.object->SetActive(false);
     ShowInfoButton(false, false);
@@ -332,10 +325,8 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoAnswer(LobbyTop& top, Press press) {
     top.companion->Show(true);
     OpenMenu();
   } else if (top.invite->Sent(press)) {
-    Global::mainAudio->System_InterfaceDecision();
     co_return StateID::MenuInvite;
   } else if (press.message == "ChDetailed_infoButton") {
-    Global::mainAudio->System_InterfaceDecision();
     co_return StateID::MenuCharacterInformation;
   }
   co_return StateID::None;

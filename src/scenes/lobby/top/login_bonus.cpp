@@ -8,7 +8,6 @@
 #include "model/item/master_no.hpp"
 #include "net/calls/lobby.hpp"
 #include "net/messages/login_bonus.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/top/character_info.hpp"
 #include "scenes/lobby/top/limited_login_bonus.hpp"
 #include "state/global_account.hpp"
@@ -127,7 +126,6 @@ Task CoTellLoginBonus() {
     dialog->stumpDay = (account.charaLoginDays + days - 1) % days + 1;
     dialog->page = (account.charaLoginDays + days - 1) / days;
     co_await Ask(dialog);
-    Global::mainAudio->System_InterfaceDecision();
     account.loginFunPoint = account.loginPlumkinCoin = 0;
     account.loginCorran = 0;
   }

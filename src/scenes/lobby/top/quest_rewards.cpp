@@ -118,7 +118,6 @@ Task CoTellQuestRewards(std::function<Task()> reveal) {
     if (result.resultRank == 1) audio.System_InterfaceRaidCompensationB();
     co_await CoAskWithItems(
         dialog, [&items = results[i].itemCommon](int icon) { return items.at(static_cast<std::size_t>(icon)); });
-    audio.System_InterfaceDecision();
   }
   if (const int medals = results.empty() ? 0 : std::exchange(quest.raidAreaBonusPlumkinMedal, 0); medals > 0) {
     auto notice = TextDialog("", "", Button::Close);
@@ -132,5 +131,4 @@ Task CoTellQuestRewards(std::function<Task()> reveal) {
   if (!isDelivered) co_return;
   if (reveal) co_await reveal();
   co_await Tell("system_dialog_t_acceptbox01", "system_dialog_b_acceptbox01");
-  Global::mainAudio->System_InterfaceDecision();
 }

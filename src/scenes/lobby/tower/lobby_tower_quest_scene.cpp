@@ -10,7 +10,6 @@
 #include "net/calls/events.hpp"
 #include "net/comm_handler.hpp"
 #include "resources/lobby_bg_loader.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/lobby_music.hpp"
 #include "scenes/lobby/lobby_utility.hpp"
 #include "scenes/lobby/offer_room.hpp"
@@ -168,7 +167,6 @@ TaskOf<LobbyTowerQuestScene::Page> LobbyTowerQuestScene::CoShowBlocks() {
     const Press press = co_await presses.CoNext();
     if (press.IsLeave()) co_return Page::Leave;
     const Block touched = blocks->Touched(press), before = blocks->Selected();
-    Global::mainAudio->System_InterfaceDecision();
     if (touched && touched == before) {
       quest.DefaultTowerQuestBlockListScrollPos = blocks->list.viewport->CaptureScrollPos().scrollPos;
       if (co_await CoDepart(touched)) co_return GoTo(Door::LobbyQuestScene, Request::DirectGoToQuestCounterFriend);
@@ -180,7 +178,6 @@ TaskOf<LobbyTowerQuestScene::Page> LobbyTowerQuestScene::CoShowBlocks() {
         SetGuideMessage(TowerTextKey("towerquest_top_guide_01"));
         co_await CoOpenWindow(blocks, details);
       } else {
-        Global::mainAudio->System_InterfacePopupWindowClear();
         SetGuideMessage(TowerTextKey("towerquest_top_guide_00"));
         co_await CoOpenWindow(blocks, score);
       }
@@ -247,7 +244,6 @@ TaskOf<LobbyTowerQuestScene::Page> LobbyTowerQuestScene::CoShowRanking() {
     co_await CoOpenWindow(window);
     const Press press = co_await presses.CoNext();
     if (press.IsLeave()) co_return Page::Leave;
-    Global::mainAudio->System_InterfaceDecision();
     if (returnButton->Sent(press)) co_return isOver ? Page::Leave : Page::Blocks;
     if (epButton->Sent(press)) co_return GoToShop();
     if (window->page->Sent(press)) co_await CoShowPage(quest.TowerQuestArea->RewardInformationUrl);
@@ -284,15 +280,12 @@ Task LobbyTowerQuestScene::CoReceiveReward(bool isUraTower) {
 Task LobbyTowerQuestScene::CoShowReward(TowerReward reward) {
   const Passing<TowerQuestClearUI> window{world2D, "TowerQuestReward"};
   window->SetContent(reward);
-  Global::mainAudio->System_InterfacePopupWindowAppearance();
   co_await CoOpenWindow(window);
   for (;;) {
     const Press press = co_await presses.CoNext();
-    Global::mainAudio->System_InterfaceDecision();
     if (press.IsLeave()) presses.PassLeaveOn();
     if (press.IsLeave() || window->close->Sent(press) || returnButton->Sent(press)) break;
     if (const auto item = window->Touched(press)) co_await CoShowItem(item);
   }
-  Global::mainAudio->System_InterfacePopupWindowClear();
   co_await CoCloseWindow();
 }

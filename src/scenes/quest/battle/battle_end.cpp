@@ -157,7 +157,6 @@ Task BattleScene::CoShowResult() {
     else if (isTouched)
       raidResult->OnTap();
   }
-  Global::mainAudio->System_InterfacePopupWindowClear();
 }
 
 void BattleScene::Leave() {

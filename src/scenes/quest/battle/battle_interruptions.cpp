@@ -31,7 +31,6 @@ Task BattleScene::CoMenu() {
   state_ = StateID::MenuWindow;
   ShowPlayButton(true);
   while (!isResumed_ && battleManager->IsRunning(Mode::Menu)) {
-    Global::mainAudio->System_InterfaceDecision();
     auto menu = New<DialogManager::BattleMainMenuDialog>();
     menu->ActiveButton_AutoRematchSetting = Global::quest->IsCanAutoRematch();
     menu->EnableButton_AutoRematchSetting = Global::quest->IsPossibleAutoRematch();
@@ -42,7 +41,6 @@ Task BattleScene::CoMenu() {
     } else if (choice == "UIOptionSettingButton") {
       co_await CoOptions();
     } else if (choice == "UIAutoRematchButton") {
-      Global::mainAudio->System_InterfaceDecision();
       co_await CoSetAutoRematch(*this, presses_, UIReOrderSettingWindow::CurrentScene::Battle);
       presses_ = {};  // nobody listens any more
       isResumed_ |= Global::quest->IsReOrderQuest;
@@ -86,7 +84,6 @@ Task BattleScene::CoOptions() {
     options->SaveSettings();
     lastSettings_ = options->currentSettingType;
   });
-  Global::mainAudio->System_InterfaceDecision();
   battleCam->SetSetting(true);
   co_await Ask(dialog);
   battleCam->SetSetting(false);
@@ -99,7 +96,6 @@ Task BattleScene::CoResume() {
   const BattlePause pause;
   state_ = StateID::ResumeBattle;
   Global::mainAudio->BGM_PauseBattleAll();
-  Global::mainAudio->System_InterfaceDecision();
   ShowPlayButton(true);
   auto question = New<DialogManager::Normal>();
   question->Title = GetString_UI("確認");

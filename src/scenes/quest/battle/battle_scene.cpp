@@ -18,7 +18,6 @@
 #include "engine/wait.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "resources/lobby_bg_loader.hpp"
-#include "resources/main_audio.hpp"
 #include "save/user_data.hpp"
 #include "scenes/quest/survival/survival_run.hpp"
 #include "state/global_quest.hpp"
@@ -440,7 +439,6 @@ void BattleScene::CallMessage(const std::string& message, const Any& parameter) 
     if (battleManager->IsPossible(Mode::Menu))
       wantedMenu_ = buttons.stop->Sent(message) ? &BattleScene::CoMenu : &BattleScene::CoTellBlock;
   } else if (buttons.autoRematch->Sent(message)) {
-    Global::mainAudio->System_InterfaceDecision();
     isAutoRematchEndWanted_ = true;
   } else if (buttons.autoAttackStart->Sent(message) || buttons.autoAttackStop->Sent(message)) {
     Global::quest->IsEnableBattleAutoAttack = buttons.autoAttackStart->Sent(message);

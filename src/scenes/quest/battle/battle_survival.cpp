@@ -62,10 +62,8 @@ Task BattleScene::CoTellPoints() {
     window->Show(gains, before, survival_->Phase(), isAll);
     const Press press = co_await CoNextOrAuto(presses_, IsAuto(), window->close->object->name, 1.3f);
     if (window->all->Sent(press)) {
-      Global::mainAudio->System_InterfaceDecision();
       isAll = true;
     } else if (window->close->Sent(press)) {
-      Global::mainAudio->System_InterfacePopupWindowClear();
       if (!std::exchange(isAll, false)) break;
     }
   }
@@ -83,12 +81,8 @@ Task BattleScene::CoShop() {
                                        : chosen == best ? shop->buy
                                                         : shop->offers[static_cast<std::size_t>(best)]->button;
     const Press press = co_await CoNextOrAuto(presses_, IsAuto(), own->object->name, 0.8f);
-    if (shop->end->Sent(press)) {
-      Global::mainAudio->System_InterfacePopupWindowClear();
-      break;
-    }
+    if (shop->end->Sent(press)) break;
     if (shop->status->Sent(press)) {
-      Global::mainAudio->System_InterfaceDecision();
       const bool isShown = !shop->figures->object->IsActiveSelf();
       shop->figures->object->SetActive(isShown);
       if (isShown) shop->figures->Show(*survival_);
@@ -96,14 +90,12 @@ Task BattleScene::CoShop() {
     if (!canPay) continue;
     for (int i = 0; i < std::ssize(offers); ++i) {
       if (!shop->offers[static_cast<std::size_t>(i)]->button->Sent(press)) continue;
-      Global::mainAudio->System_InterfaceDecision();
       chosen = chosen == i ? -1 : i;
     }
     if (!shop->buy->Sent(press) || chosen < 0) continue;
     const auto& product = *offers[static_cast<std::size_t>(std::exchange(chosen, -1))];
     survival_->Buy(product);
     if (!SurvivalRun::IsLasting(product.commodityID)) {  // works at once
-      Global::mainAudio->System_InterfaceDecision();
       continue;
     }
     battleAudioSpeaker->Play(BattleAudioSpeaker::Cue::SBattleShop_PsePerception);

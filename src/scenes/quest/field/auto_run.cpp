@@ -2,7 +2,6 @@
 
 #include "base/change.hpp"
 #include "definitions/global.hpp"
-#include "resources/main_audio.hpp"
 #include "state/global_quest.hpp"
 
 void AutoRun::Switch(bool QuestPlaySettings::*setting, const char* startButton, const char* stopButton) {
@@ -17,7 +16,6 @@ bool AutoRun::MessageControl(const std::string& message) {
   if (start_->Sent(message) || stop_->Sent(message)) {
     (*Global::quest).*setting_ = start_->Sent(message);
   } else if (rematch_->Sent(message)) {
-    if (Once(isAsked_)) Global::mainAudio->System_InterfaceDecision();
   } else {
     return false;
   }

@@ -125,17 +125,13 @@ Task FieldScene::CoMeetPlayer() {
     constexpr float glance = 2;
     const Press press = co_await CoNextOrAuto(presses, isPassing, card->back->object->name, glance);
     if (refusal) break;
-    if (card->back->Sent(press)) {
-      Global::mainAudio->System_InterfaceDecision();
-      break;
-    }
+    if (card->back->Sent(press)) break;
     if (const auto chip = card->boostChip->Touched(press)) {
       card->object->SetActive(false);
       co_await CoShowBoostChip(chip);
       card->object->SetActive(true);
     }
     if (!card->ask->Sent(press)) continue;
-    Global::mainAudio->System_InterfaceDecision();
     auto& asked = Global::questFriend->RequestFriendList;
     const int user = static_cast<int>(met.UserNO);
     if (std::ranges::count(asked, user) == 0) asked.push_back(user);

@@ -78,7 +78,6 @@ TaskOf<bool> CoSetOptions(FieldBaseScene& scene) {
     press = co_await scene.presses.CoNext();
     options->MessageControl(press.message, press.parameter);
   } while (press.message != "UIOptionCloseButton" && press.message != PlayButton::Name);
-  if (press.message == PlayButton::Name) Global::mainAudio->System_InterfaceDecision();
   scene.lastSettings = options->currentSettingType;
   options->SaveSettings();
   options->Hide();
@@ -97,7 +96,6 @@ TaskOf<bool> CoSetPlay(MenuBaseScene& scene, FieldMenuTexts texts) {
     const Press press = co_await scene.presses.CoNext();
     goesOn = press.message == PlayButton::Name;
     const bool isClosed = window->close->Sent(press);
-    if (goesOn || isClosed || window->standard->Sent(press)) Global::mainAudio->System_InterfaceDecision();
     if (isClosed) break;
     if (!window->standard->Sent(press)) continue;
     Global::quest->FieldMenu_PlaySettingSetToDefault();
@@ -128,8 +126,7 @@ TaskOf<bool> CoFieldMenu(FieldBaseScene& scene, FieldMenuTexts texts) {
     menu->block->object->SetActive(quest.IsEternalTower());
     co_await scene.CoOpenWindow(menu);
     const Press press = co_await scene.presses.CoNext();
-    menu->block->Sent(press) ? Global::mainAudio->System_InterfaceClick()
-                             : Global::mainAudio->System_InterfaceDecision();
+    if (menu->block->Sent(press)) Global::mainAudio->System_InterfaceClick();
     if (menu->close->Sent(press) || play->Sent(press)) break;
     co_await scene.CoCloseWindow();
     if (menu->options->Sent(press)) isOpen = !co_await CoSetOptions(scene);

@@ -186,7 +186,6 @@ TaskOf<Lane> FieldScene::CoChoose(float autoDelay) {
     }
     const Press press = co_await presses.CoNext();
     if (autoRun->pauseButton->Sent(press)) {
-      Global::mainAudio->System_InterfaceDecision();
       UI->SetActive(false);
       if (co_await CoFieldMenu(*this)) {
         co_await CoFadeOut(0.5f);
@@ -214,7 +213,6 @@ Lane FieldScene::LotteryDirection() const {
 
 TaskOf<RouteCell> FieldScene::CoStep(Lane lane) {
   const RouteCell cell = gridControl->Rows().front().At(lane);
-  Global::mainAudio->System_InterfaceDecision();
   fieldPlayerUI->EndGains();
   autoRun->pauseButton->Enable(false);  // the others work on the way, too
   PassRow();

@@ -1,8 +1,6 @@
 // The damage of this run beside the player's best, and what he had equipped each time.
 #include "base/format.hpp"
 #include "content/text_database.hpp"
-#include "definitions/global.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/quest/result/damage_equipment.hpp"
 #include "scenes/quest/result/quest_result_scene.hpp"
 
@@ -62,5 +60,4 @@ Task QuestResultScene::CoShowDamageRanking() {
   if (isRecord) Run(CoShowRecord(window->newRecord, touch_));
   co_await CoGoOn(window->next, [&window = *window](const Press& press) { return window.Touched(press); });
   co_await CoCloseWindow();
-  Global::mainAudio->System_InterfacePopupWindowClear();
 }

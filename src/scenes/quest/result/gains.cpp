@@ -163,7 +163,6 @@ Task QuestResultScene::CoShowLevelUp() {
   co_await CoCloseWindow();
   const int drive = report_.after.dp - report_.before.dp;  // a new level gives it back
   if (drive > 0) co_await CoTell({GetString_UI("quest_line_01", {{"<%val>", drive}}), 1.5f});
-  Global::mainAudio->System_InterfacePopupWindowClear();
 }
 
 Task QuestResultScene::CoShowItems() {
@@ -186,7 +185,6 @@ Task QuestResultScene::CoShowItems() {
   co_await CoGoOn(window->end, [&window = *window](const Press& press) { return window.Touched(press); });
   if (report_.acceptBox) co_await CoTell({GetString_UI("system_linetext_acceptbox01"), 2.5f});
   co_await CoCloseWindow();
-  Global::mainAudio->System_InterfacePopupWindowClear();
 }
 
 // A touch shows all that is left at once; beginners have to look at everything.

@@ -95,7 +95,6 @@ Task QuestResultScene::CoAskForFriendship(Handle<CompanionWindow> window) {
       co_await CoShowBoostChip(chip);
     }
   }
-  Global::mainAudio->System_InterfaceDecision();
   question.object->SetActive(false);
   if (companion.isFriendRequest)
     co_await CoTell({GetString_UI("quest_line_07", {{"<%name>", PlayerText::Line(companion.Personal.CharacterName)}})});

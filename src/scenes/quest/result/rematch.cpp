@@ -8,7 +8,6 @@
 #include "net/calls/events.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/survival.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/purchase/spending.hpp"
 #include "scenes/lobby/top/friend_requests.hpp"
 #include "scenes/lobby/top/login_bonus.hpp"
@@ -125,7 +124,6 @@ TaskOf<bool> CoTellEnds() {
   for (const FinishType end : quest.finishAutoRematchTypeList) dialog->Message += "\n" + Explain(end);
   dialog->ButtonText = {GetString_UI(text + "acceptbox_button"), GetString_UI(text + "close_button")};
   const bool isAcceptBox = co_await Ask(dialog) == "UIDialogYesButton";
-  Global::mainAudio->System_InterfaceDecision();
   quest.finishAutoRematchTypeList.clear();
   quest.KeepAutoRematchCount = 0;
   co_return isAcceptBox;
@@ -211,14 +209,10 @@ Task QuestResultScene::CoOfferRematch() {
     if (isRepeated) countDown = Run(CoCountDown(panel));
     const Press press = co_await presses.CoNext();
     countDown.Stop();
-    if (panel->next->Sent(press)) {
-      Global::mainAudio->System_InterfaceDecision();
-      break;
-    }
+    if (panel->next->Sent(press)) break;
     if (repetitionButton->Sent(press)) isRepeated = co_await CoChangeRepetition();
     if (isRepeated) quest.KeepAutoRematchCount = std::max(quest.KeepAutoRematchCount, 1u);  // this result
     if (!panel->again->Sent(press)) continue;
-    Global::mainAudio->System_InterfaceDecision();
     if (const char* refusal = RefusalOfRematch()) {
       isRematchError_ = true;
       if (isRepeated) quest.OffSleep_AutoRematch(true);  // the player may be asleep, too

@@ -231,5 +231,4 @@ Task QuestResultUI::CoShow(const QuestResultUiParameter& report, ScreenTouch& to
   co_await touch.CoWait();
   Global::mainAudio->System_InterfaceClick();
   co_await CoPlay(1);
-  Global::mainAudio->System_InterfacePopupWindowClear();
 }

@@ -206,7 +206,6 @@ TaskOf<PanelFieldScene::Panel*> PanelFieldScene::CoChoose() {
     }
     Panel* panel = board->Find(press);
     if (!panel) continue;
-    Global::mainAudio->System_InterfaceDecision();
     const bool isWay = UIFloorPanelLayout::IsTeleport(*panel);
     if (isWay ? !Global::quest->IsPossibleFloorClear() : panel->IsAlreadySelected) continue;
     hasChosen_ = Global::quest->IsTimeAttackAlreadyStart = true;
@@ -227,7 +226,6 @@ std::string PanelFieldScene::BestPanel() const {
 }
 
 Task PanelFieldScene::CoRest() {
-  Global::mainAudio->System_InterfaceDecision();
   UI->SetActive(false);
   const FieldMenuTexts texts{.keepsAutoMove = &QuestPlaySettings::isAutoPanelKeepState,
                              .keeps = "fieldoption_autosetting_explaintext03",

@@ -247,8 +247,6 @@ TaskOf<Press> LobbySideStoryScene::CoNext() {
         companion->quake->Start();
       continue;
     }
-    if (!isLeaving_) Global::mainAudio->System_InterfaceDecision();
-    if (returnButton->Sent(press)) Global::mainAudio->System_InterfacePopupWindowClear();
     if (IsTurn(press)) {
       const std::size_t count = companions_.size();
       shown_ = (shown_ + (companion->next->Sent(press) ? 1 : count - 1)) % count;
@@ -345,7 +343,6 @@ Task LobbySideStoryScene::CoChooseCompanion() {
     if (returnButton->Sent(press)) break;
     if (window->Turn(press)) continue;
     if (const Gearmaid* chosen = window->Touched(press)) {
-      Global::mainAudio->System_InterfacePopupWindowClear();
       Show(chosen->GearmaidID);
       break;
     }
@@ -364,8 +361,6 @@ Task LobbySideStoryScene::CoShowData() {
     co_await CoOpenWindow(companion, window);
     const Press press = co_await CoNext();
     if (returnButton->Sent(press)) break;
-    for (auto* list : {&window->stories, &window->voices, &window->directions})
-      if ((*list)->Sent(press)) Global::mainAudio->System_InterfacePopupWindowClear();
     if (window->stories->Sent(press)) co_await CoRecall(StoriesOf);
     if (window->voices->Sent(press)) co_await CoRecall(VoicesOf);
     if (window->directions->Sent(press)) co_await CoRecall(DirectionsOf);
@@ -454,7 +449,6 @@ Task LobbySideStoryScene::CoSelectQuest() {
 // To the quest counter, where the player chooses who comes along.
 Task LobbySideStoryScene::CoDepart() {
   auto& quest = *Global::quest;
-  Global::mainAudio->System_InterfacePopupWindowClear();
   quest.GearmaidCache = companions_;
   quest.SelectQuestGearmaidID = Shown().GearmaidID;
   quest.MapID = Contents::Regulation::Database::GetID_MapID(quest.GetCurrentQuestSummary()->Stage);

@@ -12,7 +12,6 @@
 #include "model/player/player_information.hpp"
 #include "net/calls/files.hpp"
 #include "net/comm_handler.hpp"
-#include "resources/main_audio.hpp"
 #include "resources/resource_downloader.hpp"
 #include "state/global_login_sequence.hpp"
 #include "state/global_system.hpp"
@@ -83,10 +82,8 @@ Task CharacterCreateScene::CoCreate() {
     next = StateID::DetailName;
   }
   while (next != StateID::None) {
-    before_ = std::exchange(state_, next);
+    state_ = next;
     next = co_await CoPlay(state_);
-    if (state_ != StateID::Confirmation || next == StateID::ConfirmDialog)
-      Global::mainAudio->System_InterfacePopupWindowClear();
   }
   DisableUI();
   co_await CoCloseWindow();
@@ -106,12 +103,6 @@ TaskOf<CharacterCreateScene::StateID> CharacterCreateScene::CoPlay(StateID state
   }
 }
 
-TaskOf<Press> CharacterCreateScene::CoPress() {
-  Press press = co_await presses.CoNext();
-  if (!NameEntry->Sent(press) && !preview->Sent(press)) Global::mainAudio->System_InterfaceDecision();
-  co_return press;
-}
-
 void CharacterCreateScene::ShowStep(int step, bool hasReturn, bool hasNext) {
   ProgressText->text = Format("{0}/4  {1}", step, GetString_UI("charamake_progress_0" + std::to_string(step)));
   FooterReturnButton->object->SetActive(hasReturn);
@@ -128,9 +119,8 @@ TaskOf<CharacterCreateScene::StateID> CharacterCreateScene::CoChooseGender() {
   };
   choose(info.sextype);
   co_await CoOpenWindow(genderWindow);
-  if (before_ == StateID::None) Global::mainAudio->System_InterfaceDecision();
   for (;;) {
-    const Press press = co_await CoPress();
+    const Press press = co_await presses.CoNext();
     if (FooterReturnButton->Sent(press)) {
       if (Global::system->IsCommunication)
         Global::loginSequence->characterCreateReason = LoginSteps::CharacterCreateReason::TypeA_PlayIDSelect;
@@ -171,7 +161,7 @@ TaskOf<CharacterCreateScene::StateID> CharacterCreateScene::CoChooseLooks() {
   co_await CoOpenWindow(looksWindow);
   StateID next = StateID::None;
   while (next == StateID::None) {
-    const Press press = co_await CoPress();
+    const Press press = co_await presses.CoNext();
     if (FooterReturnButton->Sent(press)) next = StateID::DetailGender;
     if (FooterNextButton->Sent(press)) next = StateID::DetailName;
     if (preview->Sent(press) && !picture_.IsRunning() && !image_) ShowLooks();
@@ -240,7 +230,7 @@ TaskOf<CharacterCreateScene::StateID> CharacterCreateScene::CoEnterName() {
   co_await CoOpenWindow(nameWindow);
   if (info.charaname.empty()) co_await CoExplain("charamake_name_explanation");
   for (;;) {
-    const Press press = co_await CoPress();
+    const Press press = co_await presses.CoNext();
     if (fixName->Sent(press) && co_await CoCheckName()) co_return StateID::Confirmation;
     if (!FooterReturnButton->Sent(press)) continue;
     if (!NameEntry->textField.empty()) info.charaname = NameEntry->textField;
@@ -255,10 +245,9 @@ Task CharacterCreateScene::CoExplain(std::string key) {
   nameWindow->object->SetActive(false);  // nothing else reacts meanwhile
   FooterReturnButton->object->SetActive(false);
   for (bool isRead = false; !isRead;) {
-    const Press press = co_await CoPress();
+    const Press press = co_await presses.CoNext();
     isRead = touchScreen->Sent(press);
   }
-  Global::mainAudio->System_InterfacePopupWindowClear();
   nameWindow->object->SetActive(true);
   FooterReturnButton->object->SetActive(true);
   InformationTextWindow->object->SetActive(false);
@@ -266,7 +255,6 @@ Task CharacterCreateScene::CoExplain(std::string key) {
 
 TaskOf<bool> CharacterCreateScene::CoCheckName() {
   constexpr int spaceInName = 3;  // among the server's errors
-  Global::mainAudio->System_InterfacePopupWindowClear();
   info.charaname = NameEntry->textField;
   if (info.charaname.empty()) {
     co_await Tell("title_dialog_t_12", "title_dialog_b_12");
@@ -294,7 +282,7 @@ TaskOf<CharacterCreateScene::StateID> CharacterCreateScene::CoConfirm() {
   gender->text = GetString_UI(genderNames[IndexOf(info.sextype)]);
   co_await CoOpenWindow(confirmation);
   for (;;) {
-    const Press press = co_await CoPress();
+    const Press press = co_await presses.CoNext();
     if (start->Sent(press)) co_return StateID::ConfirmDialog;
     if (FooterReturnButton->Sent(press)) co_return StateID::DetailName;
   }
@@ -304,7 +292,7 @@ TaskOf<CharacterCreateScene::StateID> CharacterCreateScene::CoConfirmAgain() {
   ShowStep(4, false, false);
   co_await CoOpenWindow(confirmDialog);
   for (;;) {
-    const Press press = co_await CoPress();
+    const Press press = co_await presses.CoNext();
     if (no->Sent(press)) co_return StateID::Confirmation;
     if (!yes->Sent(press)) continue;
     Global::loginSequence->sendParamAddMobileChara = info;

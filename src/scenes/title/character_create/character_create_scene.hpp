@@ -88,7 +88,6 @@ class CharacterCreateScene : public MenuBaseScene {
   TaskOf<StateID> CoEnterName();
   TaskOf<StateID> CoConfirm();
   TaskOf<StateID> CoConfirmAgain();
-  TaskOf<Press> CoPress();
   Task CoExplain(std::string key);
   TaskOf<bool> CoCheckName();
   Task CoShowPicture();
@@ -99,7 +98,7 @@ class CharacterCreateScene : public MenuBaseScene {
   void ShowLooks();
   void HideFigure();
 
-  StateID state_ = StateID::None, before_ = StateID::None;
+  StateID state_ = StateID::None;
   Ticket picture_, loading_, figureShown_;
   Ref<CharacterSettingRoot> settings_;  // of all figures
   std::unique_ptr<Texture> image_;
