@@ -1,6 +1,7 @@
 #include "terminal/commands.hpp"
 
 #include <algorithm>
+#include <utility>
 #include <variant>
 
 #include "base/file.hpp"
@@ -149,6 +150,8 @@ std::span<const Command> Commands() {
        [](auto& driver, auto file, auto&) {
          if (!driver.record || !driver.record(std::string(file))) throw StepFailed("no sound could be written");
        }},
+      {"heard", "", "the sounds that have begun since the last time",
+       [](auto& driver, auto, auto& answer) { answer = Join(std::exchange(driver.heard, {}), "\n") + "\n"; }},
       {"show", "", "the screen once more", [](auto&, auto, auto& answer) { answer = TextScreen::Text(); }},
       {"tree", "[OBJECT]", "the objects and their components",
        [](auto&, auto name, auto& answer) { answer = TextScreen::Tree(name); }},

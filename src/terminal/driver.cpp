@@ -7,6 +7,7 @@
 
 #include "base/text.hpp"
 #include "engine/application.hpp"
+#include "engine/audio.hpp"
 #include "engine/camera.hpp"
 #include "engine/clock.hpp"
 #include "engine/control.hpp"
@@ -18,6 +19,7 @@
 
 namespace {
 constexpr int Fingers[]{0, 1};
+constexpr std::ptrdiff_t MostHeard = 100;
 
 float FrameSeconds() { return 1.0f / static_cast<float>(Application::CurrentSettings().targetFrameRate); }
 
@@ -87,7 +89,13 @@ void Driver::Frame() {
 }
 
 void Driver::Step() {
+  const double before = Clock::Now();
   Engine::Current().Frame(FrameSeconds());
+  for (const AudioSource* source : AudioSource::All())
+    source->EachTurn([&](const AudioSource::Turn& turn, bool) {
+      if (turn.clip && turn.start > before) heard.push_back(turn.clip->name);
+    });
+  if (std::ssize(heard) > MostHeard) heard.erase(heard.begin(), heard.end() - MostHeard);
   if (onFrame) onFrame();
 }
 

@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
+#include <initializer_list>
 
 #include "app/application_tables.hpp"
+#include "base/text.hpp"
 #include "definitions/global.hpp"
 #include "definitions/scene_name.hpp"
 #include "definitions/system_error.hpp"
@@ -97,6 +99,32 @@ TEST_F(MenuScreenTest, AsksBeforeItActsAndLeadsBackToTheLobby) {
   driver.Press("UIReturnButton");
   driver.Expect("LobbyScene");
   EXPECT_EQ(Scene::request, Scene::Request::ReturnToTop);
+}
+
+TEST_F(MenuScreenTest, EachPressHasOneSound) {
+  const auto heard = [this](const std::string& command) {
+    driver.Wait(1.5f);
+    driver.heard.clear();
+    driver.Run(command);
+    driver.Wait(0.8f);
+    return Join(driver.heard, " ");
+  };
+  struct Case {
+    const char *command, *sound;
+  };
+  driver.Expect("Red potion");
+  EXPECT_EQ(Join(driver.heard, " "), "InterfacePopupWindowClear") << "the window came by itself";
+  for (auto [command, sound] : std::initializer_list<Case>{{"press Red potion", "InterfaceDecision"},
+                                                           {"press UIDialogNoButton", "InterfaceDecision"},
+                                                           {"back", "InterfacePopupWindowAppearance"},
+                                                           {"press UIBackButtonDialogNoButton", "InterfaceCancel"}})
+    EXPECT_EQ(heard(command), sound) << command;
+  driver.Wait(1);
+  driver.heard.clear();
+  Scene::dialogManager->Open(TextDialog("A title", "Some news", DialogManager::ButtonID::Close));
+  driver.Wait(1);
+  EXPECT_EQ(Join(driver.heard, " "), "InterfacePopupWindowAppearance");
+  EXPECT_EQ(heard("press UIDialogCloseButton"), "InterfaceCancel");
 }
 
 TEST_F(MenuScreenTest, AnOrderToLeaveWaitsUntilTheScreenListens) {
