@@ -5,9 +5,7 @@
 #include "base/number.hpp"
 #include "base/text.hpp"
 #include "content/text_database.hpp"
-#include "definitions/global.hpp"
 #include "framework/scene/scene.hpp"
-#include "resources/main_audio.hpp"
 #include "ui/atlas_sprite.hpp"
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/dialog/scroll_area.hpp"
@@ -128,7 +126,6 @@ struct ACChargeListWindow : DialogWindow<ACChargeListDialog> {
   std::vector<Handle<ACChargeListItem>> itemList;  // none for products that make no sense
 
   void Fill() override;
-  Task CoShow() override;
   void OnMessage(const std::string& message, const Any&) override;
   void Select(int product);
 };
@@ -148,8 +145,6 @@ void ACChargeListWindow::Fill() {
   Select(pattern->selected);
 }
 
-Task ACChargeListWindow::CoShow() { co_await DialogWindowBase::CoShow(); }
-
 void ACChargeListWindow::OnMessage(const std::string& message, const Any&) {
   const auto isThere = [this](const std::optional<CellTouch>& touch) {
     return touch && touch->number >= 0 && touch->number < static_cast<int>(itemList.size()) && itemList[touch->number];
@@ -157,7 +152,6 @@ void ACChargeListWindow::OnMessage(const std::string& message, const Any&) {
   if (const auto touch = TouchOf(message, "ac_item_button"); isThere(touch)) {
     if (pattern->products[touch->number].isSoldOut) return;
     Select(touch->number == pattern->selected ? -1 : touch->number);
-    Global::mainAudio->System_InterfaceCancel();
   } else if (legalNotice->Sent(message) && Scene::dialogManager->IsPossibleOpen()) {
     pattern->selected = -1;  // the list comes back afresh
   } else if (isThere(TouchOf(message, ACChargeListDialog::InfoButton)) || decideButton->Sent(message) ||

@@ -167,11 +167,10 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoCharacterInformation() {
 // ---- What all menus share
 
 // The return button and the quick menu are there. Anything that the menu's own buttons send comes back.
-TaskOf<Press> LobbyScene::CoMenuPress(bool isHeard) {
+TaskOf<Press> LobbyScene::CoMenuPress() {
   returnButton->object->SetActive(true);
   if (!Global::quickMenu->IsVisible()) Global::quickMenu->SetVisible(true);
-  Press press = co_await presses.CoNext();
-  co_return press;
+  co_return co_await presses.CoNext();
 }
 
 // To the top of the lobby, or where the quick menu leads.
@@ -196,11 +195,11 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoOption() {
   options->SetupParameter(UIOptionWindow::CurrentScene::Lobby, nullptr);
   co_await CoOpenWindow(window);
   options->Show();
-  Press press = co_await CoMenuPress(false);
+  Press press = co_await CoMenuPress();
   while (!press.IsLeave() && !returnButton->Sent(press)) {
     options->MessageControl(press.message, press.parameter);
     if (press.message == "UIOptionCloseButton") break;
-    press = co_await CoMenuPress(false);
+    press = co_await CoMenuPress();
   }
   options->SaveSettings();
   options->Hide();

@@ -57,7 +57,7 @@ class LobbyScene : public MenuBaseScene {
   TaskOf<StateID> CoInvite();
   TaskOf<StateID> CoDeleteAccount();
 
-  TaskOf<Press> CoMenuPress(bool isHeard = true);  // false: the window has sounds of its own
+  TaskOf<Press> CoMenuPress();
   TaskOf<StateID> CoEndMenu(Handle<SceneObject> window, Press press);
 
   Task CoDecorate();  // picture and music

@@ -1,6 +1,5 @@
 #include "scenes/quest/field/auto_run.hpp"
 
-#include "base/change.hpp"
 #include "definitions/global.hpp"
 #include "state/global_quest.hpp"
 
@@ -16,6 +15,7 @@ bool AutoRun::MessageControl(const std::string& message) {
   if (start_->Sent(message) || stop_->Sent(message)) {
     (*Global::quest).*setting_ = start_->Sent(message);
   } else if (rematch_->Sent(message)) {
+    isAsked_ = true;
   } else {
     return false;
   }
