@@ -22,6 +22,7 @@ std::string CommonSpriteOf(const Parameter::Item::MasterNO& item) {
     case TypeID::VeltraneBillingFun: return "b_icon_fun_large";
     case TypeID::VeltraneBillingPlumkinCoin: return "plumkincoin_large";
     case TypeID::VeltraneBillingVeltraneTrigger: return "triger_keyitem";
+    case static_cast<TypeID>(34): return "rare_enemy_point_itemicon";  // points for rare enemies
     case static_cast<TypeID>(1):
     case static_cast<TypeID>(2):
     case static_cast<TypeID>(16): return "ui_item_category_36";  // sold in packs

@@ -36,11 +36,7 @@ void RecycleShop::RecycleShopProduct::ShowOn(ItemIcon& icon) const {
   entry.Setup(goods);
   entry.isPaidItem = IsPaidItem();
   entry.isPickup = isPickupItem;
-  constexpr int rareEnemyPoints = 34;  // whose picture comes with the interface
-  const bool isRareEnemyPoint = goods->Kind == KindID::Charges && static_cast<int>(goods->Type) == rareEnemyPoints;
-  icon.picture->placeholder = isRareEnemyPoint ? "rare_enemy_point_itemicon" : "d_0138";
   icon.Show(entry);
-  if (isRareEnemyPoint) icon.picture->Clear();
   if (goods->Kind == KindID::Chip || goods->Kind == KindID::Charges) icon.rarity->Hide();
 }
 
