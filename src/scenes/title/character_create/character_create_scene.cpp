@@ -52,7 +52,7 @@ CharacterCreateScene::CharacterCreateScene() {
   world3D->localRotation = Quat::AngleAxis(180, Up);  // the light comes from there
   camera->cullingMask = Layers::Solid();
   camera->depth = -1;
-  for (auto* window : {&looksWindow, &nameWindow, &explanation, &confirmation, &confirmDialog})
+  for (auto* window : {&genderWindow, &looksWindow, &nameWindow, &explanation, &confirmation, &confirmDialog})
     (*window)->object->localPosition = {200, 0, 0};
 }
 
@@ -114,8 +114,11 @@ TaskOf<CharacterCreateScene::StateID> CharacterCreateScene::CoChooseGender() {
   ShowStep(1, true, true);
   const auto choose = [this](SexType sex) {
     info.sextype = sex;
+    info.racetype = RaceType::Human;
+    info.CharaType = CharacterType::Type1;
     male->ShowChosen(sex == SexType::Male);
     female->ShowChosen(sex == SexType::Female);
+    ShowFigure();
   };
   choose(info.sextype);
   co_await CoOpenWindow(genderWindow);
@@ -130,10 +133,7 @@ TaskOf<CharacterCreateScene::StateID> CharacterCreateScene::CoChooseGender() {
     if (male->Sent(press)) choose(SexType::Male);
     if (female->Sent(press)) choose(SexType::Female);
     const bool isAgain = (male->Sent(press) || female->Sent(press)) && info.sextype == before;
-    if (!isAgain && !FooterNextButton->Sent(press)) continue;
-    info.racetype = RaceType::Human;
-    info.CharaType = CharacterType::Type1;
-    co_return StateID::DetailLooks;
+    if (isAgain || FooterNextButton->Sent(press)) co_return StateID::DetailLooks;
   }
 }
 
@@ -145,14 +145,13 @@ void CharacterCreateScene::ShowLooks() {
   TribeComment->text = GetString_UI(raceTexts[IndexOf(info.racetype)]);
   picture_.Stop();
   picture_ = Run(CoShowPicture());
+  ShowFigure();
+}
+
+void CharacterCreateScene::ShowFigure() {
   info.ReplaceInformation();
   figureShown_.Stop();
   figureShown_ = Run(CoShowFigure());
-}
-
-void CharacterCreateScene::HideFigure() {
-  figureShown_.Stop();
-  figure->object->SetActive(false);
 }
 
 TaskOf<CharacterCreateScene::StateID> CharacterCreateScene::CoChooseLooks() {
@@ -175,7 +174,6 @@ TaskOf<CharacterCreateScene::StateID> CharacterCreateScene::CoChooseLooks() {
   }
   picture_.Stop();
   loading_.Stop();
-  if (next == StateID::DetailGender) HideFigure();
   co_return next;
 }
 

@@ -96,7 +96,7 @@ class CharacterCreateScene : public MenuBaseScene {
 
   void ShowStep(int step, bool hasReturn, bool hasNext);
   void ShowLooks();
-  void HideFigure();
+  void ShowFigure();
 
   StateID state_ = StateID::None;
   Ticket picture_, loading_, figureShown_;
