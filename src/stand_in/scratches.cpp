@@ -56,13 +56,46 @@ std::vector<CharaItemCommon> Prizes(KindID kind, int rarity = 0) {  // at least 
 constexpr int DrawsToPickup = 33;
 // Bonuses come twice in a stage. The second stage is played again and again; it is as long as the first, by which the
 // client counts too.
-constexpr int DrawsOfStage = 22;
+void Promise(GachaCategory& scratch, int drawsOfStage, const std::vector<CharaItemCommon>& gifts) {
+  for (const int stage : {1, 2})
+    for (const int half : {1, 2})
+      scratch.bonusParam.push_back({.gachaCount = drawsOfStage / 2 * half,
+                                    .itemParam = Ref<CharaItemCommon>(New<CharaItemCommon>(
+                                        gifts[static_cast<std::size_t>(2 * stage + half - 3) % gifts.size()])),
+                                    .stage = stage});
+}
 Ref<CharaItemCommon> PickupTicket() {
   auto ticket = New<CharaItemCommon>();
   ticket->masterno = ItemSerializer::MasterNO::MasterNOToLong({KindID::Charges, Definition::Item::TypeID{22}, {}, 1});
   ticket->name = "Companion ticket";
   ticket->icon = "0";
   return ticket;
+}
+
+// Some give clothes, as those for accounts of the maker do. All others give chips.
+bool GivesChips(const GachaCategory& scratch) {
+  return scratch.gachaType != Value(GACHA_TYPE_COSTUME) && scratch.gachaType != Value(GACHA_TYPE_MAIN_AC);
+}
+// Chips at least as rare, or clothes that the player can wear.
+std::vector<CharaItemCommon> PrizesOf(const GachaCategory& scratch, const StandInAccount& account, int rarity = 0) {
+  if (GivesChips(scratch)) return Prizes(KindID::Chip, rarity);
+  const auto& player = account.character;
+  auto clothes = MakeClothes();
+  std::erase_if(clothes, [&](auto& piece) {
+    const auto wearer = ItemSerializer::EquipInformation::SetupParameter(piece);
+    const bool isForSex =
+        player.sextype == Tarvex::Common::O::Character::SexType::Male ? wearer.IsMale : wearer.IsFemale;
+    return !isForSex || !wearer.EquipableRace.at(static_cast<std::size_t>(player.racetype));
+  });
+  return clothes;
+}
+
+std::vector<CharaItemCommon> Companions() {
+  auto chips = Prizes(KindID::Chip);
+  std::erase_if(chips, [](auto& chip) {
+    return ItemSerializer::MasterNO::LongToMasterNO(chip.masterno).Type != Definition::Item::TypeID::SpecialVessa;
+  });
+  return chips;
 }
 
 // Each has numbers of its own, so that a number tells how it is paid.
@@ -92,13 +125,6 @@ std::vector<GachaCategory> MakeScratches(const StandInAccount& account) {
   chips.needVeltraneTicketNum = 1;
   chips.needVeltraneTicket11Num = 10;
   chips.haveVeltraneTicketNum = static_cast<int32_t>(account.scratchTickets);
-  const auto gifts = Prizes(KindID::Chip, 7);
-  for (const int stage : {1, 2})
-    for (const int half : {1, 2})
-      chips.bonusParam.push_back({.gachaCount = DrawsOfStage / 2 * half,
-                                  .itemParam = Ref<CharaItemCommon>(New<CharaItemCommon>(
-                                      gifts[static_cast<std::size_t>(stage + half - 2) % gifts.size()])),
-                                  .stage = stage});
   chips.spGachaParam.push_back({DrawsToPickup, DrawsToPickup, Ref<CharaItemCommon>(PickupTicket())});
   add(GACHA_TYPE_FUN, GACHA_FLAG_VELTRANE, TICKET_TYPE_NONE, 50, 0).gachaName = "FUN";
   add(GACHA_TYPE_COSTUME, GACHA_FLAG_VELTRANE, TICKET_TYPE_NONE, 80, 800).gachaName = "Clothes";
@@ -123,6 +149,11 @@ std::vector<GachaCategory> MakeScratches(const StandInAccount& account) {
     premium.needMainTicket11Num = 10;
   }
   for (auto& scratch : scratches) {
+    if (scratch.gachaType == Value(GACHA_TYPE_PICKUPFIX))
+      Promise(scratch, 4, Companions());
+    else if (scratch.gachaType != Value(GACHA_TYPE_GACHA_POINT))
+      Promise(scratch, scratch.gachaType == Value(GACHA_TYPE_NORMAL) ? 22 : 20,
+              PrizesOf(scratch, account, scratch.gachaType == Value(GACHA_TYPE_FUN) ? 4 : 7));
     scratch.endDate = DateTime::Now().Date().AddDays(7) + TimeSpan::FromSeconds(15 * 3600 - 60);
     const auto drawn = std::ranges::find(account.scratches, scratch.linkGachaNo, &StandInAccount::Drawn::gachaNo);
     if (drawn != account.scratches.end()) scratch.gachaCount = drawn->count;
@@ -187,24 +218,6 @@ std::optional<Purse> PurseOf(StandInCall& call, const GachaCategory& scratch, in
     return pay(account.plumkinCoin, scratch.needPlumkinMedalNum, scratch.needPlumkinMedal11Num);
   if (!isTicket && is(scratch.acNo, scratch.ac11No)) return pay(account.ac, scratch.gachaPrice, scratch.gacha11Price);
   return {};
-}
-
-// Some give clothes, as those for accounts of the maker do. All others give chips.
-bool GivesChips(const GachaCategory& scratch) {
-  return scratch.gachaType != Value(GACHA_TYPE_COSTUME) && scratch.gachaType != Value(GACHA_TYPE_MAIN_AC);
-}
-// Chips at least as rare, or clothes that the player can wear.
-std::vector<CharaItemCommon> PrizesOf(const GachaCategory& scratch, const StandInAccount& account, int rarity = 0) {
-  if (GivesChips(scratch)) return Prizes(KindID::Chip, rarity);
-  const auto& player = account.character;
-  auto clothes = MakeClothes();
-  std::erase_if(clothes, [&](auto& piece) {
-    const auto wearer = ItemSerializer::EquipInformation::SetupParameter(piece);
-    const bool isForSex =
-        player.sextype == Tarvex::Common::O::Character::SexType::Male ? wearer.IsMale : wearer.IsFemale;
-    return !isForSex || !wearer.EquipableRace.at(static_cast<std::size_t>(player.racetype));
-  });
-  return clothes;
 }
 
 // One draw, or as many as the scratch sells at once.
@@ -282,9 +295,9 @@ void TellPickups(const StandInAccount& account, Reply& reply) {
                   [&](auto& chip) { return std::ranges::find(pickups, chip.masterno) == pickups.end(); });
 }
 
-int DrawsTo(const MainGachaBonusParam& bonus, int drawn) {
+int DrawsTo(const MainGachaBonusParam& bonus, int drawsOfStage, int drawn) {
   if (bonus.stage == 1) return bonus.gachaCount - drawn;
-  return drawn < DrawsOfStage ? 0 : bonus.gachaCount - drawn % DrawsOfStage;
+  return drawn < drawsOfStage ? 0 : bonus.gachaCount - drawn % drawsOfStage;
 }
 
 void Draw(StandInCall& call, DoGachaResponse& reply) {
@@ -321,7 +334,7 @@ void Draw(StandInCall& call, DoGachaResponse& reply) {
   auto drawn = std::ranges::find(account.scratches, scratch->linkGachaNo, &StandInAccount::Drawn::gachaNo);
   if (drawn == account.scratches.end()) drawn = account.scratches.insert(drawn, {scratch->linkGachaNo, 0});
   for (auto& bonus : scratch->bonusParam) {
-    const int left = DrawsTo(bonus, drawn->count);
+    const int left = DrawsTo(bonus, scratch->bonusParam.back().gachaCount, drawn->count);
     if (left < 1 || left > count) continue;
     account.Deliver(*bonus.itemParam, 1, "For your draws");
     reply.bonusItem.push_back(*bonus.itemParam);

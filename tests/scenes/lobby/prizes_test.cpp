@@ -478,7 +478,7 @@ TEST_F(PrizesTest, BonusesForManyDrawsAreListedAndDelivered) {
 TEST_F(PrizesTest, TheBonusesOfLaterStagesComeWhenTheyArePromised) {
   account.scratches = {{100, 33}};
   account.ac = 1000;
-  for (const char* bonus : {"Star", "Tower"}) {
+  for (const char* bonus : {"Canopy", "Star"}) {
     Enter();
     driver.Expect("Bonus after 11 more: " + std::string(bonus));
     Draw("PayAC11Button");

@@ -185,6 +185,7 @@ void LobbyGachanScene::Show() {
   if (chosen_) {
     add(isForPoints ? "" : TermText(*chosen_));
     add(BonusText(*chosen_));
+    page.bonuses = BonusesOf(*chosen_);
     add(isForPoints ? "" : PointsText());
     if (GlobalScrach::IsPickupScratch(*chosen_))
       add(GetString_UI("scratch_gearmaid_text", {{"<%AC>", Global::account->Account->ACDisp()}}));

@@ -1,5 +1,7 @@
 #include "scenes/lobby/scratch/scratch_texts.hpp"
 
+#include <algorithm>
+
 #include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
@@ -91,6 +93,15 @@ std::string BonusText(const Scratch& scratch) {
                     : scratch.gacha11No != 0 ? "scratch_bonus_menu_multi_bonus_ac"
                                              : "scratch_bonus_menu_multi_bonus";
   return when + " " + Format(GetString_UI(key), first.Name, kinds == 1 ? CountOf(first) : kinds);
+}
+
+std::vector<Ref<Parameter::Item::CommonData>> BonusesOf(const Scratch& scratch) {
+  std::vector<Ref<Parameter::Item::CommonData>> items;
+  for (auto& bonus : scratch.bonusList)
+    for (auto& item : bonus.itemParam)
+      if (bonus.remainCount > 0 && std::ranges::none_of(items, [&](auto& each) { return each->Name == item->Name; }))
+        items.push_back(item);
+  return items;
 }
 
 int CountOf(const Parameter::Item::CommonData& item) {

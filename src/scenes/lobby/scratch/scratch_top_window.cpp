@@ -64,6 +64,10 @@ int ScratchOfferWindow::PageOf(std::string_view message) const {
 
 void ScratchOfferWindow::Show(const Offer& offer) {
   text_->text = offer.text;
+  for (std::size_t i = 0; i < bonuses.size(); ++i) {
+    bonuses[i]->object->SetActive(i < offer.bonuses.size());
+    if (i < offer.bonuses.size()) bonuses[i]->Show(*offer.bonuses[i], true);
+  }
   for (std::size_t i = 0; i < prices_.size(); ++i) {
     PriceCard& card = *prices_[i];
     card.object->SetActive(i < offer.prices.size());

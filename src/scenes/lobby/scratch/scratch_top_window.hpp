@@ -7,6 +7,7 @@
 #include "ui/atlas_sprite.hpp"
 #include "ui/banner.hpp"
 #include "ui/lists/cell_list.hpp"
+#include "ui/lists/item_picture.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/ui_common_button.hpp"
 
@@ -46,6 +47,7 @@ class ScratchOfferWindow : public CMotion::Possession {
   struct Offer {
     std::string text;
     std::vector<Price> prices;
+    std::vector<Ref<Parameter::Item::CommonData>> bonuses = {};
   };
   void ShowPages(const std::vector<ScratchListWindow::Entry>& entries, const std::string& bannerFolder, int chosen);
   int PageOf(std::string_view message) const;  // to which the player has swiped, -1 for none
@@ -72,7 +74,9 @@ class ScratchOfferWindow : public CMotion::Possession {
   std::vector<std::pair<std::string, std::string>> shownPages_;
 
  public:
-  Child<UICommonButton> left{this, "Banner_Arrow_Left"}, right{this, "Banner_Arrow_Right"};  // to the one beside it
+  Child<UICommonButton> left{this, "Banner_Arrow_Left"};  // to the one beside it
+  Children<ItemPicture> bonuses{this, "Bonus", 4};        // there is room for no more
+  Child<UICommonButton> right{this, "Banner_Arrow_Right"};
 
  private:
   Child<TextMesh> text_{this, "Text"};
