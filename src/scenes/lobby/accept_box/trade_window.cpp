@@ -112,11 +112,6 @@ TradeText TextOf(const RecycleShop::Condition& condition) {
                       condition.index == gold;
   return {isGold ? "gold" : "silver", Chip};
 }
-
-Task CoTellEnd(std::string texts) {
-  const auto notice = TextDialog(texts + "title", texts + "message", Button::Close);
-  co_await Ask(notice);
-}
 }  // namespace
 
 TaskOf<bool> TradeWindow::CoTrade(int index, AcceptBoxEntries box) {
@@ -178,7 +173,7 @@ TaskOf<bool> TradeWindow::CoTrade(int index, AcceptBoxEntries box) {
   RewardItemUtil::TakeItems(reply->buyProducts);
   ReplyNews::TakeOrders(reply->dailyOrderState);
   if (reply->updateChargesItem != 0) Wallet::Set(reply->updateChargesItem, reply->chargesItemNum);
-  co_await CoTellEnd("accept_box_item_trade_finish_dialog_");
+  co_await Tell("accept_box_item_trade_finish_dialog_title", "accept_box_item_trade_finish_dialog_message");
   co_return true;
 }
 
@@ -226,5 +221,6 @@ Task TradeWindow::CoChooseExclusion() {
   const auto reply =
       co_await Global::comm->CoMust(Api::ChangeAcceptBoxItemTradeSetting(Global::system->CharaNO, edited));
   setting_ = reply->setting ? *reply->setting : edited;
-  co_await CoTellEnd("accept_box_item_trade_exclusion_finish_dialog_");
+  co_await Tell("accept_box_item_trade_exclusion_finish_dialog_title",
+                "accept_box_item_trade_exclusion_finish_dialog_message");
 }

@@ -15,7 +15,6 @@
 #include "net/messages/account.hpp"
 #include "net/messages/purchase.hpp"
 #include "net/result_id.hpp"
-#include "resources/main_audio.hpp"
 #include "scenes/lobby/purchase/ac_shop_dialog.hpp"
 #include "scenes/lobby/purchase/balances.hpp"
 #include "scenes/lobby/purchase/charge_dialogs.hpp"

@@ -161,9 +161,8 @@ TaskOf<std::optional<Chips>> CoFindPickups(ScratchScene& screen, int32_t gachaNo
     question->ButtonText = {GetString_UI("scratch_pickup_reset_button"), GetString_UI("scratch_pickup_reset_no")};
     if (co_await Ask(question) != "UIDialogYesButton") continue;
     pickups = co_await CoResetPickups(gachaNo);
-    const auto notice = TextDialog("scratch_pickup_reset_finish_title", "scratch_pickup_reset_finish_body",
-                                   DialogManager::ButtonID::OK);
-    co_await Ask(notice);
+    co_await Ask(TextDialog("scratch_pickup_reset_finish_title", "scratch_pickup_reset_finish_body",
+                            DialogManager::ButtonID::OK));
   }
   co_return co_await CoChoosePickups(screen, pickups);
 }

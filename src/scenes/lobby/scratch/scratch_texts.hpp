@@ -8,7 +8,9 @@
 ScratchListWindow::Entry EntryOf(const ScratchDraw::Scratch& scratch);
 std::string TermText(const ScratchDraw::Scratch& scratch);   // until when it is there
 std::string BonusText(const ScratchDraw::Scratch& scratch);  // what a number of draws brings next
-std::vector<Ref<Parameter::Item::CommonData>> BonusesOf(const ScratchDraw::Scratch& scratch);  // yet to be had
-int CountOf(const Parameter::Item::CommonData& item);                                          // pieces of a bonus
-std::string PointsText();                           // that the points suffice for something
-std::string MarkOf(const ScratchPayment& payment);  // why to pay so
+int CountOf(const Parameter::Item::CommonData& item);        // pieces of a bonus
+std::string PointsText();                                    // that the points suffice for something
+std::string MarkOf(const ScratchPayment& payment);           // why to pay so
+
+// The bonuses that are yet to come.
+std::vector<Ref<Parameter::Item::CommonData>> BonusesOf(const ScratchDraw::Scratch& scratch);
