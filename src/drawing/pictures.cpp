@@ -136,7 +136,7 @@ constexpr struct {
     {"⭐", "rare rarity itemrare star stars special"},
     {"🥚", "egg pet"},
     {"🍬", "candy parfait jelly"},
-    {"👘", "costume costumes clothes wear dress coat"},
+    {"👘", "nsc_menubutton_cos costume costumes clothes wear dress coat"},
     {"💿", "disc disk"},
     {"🧪", "potion tonic recovery heal laboratory lab"},
     {"👁", "eye"},
@@ -145,7 +145,7 @@ constexpr struct {
     {"🔓", "release unlock"},
     {"🧰", "depot"},
     {"🛟", "assist"},
-    {"🧿", "chip chips"},
+    {"🧿", "nsc_menubutton_veltrane chip chips"},
     {"📦", "deliveries bundle room box"},
     {"🎁", "gift reward rewards present login bonus premium set"},
     // Places and what is done there
