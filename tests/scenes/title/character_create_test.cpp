@@ -42,6 +42,7 @@ struct CharacterCreateTest : testing::Test {
 TEST_F(CharacterCreateTest, ANewcomerMakesACharacter) {
   Enter();
   driver.Press("02_Female_Button");
+  EXPECT_TRUE(Current().figure->object->IsActive()) << "who is to be is seen from the first step on";
   driver.Press("UINextButton");
   driver.Press("cast_female_face3");
   driver.Press("UINextButton");
