@@ -79,7 +79,7 @@ bool IsPicturedLine(const SceneObject& object) {
   int texts = 0, pictures = 0;
   for (auto& child : object.Children()) {
     if (!child->IsActiveSelf()) continue;
-    const bool isPicture = child->Get<AtlasSprite>() && !child->Get<ItemPicture>();
+    const bool isPicture = child->Get<AtlasSprite>() && !child->Get<ItemPicture>() && !child->Get<UIMeter>();
     if (!isPicture && !child->Get<TextMesh>()) return false;
     ++(isPicture ? pictures : texts);
   }
