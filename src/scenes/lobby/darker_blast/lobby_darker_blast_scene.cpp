@@ -104,8 +104,7 @@ TaskOf<bool> LobbyDarkerBlastScene::CoMayGive() {
   constexpr uint32_t most = 999'999'999;  // points that anything can have
   const auto& blast = *blasts_.Chosen();
   if (blasts_.selectChipList.empty()) {
-    auto notice = TextDialog("darkerblast_no_select_chip_title", "darkerblast_no_select_chip_body", Button::OK);
-    co_await Ask(notice);
+    co_await Ask(TextDialog("darkerblast_no_select_chip_title", "darkerblast_no_select_chip_body", Button::OK));
     co_return false;
   }
   if (blast.point >= most) {

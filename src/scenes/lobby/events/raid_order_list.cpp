@@ -95,8 +95,7 @@ const EventOrders::Order* RaidOrderList::Touched(std::string_view message, std::
 TaskOf<Press> RaidOrderList::CoNext(Presses& presses, Fetch fetch) {
   for (;;) {
     Press press = co_await presses.CoNext();
-    if (co_await CoUse(press, fetch)) continue;
-    co_return press;
+    if (!co_await CoUse(press, fetch)) co_return press;
   }
 }
 

@@ -28,17 +28,6 @@ constexpr int MostClasses = 14;
 constexpr Color FullColor{1, 235 / 255.0f, 4 / 255.0f, 1}, White{1, 1, 1, 1};
 constexpr Color ShownWayColor{55 / 255.0f, 220 / 255.0f, 1, 1}, OtherWayColor{243 / 255.0f, 152 / 255.0f, 0, 1};
 
-Ref<DialogManager::FlexHeight> ShareQuestion(const std::string& number, Button buttons) {
-  auto question = TextDialog("linkage_exp_dialog_t_" + number, "linkage_exp_dialog_b_" + number, buttons);
-  return question;
-}
-// "No" leads back to the shares.
-Ref<DialogManager::FlexHeight> ShareWarning(const std::string& number, Button buttons) {
-  auto question = ShareQuestion(number, buttons);
-  question->OnNoCallback = [] { Global::mainAudio->System_InterfaceCancel(); };
-  return question;
-}
-
 struct ExpRow : Component {
   Child<AtlasSprite> classIcon{this, "ClassIcon"};
   Child<TextMesh> className{this, "ClassName"}, classLevel{this, "ClassLevel"}, expValue{this, "ExpValue"};
@@ -185,7 +174,7 @@ Task LobbyLinkageExpScene::CoTurnTo(Direction direction) {
 
 TaskOf<LobbyLinkageExpScene::Answer> LobbyLinkageExpScene::CoMayGo() {
   if (!Shown().shares.IsSaved()) {
-    if (co_await Ask(ShareWarning("03", Button::YesNo)) != "UIDialogYesButton") co_return Answer::Stay;
+    if (!co_await Confirm("linkage_exp_dialog_t_03", "linkage_exp_dialog_b_03")) co_return Answer::Stay;
     Shown().shares.Restore();
     Refresh();
   }
@@ -196,7 +185,7 @@ TaskOf<LobbyLinkageExpScene::Answer> LobbyLinkageExpScene::CoMayGo() {
 
 TaskOf<bool> LobbyLinkageExpScene::CoBalance() {
   if (Shown().shares.Sum() != 100) {
-    auto question = ShareWarning("01", Button::YesNoCustom);
+    auto question = TextDialog("linkage_exp_dialog_t_01", "linkage_exp_dialog_b_01", Button::YesNoCustom);
     question->ButtonText.push_back(GetString_UI("linkage_exp_button_auto_adjust"));
     question->ButtonText.push_back(GetString_UI("return"));
     if (co_await Ask(question) != "UIDialogYesButton") co_return false;
@@ -211,7 +200,7 @@ TaskOf<bool> LobbyLinkageExpScene::CoMayLeave() {
   const Answer answer = co_await CoMayGo();
   if (answer != Answer::Go) co_return answer == Answer::GoAfterSaving;
   if (!toMain_.isDefault && !toVeltrane_.isDefault) co_return true;
-  auto question = ShareQuestion("04", Button::YesNoCustom);
+  auto question = TextDialog("linkage_exp_dialog_t_04", "linkage_exp_dialog_b_04", Button::YesNoCustom);
   question->ButtonText.push_back(GetString_UI("linkage_exp_button_check_default_setting"));
   question->ButtonText.push_back(GetString_UI("linkage_exp_button_check_default_transition"));
   if (co_await Ask(question) == "UIDialogYesButton") {

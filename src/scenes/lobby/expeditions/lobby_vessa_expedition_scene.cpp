@@ -10,7 +10,6 @@
 #include "net/comm_handler.hpp"
 #include "net/result_id.hpp"
 #include "resources/main_audio.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
 #include "scenes/lobby/offer_room.hpp"
 #include "scenes/lobby/purchase/balances.hpp"
 #include "scenes/lobby/reply_news.hpp"
@@ -159,8 +158,5 @@ Task LobbyVessaExpeditionScene::CoShowRewards(Result result) {
       return page->rewardInfo->itemCommon.at(static_cast<std::size_t>(icon));
     });
   }
-  if (result->isAcceptBox == 0) co_return;
-  const auto notice =
-      TextDialog("system_dialog_t_acceptbox01", "system_dialog_b_acceptbox01", DialogManager::ButtonID::Close);
-  co_await Ask(notice);
+  if (result->isAcceptBox != 0) co_await Tell("system_dialog_t_acceptbox01", "system_dialog_b_acceptbox01");
 }

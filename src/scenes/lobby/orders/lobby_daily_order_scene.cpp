@@ -10,7 +10,6 @@
 #include "net/comm_handler.hpp"
 #include "net/messages/character_messages.hpp"
 #include "net/messages/quick_menu.hpp"
-#include "scenes/lobby/lobby_utility.hpp"
 #include "scenes/lobby/top/lobby_news.hpp"
 #include "state/global_account.hpp"
 #include "state/global_quest.hpp"

@@ -77,8 +77,8 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectArea() {
     AreaPlace::Of(category_, part_) = window->Place();
     if (press.IsLeave()) co_return StateID::None;
     if (returnButton->Sent(press)) {
-      if (!Changes(part_.series, 0)) co_return GoToLobby();
-      co_return StateID::SeriesQuestSelect;
+      if (Changes(part_.series, 0)) co_return StateID::SeriesQuestSelect;
+      co_return GoToLobby();
     }
     if (const auto story = TouchOf(press, "button_")) {
       const Category chosen = AreaSelectWindow::Stories.at(static_cast<std::size_t>(story->number));

@@ -29,8 +29,8 @@ Ref<Parameter::Quest::Area> ChooseRaidArea() {
   return quest.GetCurrentArea();
 }
 
-// The sign of a raid takes its colour a moment after the raid has been opened.
-Task CoRevealSign() {
+// A raid that has been opened shows its element, which is heard after the sound of its triggers.
+Task CoSoundElement() {
   co_await Seconds(1.2f);
   Global::mainAudio->System_InterfaceAppraisedItem();
 }
@@ -100,8 +100,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectRaid() {
     if (press.IsLeave()) co_return StateID::None;
     if (returnButton->Sent(press)) co_return GoToRaidEvent();
     if (const auto thumbnail = TouchOf(press, "Thumbnail")) {
-      const auto item = info->ItemAt(thumbnail->number);
-      co_await CoShowItem(item);
+      if (const auto item = info->ItemAt(thumbnail->number)) co_await CoShowItem(item);
     } else if (window->own->Sent(press) || window->relief->Sent(press)) {
       audio.System_InterfaceClick();
       chosen[isReliefPage] = quest.SelectQuestIdx;
@@ -128,7 +127,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectRaid() {
         if (raidClass->used) {  // the player sees first what has become of it
           audio.System_InterfaceChipExp();
           isRewardPage_ = false;
-          Run(CoRevealSign());
+          Run(CoSoundElement());
           continue;
         }
       }

@@ -196,9 +196,8 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoOption() {
   co_await CoOpenWindow(window);
   options->Show();
   Press press = co_await CoMenuPress();
-  while (!press.IsLeave() && !returnButton->Sent(press)) {
+  while (!press.IsLeave() && !returnButton->Sent(press) && press.message != "UIOptionCloseButton") {
     options->MessageControl(press.message, press.parameter);
-    if (press.message == "UIOptionCloseButton") break;
     press = co_await CoMenuPress();
   }
   options->SaveSettings();

@@ -124,8 +124,7 @@ Task FieldScene::CoMeetPlayer() {
   for (;;) {
     constexpr float glance = 2;
     const Press press = co_await CoNextOrAuto(presses, isPassing, card->back->object->name, glance);
-    if (refusal) break;
-    if (card->back->Sent(press)) break;
+    if (refusal || card->back->Sent(press)) break;
     if (const auto chip = card->boostChip->Touched(press)) {
       card->object->SetActive(false);
       co_await CoShowBoostChip(chip);

@@ -95,8 +95,7 @@ TaskOf<bool> CoSetPlay(MenuBaseScene& scene, FieldMenuTexts texts) {
   while (!goesOn) {
     const Press press = co_await scene.presses.CoNext();
     goesOn = press.message == PlayButton::Name;
-    const bool isClosed = window->close->Sent(press);
-    if (isClosed) break;
+    if (window->close->Sent(press)) break;
     if (!window->standard->Sent(press)) continue;
     Global::quest->FieldMenu_PlaySettingSetToDefault();
     window->Refresh();

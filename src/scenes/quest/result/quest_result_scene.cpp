@@ -60,7 +60,6 @@ Task QuestResultScene::CoResult() {
     gains.Pause(false);
   }
   gains.Stop();
-  if (isSkip_) Global::mainAudio->System_InterfaceClick();
   co_await CoCloseWindow();  // that the player has skipped
   skipButton->object->SetActive(false);
   repetitionButton->object->SetActive(false);
