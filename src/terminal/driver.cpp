@@ -92,8 +92,8 @@ void Driver::Step() {
   const double before = Clock::Now();
   Engine::Current().Frame(FrameSeconds());
   for (const AudioSource* source : AudioSource::All())
-    source->EachTurn([&](const AudioSource::Turn& turn, bool) {
-      if (turn.clip && turn.start > before) heard.push_back(turn.clip->name);
+    source->EachTurn([&](const AudioSource::Turn& turn, bool isLooping) {
+      if (turn.clip && !isLooping && turn.start > before) heard.push_back(turn.clip->name);
     });
   if (std::ssize(heard) > MostHeard) heard.erase(heard.begin(), heard.end() - MostHeard);
   if (onFrame) onFrame();

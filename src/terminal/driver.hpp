@@ -37,8 +37,8 @@ class Driver {
   std::function<bool(const std::string& file)> record;          // writes what is heard from now on into a WAV file
   std::function<void(const std::string& what)> onWaiting;       // when a step has waited for something for a second
   std::function<std::string(std::string_view text)> translate;  // what a text becomes on a screen in another language
-  std::vector<std::string> heard;                               // which sounds have begun last; clear it at will
-  std::function<void()> onFrame;                                // after each, and while time stands still: for a window
+  std::vector<std::string> heard;  // which sounds but music have begun last; clear it at will
+  std::function<void()> onFrame;   // after each, and while time stands still: for a window
 
   void Frame();      // fails when it was interrupted
   void RealFrame();  // as long as a player's, whatever isFast says

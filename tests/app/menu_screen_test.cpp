@@ -119,10 +119,13 @@ TEST_F(MenuScreenTest, EachPressHasOneSound) {
                                                            {"back", "InterfacePopupWindowAppearance"},
                                                            {"press UIBackButtonDialogNoButton", "InterfaceCancel"}})
     EXPECT_EQ(heard(command), sound) << command;
-  driver.Wait(1);
+  constexpr auto tellLater = []() -> Task {
+    co_await Seconds(1.5f);
+    co_await Tell("A title", "Some news");
+  };
   driver.heard.clear();
-  Scene::dialogManager->Open(TextDialog("A title", "Some news", DialogManager::ButtonID::Close));
-  driver.Wait(1);
+  Current().Run(tellLater());
+  driver.Expect("Some news");
   EXPECT_EQ(Join(driver.heard, " "), "InterfacePopupWindowAppearance");
   EXPECT_EQ(heard("press UIDialogCloseButton"), "InterfaceCancel");
 }
