@@ -806,6 +806,12 @@ void EnemyScript::ShowAt(Vec3 place, Quat rotation, const Effect& effect) const 
                                 place + rotation * effect.offset * effect.size, rotation * Quat::Euler(effect.degrees),
                                 OptionOf(*this, effect));
 }
+void EnemyScript::Warn(int form) const {
+  if (Form != form || EnemyId == number) return;
+  char name[24];
+  std::snprintf(name, sizeof name, "EN%04u_%02d_Sign", EnemyId, form);
+  Show({.name = name});
+}
 
 Running EnemyScript::Loop(const Effect& effect) const {
   ParticleEffectManager* effects = Global::particleEffectManager;

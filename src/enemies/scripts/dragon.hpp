@@ -2,7 +2,6 @@
 #include <set>
 #include <string>
 
-#include "base/format.hpp"
 #include "battle/navigation.hpp"
 #include "enemies/enemy_script.hpp"
 
@@ -26,10 +25,6 @@ class Dragon : public EnemyScript {
     if (side <= 60) return void(Go(isLeft ? turnL_ : turnR_));
     if (side <= 90) return void(Go(isLeft ? turn45L_ : turn45R_));
     Go(isLeft || side > 120 ? turnFarL : turnFarR);
-  }
-  // Some forms do before one of their attacks.
-  void Warn(int form) {
-    if (Form == form) Show({.name = Named(Format("EN{0}_{1:D2}", EnemyId, form), "_Sign")});
   }
 
   void Think(Guideline guideline) override { guideline == eTurn ? TurnThere() : EnemyScript::Think(guideline); }

@@ -617,11 +617,6 @@ class Enemy1311 : public EnemyScript {
     for (auto leg : {LegL, LegR})
       Wear({.name = isNewer ? "EN1312_03_Mist_Spine" : "EN1311_Mist_Spine", .node = leg, .offset = {0, 0.5f, -0.3f}});
   }
-  // Each form warns of another attack.
-  void Warn(int form) {
-    static constexpr const char* signs[]{"EN1312_03_Sign", "EN1312_04_Sign", "EN1312_05_Sign"};
-    if (!changes && Form == form) Show({.name = signs[form - 3]});
-  }
 };
 
 struct Enemy1312_02 : Enemy1311 {

@@ -253,7 +253,7 @@ class Enemy1328 : public EnemyScript {
 
   Step volley{.hits = {{MissileRow, DamageReaction::BlowNormal}},
               .fires = {&missiles[0], &missiles[1], &marks[0], &marks[1], &blasts[0], &blasts[1]},
-              .begin = [this] { Warn(false); }};
+              .begin = [this] { WarnOfMissiles(); }};
   Flow missileAttack, bigCannon;
   Flow thunder{{{.clip = "atk_jet_st",
                  .begin =
@@ -289,7 +289,7 @@ class Enemy1328 : public EnemyScript {
                  .begin =
                      [this] {
                        slidesRight = Calc::GetFRandom() >= 0.5f;
-                       Warn(true);
+                       Warn(6);
                      },
                  .each = [this] { return Slide(slidesRight); }}}};
   Flow darkness{{{.clip = "atk_twincannon",
@@ -330,7 +330,7 @@ class Enemy1328 : public EnemyScript {
     second.begin = [this] {
       Show({.name = "EN1328_MainCannon_Charge", .node = BigCannon, .offset = {0, -3.5f, 0}, .loopSeconds = 4});
       Play("maincannon_charge");
-      Warn(false);
+      WarnOfMissiles();
     };
     missileAttack = {{first}};
     bigCannon = {{{.clip = "atk_subcannon_st"},
@@ -462,10 +462,9 @@ class Enemy1328 : public EnemyScript {
     object->Rotation(Quat::AngleAxis((now - std::exchange(turned, now)) * 360, Up) * object->Rotation());
     return false;
   }
-  // Form 4 and 5 warn of missiles, 6 of the small cannons.
-  void Warn(bool ofCannons) {
-    static constexpr const char* signs[]{"EN1329_04_Sign", "EN1329_05_Sign", "EN1329_06_Sign"};
-    if (kind == Bomber && Form >= 4 && Form <= 6 && ofCannons == (Form == 6)) Show({.name = signs[Form - 4]});
+  void WarnOfMissiles() const {
+    Warn(4);
+    Warn(5);
   }
   void ShowJets(float seconds) {
     for (auto jet : Jets) Show({.name = "EN1328_Jet_SubVernier", .node = jet, .loopSeconds = seconds});

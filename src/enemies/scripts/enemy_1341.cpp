@@ -389,11 +389,6 @@ class Enemy1341 : public EnemyScript {
     return KillAtEnd(effects->CreateLoop_Target({ParticleEffectManager::Category::Enemy, name}, EffectLabel, place, {},
                                                 {}, {.LengthScale = length}));
   }
-  // Each form warns of another attack.
-  void Warn(int form) {
-    static constexpr const char* signs[]{"EN1343_03_Sign", "EN1343_04_Sign", "EN1343_05_Sign"};
-    if (kind == Stormy && Form == form) Show({.name = signs[form - 3]});
-  }
 };
 
 using Enemy1343 = Enemy1341;

@@ -1,4 +1,5 @@
 #include "base/change.hpp"
+#include "base/format.hpp"
 #include "enemies/scripts/dragon.hpp"
 #include "enemies/trajectory.hpp"
 

@@ -543,11 +543,6 @@ class Enemy1707 : public EnemyScript {
   void ShowStrong(const char* role, Vec3 offset) {
     Show({.name = isSteel ? Named(role) : Format("EN1707_{0}", role), .offset = offset});
   }
-  // Each form warns of another attack.
-  void Warn(int form) {
-    static constexpr const char* signs[]{"EN1708_04_Sign", "EN1708_05_Sign", "EN1708_06_Sign"};
-    if (kind == Steely && Form == form) Show({.name = signs[form - 4]});
-  }
 };
 
 using Enemy1708 = Enemy1707;

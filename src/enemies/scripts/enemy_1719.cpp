@@ -496,11 +496,6 @@ class Enemy1719 : public EnemyScript {
   void ShowLures(const char* effect, float seconds, Vec3 offset = {0.5f, 0, 0}) {
     for (auto lure : {LureL, LureR}) Show({.name = effect, .node = lure, .offset = offset, .loopSeconds = seconds});
   }
-  // Each form warns of another attack.
-  void Warn(int form) {
-    static constexpr const char* signs[]{"EN1720_03_Sign", "EN1720_04_Sign", "EN1720_05_Sign"};
-    if (kind == Foggy && Form == form) Show({.name = signs[form - 3]});
-  }
   void ShowAttacks() {
     static constexpr const char* Spine = "spine01";
     static constexpr Vec3 Tip{8, 0, 0}, Along{270, 90, 0};

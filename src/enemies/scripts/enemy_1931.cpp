@@ -343,11 +343,6 @@ class Enemy1931 : public Strider {
                                       {"rf_leg02", -0.3f, -7.0f}})
       Wear({.name = leg, .node = node, .offset = {0, height, 0}, .degrees = {0, turn, 13}});
   }
-  // Each form warns of another attack.
-  void Warn(int form) {
-    static constexpr const char* signs[]{"EN1932_03_Sign", "EN1932_04_Sign", "EN1932_05_Sign"};
-    if (EnemyId == 1932 && Form == form) Show({.name = signs[form - 3]});
-  }
 };
 
 using Enemy1931_01 = Enemy1931;
