@@ -6,6 +6,7 @@
 #include "base/change.hpp"
 #include "base/number.hpp"
 #include "battle/actor/entity_player.hpp"
+#include "battle/battle_cam.hpp"
 #include "battle/battle_manager.hpp"
 #include "battle/effects/render_info.hpp"
 #include "battle/game_system.hpp"
@@ -204,7 +205,13 @@ void EnemyAct::OnClipEvent(const ClipEvent& event, const ClipState& state) {
   if (event.operation == "ReqPlaySE_LoopEnd") return m_SEBase.Stop(m_SEBase.Name(event.number));
   std::string_view name = event.operation;
   if (constexpr std::string_view shown = "Effect"; name.starts_with(shown)) name.remove_prefix(shown.size());
+  if (individualAbility.CameraShake && name == "CameraShake") Shake(1, 7);
+  if (individualAbility.CameraShake && name == "CameraShakeSmall") Shake(0.75f, 4);
   Notify(name, event.number);
+}
+
+void EnemyAct::Shake(float power, float frames) const {
+  if (BattleCam* camera = GameSystem::battleCam) camera->Shake(object->Position(), power, frames, true);
 }
 
 // Movement

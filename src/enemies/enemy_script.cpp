@@ -737,9 +737,6 @@ SceneObject* EnemyScript::Node(std::string_view name) const {
 Vec3 EnemyScript::FromHere(const SceneObject& node) const {
   return object->Rotation().Inverse() * (node.Position() - object->Position());
 }
-void EnemyScript::Shake(float power, float frames) const {
-  if (BattleCam* camera = GameSystem::battleCam) camera->Shake(object->Position(), power, frames, true);
-}
 Running EnemyScript::Surround(std::string_view effect, EffectForm form, SceneObject* node) const {
   form.size *= m_fBaseScale;
   form.length *= m_fBaseScale;

@@ -243,7 +243,6 @@ class EnemyScript : public EnemyAct {
   SceneObject* Node(std::string_view name) const;
   SceneObject* Place(std::string_view name) const;  // that node, or the closest one of a body that lacks it
   Vec3 FromHere(const SceneObject& node) const;     // where it is, as the enemy sees it
-  void Shake(float power, float frames) const;      // the camera
   // Smoke, snow or cracks below a node, or so far ahead of it. Both count in the enemy's own size.
   void OnGround(std::string_view effect, std::string_view node, float size, float ahead = 0) const;
   void Appear() override;

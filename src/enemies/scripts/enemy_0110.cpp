@@ -203,7 +203,6 @@ class Enemy0110 : public EnemyScript {
       OnGround("PressSmoke", {}, 5);
       return Shake(1, 7);
     }
-    if (event == "CameraShakeSmall") Shake(0.75f, 4);
     for (auto& [step, foot] : feet)
       if (event == step) {
         OnGround("StepSmoke", foot, 3);

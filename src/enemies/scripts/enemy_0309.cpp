@@ -159,8 +159,7 @@ class Enemy0309 : public EnemyScript {
   void Notify(std::string_view event, int) override {
     if (event == "Shockwave") EffectInstance::Request("EN0309_Stamp", object->Position(), 7.5f * m_fBaseScale);
     if (event == "PressSmoke") EffectInstance::Request("PressSmoke", object->Position());
-    if (event == "Shockwave" || event == "PressSmoke" || event == "CameraShake") Shake(1, 7);
-    if (event == "CameraShakeSmall") Shake(0.75f, 4);
+    if (event == "Shockwave" || event == "PressSmoke") Shake(1, 7);
     if (event == "StepLSmoke") Thrust(0);
     if (event == "StepRSmoke") Thrust(1);
   }

@@ -177,7 +177,6 @@ class Enemy1110 : public SnowDweller {
     return std::abs(TargetAngle()) > 120 ? damage * 3 / 2 : damage;  // its back is soft
   }
   void Notify(std::string_view event, int number) override {
-    if (event == "CameraShake") return Shake(1, 7);
     const std::string_view clip = m_AnimBase.GetClip();
     if (event == "PressSmoke" && clip.ends_with("punch")) return OnGround("PressSnow", "R_footfinger1", 1.5f);
     SnowDweller::Notify(event, number);

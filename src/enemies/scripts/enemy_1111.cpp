@@ -150,8 +150,6 @@ class Enemy1111 : public EnemyScript {
   void Notify(std::string_view event, int) override {
     const bool isLeft = event == "StepLSmoke";
     if (event == "Shockwave") return Quake();
-    if (event == "CameraShake") return Shake(1, 7);
-    if (event == "CameraShakeSmall") return Shake(0.75f, 4);
     if (event == "SEStep") {
       m_SEBase.Stop("spin_lp");
       return Tread();

@@ -311,7 +311,7 @@ class Enemy1114 : public LongNose {
       return Shake(0.5f, 4);
     }
     LongNose::Notify(event, number);
-    if (event == "CameraShake" || event == "Shockwave" || event == "PressSmoke") Shake(1, 7);
+    if (event == "Shockwave" || event == "PressSmoke") Shake(1, 7);
   }
 
  private:

@@ -373,8 +373,6 @@ class Enemy1311 : public EnemyScript {
     }
   }
   void Notify(std::string_view event, int) override {
-    if (event == "CameraShake") Shake(1, 7);
-    if (event == "CameraShakeSmall") Shake(0.75f, 4);
     if (event == "StepLSmoke" || event == "StepRSmoke") {
       const SceneObject* arm = Place(event == "StepLSmoke" ? "L_hunmmer4" : "R_hunmmer4");
       if (arm) Burst(arm->Position() + arm->Rotation() * Up * (2 * m_fBaseScale), 1.5f);

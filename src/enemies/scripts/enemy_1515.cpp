@@ -168,7 +168,7 @@ class Enemy1515 : public EnemyScript {
   }
   void Notify(std::string_view event, int) override {
     if (event == "PressSmoke") OnGround("PressSmoke", {}, 2.5f);
-    if (event == "PressSmoke" || event == "CameraShake") Shake(1, 7);
+    if (event == "PressSmoke") Shake(1, 7);
   }
 
  private:

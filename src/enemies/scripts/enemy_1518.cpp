@@ -393,8 +393,6 @@ class Enemy1518 : public Dragon {
       Shake(0.25f, 3);
       Play("dash_lp");
     }
-    if (event == "CameraShake") Shake(1, 7);
-    if (event == "CameraShakeSmall") Shake(0.75f, 4);
   }
 
  private:

@@ -216,7 +216,6 @@ class Panther : public EnemyScript {
       OnGround(nature.isOfSnow ? "StepSnow" : "StepSmoke", event == "StepLSmoke" ? "L_finger" : "R_finger", 4.5f, 1);
       Shake(0.5f, 4);
     }
-    if (event == "CameraShake") Shake(1, 7);
   }
 
  private:
