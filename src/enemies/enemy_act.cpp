@@ -201,7 +201,7 @@ void EnemyAct::OnClipEvent(const ClipEvent& event, const ClipState& state) {
   if (event.operation == "AttackStart") return NewAttack();
   if (event.operation == "AttackEnd") return EndAttack();
   if (event.operation == "ReqPlaySE") return m_SEBase.PlayOneShot(m_SEBase.Name(event.number));
-  if (event.operation == "ReqPlaySE_LoopStart") return m_SEBase.Play(m_SEBase.Name(event.number));
+  if (event.operation == "ReqPlaySE_LoopStart") return void(m_SEBase.Play(m_SEBase.Name(event.number)));
   if (event.operation == "ReqPlaySE_LoopEnd") return m_SEBase.Stop(m_SEBase.Name(event.number));
   std::string_view name = event.operation;
   if (constexpr std::string_view shown = "Effect"; name.starts_with(shown)) name.remove_prefix(shown.size());

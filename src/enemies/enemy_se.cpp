@@ -49,13 +49,14 @@ EnemySE::Sound* EnemySE::Find(std::string_view name) {
     if (sound.name == name) return sound.player ? &sound : nullptr;
   return nullptr;
 }
-void EnemySE::Play(std::string_view name, SceneObject* source) {
+SndPlayer* EnemySE::Play(std::string_view name, SceneObject* source) {
   Sound* sound = Find(name);
-  if (!sound) return;
+  if (!sound) return nullptr;
   ++count_;
   if (sound->staysInPlace && source) sound->source = source;
   Place(*sound);
   sound->player->ReqPlay();
+  return sound->player;
 }
 void EnemySE::PlayOneShot(std::string_view name, const SceneObject* source) {
   Sound* sound = Find(name);

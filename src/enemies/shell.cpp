@@ -1,7 +1,6 @@
 #include "enemies/shell.hpp"
 
 #include <cmath>
-#include <utility>
 
 #include "battle/actor/entity_player.hpp"
 #include "battle/ground.hpp"
@@ -97,8 +96,7 @@ void Shell::HitAgain() {
 }
 
 void Shell::End() {
-  const bool isCarried = std::exchange(isCarried_, false);
-  if (std::exchange(isFlying_, false) || isCarried) OnEnd();
+  isFlying_ = isCarried_ = false;
   EndLoop();
 }
 
@@ -146,6 +144,13 @@ void Shell::OneShot(std::string_view effect, Vec3 offset, float loopSeconds) con
                                   object->Rotation(), {.LoopLife = loopSeconds});
 }
 void Shell::Play(std::string_view sound) const { owner->m_SEBase.PlayOneShot(sound, object); }
+void Shell::Hum(std::string_view sound) { hums_.emplace_back(owner->m_SEBase.Play(sound, object)); }
+void Shell::EndLoop() {
+  effect_ = other_ = nullptr;
+  for (auto& hum : hums_)
+    if (hum) hum->ReqStop();
+  hums_.clear();
+}
 void Shell::PlayAlong(std::string_view sound) const { owner->m_SEBase.Play(sound, object); }
 void Shell::OnPlayer(std::string_view effect, float height, float loopSeconds) const {
   if (ParticleEffectManager* effects = Global::particleEffectManager)

@@ -13,6 +13,7 @@
 #include "engine/scene_object.hpp"
 
 class EnemyScript;
+class SndPlayer;
 
 // Part of the way from one point to another, over a height in the middle.
 inline Vec3 Arc(Vec3 from, Vec3 to, float height, float part) {
@@ -82,7 +83,6 @@ class Shell : public ShellShapes {
   virtual void OnBurst() {}  // at a hit, and when its life is over
   virtual void OnHit() { OnBurst(); }
   virtual void OnLost() { OnBurst(); }
-  virtual void OnEnd() {}  // however that comes
 
   float Age() const { return age_; }  // seconds
   float Part() const;                 // of its life
@@ -107,7 +107,8 @@ class Shell : public ShellShapes {
     other_ = std::move(other);
   }
   void LoopToo(Running other) { other_ = std::move(other); }
-  void EndLoop() { effect_ = other_ = nullptr; }
+  void Hum(std::string_view sound);  // it goes with it
+  void EndLoop();
   void EndOther() { other_ = nullptr; }
   void OneShot(std::string_view effect, Vec3 offset = {}, float loopSeconds = -1) const;  // stays where it is now
   void Play(std::string_view sound) const;                                                // where it is now
@@ -130,6 +131,7 @@ class Shell : public ShellShapes {
   int strikesLeft_ = 0;
   uint32_t attackID_ = 0;
   Running effect_, other_;
+  std::vector<Handle<SndPlayer>> hums_;
 };
 
 // What a step fires.

@@ -221,6 +221,8 @@ TEST_F(KeysTest, ABeastThatIsStruckDropsTheIceThatItHasNotThrownYet) {
     auto blow = Blow(1, 1);
     beast.Damage(blow, {}, Definition::AttackType::Attack, 0);
     ASSERT_EQ(beast.m_AnimBase.GetClip(), "down_sp1");
+    Frames(2);
+    EXPECT_EQ(beast.m_SEBase.IsPlaying("turara_lp"), arrives) << "it is heard as long as it is there";
     EXPECT_EQ(Until([] { return Global::questPlayer->GetCurrentHP() < 1000; }) >= 0, arrives);
     beast.Kill();
     ASSERT_GE(Until([&] { return !beast.IsNotDead(); }), 0);

@@ -30,23 +30,13 @@ class Enemy0110 : public EnemyScript {
       object->Position(Ground::Flat(here) + Up);
       object->Rotation(Quat::Look(Ground::Turned(ways[number / 5], 52.5f - 26.25f * place)));
       Loop(EffectInstance::Hold("EN0110_Sonic", object));
-      if (HasSound()) {
-        PlayAlong(Name("sonic_st"));
-        PlayAlong(Name("sonic_lp"));
-      }
+      if (number % 2 == 0) return;
+      for (auto sound : {"sonic_st_{0:D2}", "sonic_lp_{0:D2}"}) Hum(Format(sound, number));
     }
     void OnMove() override {
       object->Position(object->Position() + object->Rotation() * Forward * (25 * owner->DeltaSecond));
     }
     void OnHit() override {}  // it flies on
-    void OnEnd() override {
-      if (HasSound()) {
-        owner->m_SEBase.Stop(Name("sonic_st"));
-        owner->m_SEBase.Stop(Name("sonic_lp"));
-      }
-    }
-    bool HasSound() const { return number % 2 == 1; }
-    std::string Name(const char* sound) const { return Format("{0}_{1:D2}", sound, number); }
   };
   // The ground glows where lightning is about to strike. Neither does harm: whoever answers in time is spared.
   struct Omen : Shell {
@@ -58,9 +48,8 @@ class Enemy0110 : public EnemyScript {
     void OnFired() override {
       object->Position(Ground::Flat(Place()));
       Loop(EffectInstance::Hold("EN0110_LightningOmen", object));
-      PlayAlong(Format("electric_attack_roop_{0:D2}", number));
+      Hum(Format("electric_attack_roop_{0:D2}", number));
     }
-    void OnEnd() override { owner->m_SEBase.Stop(Format("electric_attack_roop_{0:D2}", number)); }
     Vec3 Place() const {
       const Vec3 player = Target(), here = owner->object->Position();
       const Quat rotation = owner->GetTarget()->object->Rotation();
@@ -82,9 +71,8 @@ class Enemy0110 : public EnemyScript {
     void OnFired() override {
       object->Position(omen.object->Position());
       Loop(EffectInstance::Hold("EN0110_Lightning", object));
-      PlayAlong(Format("electric_attack_ed_{0:D2}", omen.number));
+      Hum(Format("electric_attack_ed_{0:D2}", omen.number));
     }
-    void OnEnd() override { owner->m_SEBase.Stop(Format("electric_attack_ed_{0:D2}", omen.number)); }
   };
 
   static constexpr float AskedAt = 0.38709676f, StruckAt = 0.59354836f;

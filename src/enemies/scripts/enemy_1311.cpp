@@ -140,7 +140,7 @@ class Enemy1311 : public EnemyScript {
       object->Rotation(Quat::Look(way));
       LoopToo(EffectInstance::Hold("EN1311_Booster", object));
       Play(Format("missile_{0:D2}", number));
-      PlayAlong(Format("missile_lp_{0:D2}", number));
+      Hum(Format("missile_lp_{0:D2}", number));
     }
     void OnMove() override {
       const auto& boss = *static_cast<const Enemy1311*>(owner);
@@ -155,7 +155,6 @@ class Enemy1311 : public EnemyScript {
     }
     void OnLost() override {
       auto& boss = *static_cast<Enemy1311*>(owner);
-      boss.m_SEBase.Stop(Format("missile_lp_{0:D2}", number));
       if (boss.answer != Quick::Lost || boss.IsDeadHP()) return;
       boss.GetTarget()->ActBattle.battleParameter.invincible.Reset();
       boss.Strike(boss.GetAtkID(), MissileRow, DamageReaction::Default);

@@ -32,7 +32,6 @@ class Enemy1338 : public EnemyScript {
   struct Missile : Armed {
     Missile(EnemyScript* owner, float firedAt, const char* node, bool isCluster = false)
         : Armed(owner, firedAt, node), isCluster(isCluster) {}
-    static constexpr const char* Hum = "machinelittleboss_missile_kaze_lp";
     bool isCluster;
     Vec3 from, to;
     void OnFired() override {
@@ -45,7 +44,7 @@ class Enemy1338 : public EnemyScript {
       if (isCluster) owner->Show({.name = "EN1338_Cluster_Muzzle", .node = node});
       Loop(isCluster ? "EN1338_Cluster_Bullet" : "EN1338_Missile");
       Play("machinelittleboss_missile_st");
-      owner->m_SEBase.Play(Hum);
+      Hum("machinelittleboss_missile_kaze_lp");
     }
     void OnMove() override {
       const float part = Age() / (isCluster ? 1.6f : 2.0f);
@@ -56,7 +55,6 @@ class Enemy1338 : public EnemyScript {
     }
     void OnHit() override { Burst(); }
     void OnLost() override {
-      owner->m_SEBase.Stop(Hum);
       Burst();
       EndLoop();
     }

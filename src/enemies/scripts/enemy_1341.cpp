@@ -133,7 +133,7 @@ class Enemy1341 : public EnemyScript {
       OnMove();
       owner->Show(
           {.name = "EN1341_Beam_Muzzle", .node = Head, .offset = offset, .degrees = {275, 90, -90}, .life = life});
-      PlayAlong("p_shoot");
+      Hum("p_shoot");
       const auto& enemy = *static_cast<Enemy1341*>(owner);
       Loop(enemy.Shine("EN1341_Beam_Loop", mouth, Magnitude(to - from)), enemy.Shine("EN1341_Beam_Hit", end));
     }
@@ -306,7 +306,6 @@ class Enemy1341 : public EnemyScript {
   }
   void OnDead() override {
     for (Beam* beam : {&sweeping, &fixed}) Clean(*beam);
-    m_SEBase.Stop("p_shoot");
   }
   Flow* ChooseAttack(int row) override {
     const bool isAngry = IsAngry(), isLeft = TargetAngle() < 0;

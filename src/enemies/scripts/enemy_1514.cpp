@@ -25,7 +25,7 @@ class Enemy1514 : public Winged {
       if (life != Glowing) return;
       life = Age() + BurnTime;
       hitFrom = Age() / life;
-      PlayAlong("breath");
+      Hum("breath");
     }
     void OnMove() override {
       const SceneObject* head = owner->GetNode("head");
@@ -35,7 +35,7 @@ class Enemy1514 : public Winged {
       object->Rotation(Quat::AngleAxis(degrees, Up) * owner->object->Rotation());
     }
     void OnHit() override {}
-    void OnBurst() override { owner->m_SEBase.Stop("breath"); }
+    void OnBurst() override {}
 
    private:
     static constexpr float Glowing = 60;
@@ -113,7 +113,6 @@ class Enemy1514 : public Winged {
 
   void OnLeave() override {
     for (Beam* beam : {&straight, &sweeping}) Clean(*beam);
-    m_SEBase.Stop("breath");
     if (m_AnimBase.GetClip() == LosesBreath && ClipTime() >= 1) WaitAfterAttack();
   }
   std::string_view ChooseKnockBack() const override {

@@ -61,24 +61,20 @@ class Enemy1518 : public Dragon {
       life = 1.3f;
       shape = Rectangle{0, 2};
     }
-    using Shell::Lose;
     SceneObject* end;  // on the ground
     void OnFired() override {
       object->Position(MouthOf(*owner));
       object->Rotation(Quat::Look(AheadOf(*owner)));
       OnMove();
       Loop(EffectInstance::Hold("EN1518_Breath", object, end, {.size = 1, .length = 10 * owner->m_fBaseScale}));
-      for (auto sound : {"flame_lp_00", "flame_lp_01"}) PlayAlong(sound);
+      for (auto sound : {"flame_lp_00", "flame_lp_01"}) Hum(sound);
     }
     void OnMove() override {
       const float length = std::min(Age() / 0.2f, 1.0f) * 20 * owner->m_fBaseScale + 1;
       shape = Rectangle{length, 2};
       end->localPosition = {0, -object->Position().y, length};
     }
-    void OnHit() override {}
-    void OnLost() override {
-      for (auto sound : {"flame_lp_00", "flame_lp_01"}) owner->m_SEBase.Stop(sound);
-    }
+    void OnBurst() override {}
   };
   // Wide, and it walks along
   struct Breath : Shell {
@@ -101,7 +97,6 @@ class Enemy1518 : public Dragon {
       shape = Area{3};
       reaction = DamageReaction::BlowMin;
     }
-    using Shell::Lose;
     const int number;
     bool isOut = false;
     void OnFired() override {
@@ -112,10 +107,9 @@ class Enemy1518 : public Dragon {
       PlayAlong(Format("pillar_st_{0:D2}", number));
     }
     void OnMove() override {
-      if (Age() >= 1.25f && Once(isOut)) PlayAlong(Format("pillar_lp_{0:D2}", number));
+      if (Age() >= 1.25f && Once(isOut)) Hum(Format("pillar_lp_{0:D2}", number));
     }
-    void OnHit() override {}
-    void OnLost() override { owner->m_SEBase.Stop(Format("pillar_lp_{0:D2}", number)); }
+    void OnBurst() override {}
   };
   // Below the player, and to both sides before him
   struct DarkPillar : Shell {
@@ -338,8 +332,8 @@ class Enemy1518 : public Dragon {
   // Its fire goes out. What the dark ones have thrown flies on.
   void OnDead() override {
     dust = roaring = charge = nullptr;
-    jet.Lose();
-    for (Pillar& one : pillars) one.Lose();
+    Clean(jet);
+    for (Pillar& one : pillars) Clean(one);
     if (kind != Dark) Clean(ball);
     Clean(bomb);
   }

@@ -83,16 +83,16 @@ class Enemy2302 : public Strider {
       object->Position(owner->object->Position() + rotation * Vec3{0, kind.height, 2});
       object->Rotation(rotation);
       Loop(isAnswer ? "EN9123_ChaseSonicboom_Bullet" : "EN2302_Sonicboom_Bullet", {}, kind.degrees);
-      PlayAlong(kind.sound);
+      Hum(kind.sound);
     }
     void OnMove() override {
       object->Position(object->Position() + object->Rotation() * Forward * (30 * owner->DeltaSecond));
     }
     void OnHit() override {
       OnPlayer(isAnswer ? "EN9123_ChaseSonicboom_Hit" : "EN2302_Sonicboom_Hit");
-      OnLost();
+      owner->m_SEBase.Stop(kind.sound);
     }
-    void OnLost() override { owner->m_SEBase.Stop(kind.sound); }
+    void OnLost() override {}
   };
   // Out of an arm, to any side; then it looks for the player.
   struct Missile : Shell {
@@ -121,7 +121,7 @@ class Enemy2302 : public Strider {
       Loop("EN2302_DarkMissile_Bullet");
       owner->Show({.name = "EN2302_DarkMissile_Bullet_Muzzle", .node = way.arm, .offset = {-1.5f, 0.75f, 0}});
       Play(Format("atksp_missile_mz_{0:D2}", number % 6));
-      PlayAlong(Format("atksp_missile_lp_{0:D2}", number % 15));
+      Hum(Format("atksp_missile_lp_{0:D2}", number % 15));
     }
     void OnMove() override {
       const bool isLaunched = Age() > 0.1f;
@@ -131,7 +131,6 @@ class Enemy2302 : public Strider {
     void OnBurst() override {
       OneShot("EN2302_DarkMissile_Bullet_Hit");
       Play(Format("hit_gun_{0:D2}", number % 10));
-      owner->m_SEBase.Stop(Format("atksp_missile_lp_{0:D2}", number % 15));
     }
   };
   // Rises over his head, follows the player, and breaks where it lands: only that hurts, in a wide circle.
@@ -160,14 +159,13 @@ class Enemy2302 : public Strider {
         state = Flying;
         flight.Begin(*object, object->Position(), object->Rotation() * Forward);
         Loop("EN2302_DarkMissile_Darkball");
-        PlayAlong("atksp_d_ball_lp");
+        Hum("atksp_d_ball_lp");
       }
       if (state == Flying && (flight.Step(*object, Ground::Flat(Target()), owner->DeltaSecond) || Age() > 5)) {
         state = Breaking;
         landedAt = Age();
         hitFrom = (landedAt + 0.5f) / life;
         hitTo = (landedAt + 1.5f) / life;
-        owner->m_SEBase.Stop("atksp_d_ball_lp");
         Play("atksp_d_ball_ex");
         EndLoop();
         OneShot("EN2302_DarkMissile_Darkball_End");

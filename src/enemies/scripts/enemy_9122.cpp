@@ -53,15 +53,14 @@ class Enemy9122 : public Strider {
       Loop(Machine().Named("Missile_Bullet"));
       Flash("Missile_Muzzle", "eff_06__AqOf__");
       Play("14_07_enemy_vehicle_grenade_mz");
-      PlayAlong("16_07_enemy_vehicle_granade_kemuri");
+      Hum("16_07_enemy_vehicle_granade_kemuri");
     }
     void OnBurst() override {
       OneShot(Machine().Named("Missile_Hit"));
-      owner->m_SEBase.Stop("16_07_enemy_vehicle_granade_kemuri");
       Play("15_07_enemy_vehicle_granade_exp");
     }
     void OnLost() override {  // in the air it only goes out
-      object->Position().y < 0.01f ? OnBurst() : owner->m_SEBase.Stop("16_07_enemy_vehicle_granade_kemuri");
+      if (object->Position().y < 0.01f) OnBurst();
     }
   };
   // Burns again and again whom it reaches.
@@ -80,7 +79,7 @@ class Enemy9122 : public Strider {
       OnMove();
       Loop(Machine().Named("Laser"));
       Flash("Photonblaster_Muzzle", "eff_07__AqOf__", 93, looks.LoopLife);
-      PlayAlong("19_07_enemy_vehicle_laser");
+      Hum("19_07_enemy_vehicle_laser");
     }
     void OnMove() override {
       object->Position(Muzzle("eff_07__AqOf__"));
@@ -96,7 +95,7 @@ class Enemy9122 : public Strider {
       burn = MakeAt(Machine().Named("Photonblaster_Hit"), Ground::Flat(Target()) + Up);
       LoopToo(KillAtEnd(burn));
     }
-    void OnLost() override { owner->m_SEBase.Stop("19_07_enemy_vehicle_laser"); }
+    void OnLost() override {}
   };
 
   std::deque<Bullet> bullets;

@@ -52,7 +52,7 @@ class Enemy9125 : public Strider {
           MakeAt("EN9125_Laser01", owner->object->Position() + rotation * gate, rotation * Quat::Euler({-25, 0, 0}));
       Loop(KillAtEnd(first));
       owner->Show({.name = "EN9125_SweepLaser_Muzzle", .offset = {-1.85f, 2.84f, 0}});
-      PlayAlong("17_ma_tec_ilgrant_lp");
+      Hum("17_ma_tec_ilgrant_lp");
     }
     void OnMove() override {
       if (Age() >= Delay && Once(isAimed)) {
@@ -75,7 +75,7 @@ class Enemy9125 : public Strider {
       Play("17_ma_tec_ilgrant_ht");
       OnPlayer("EN9125_SweepLaser_Hit");
     }
-    void OnLost() override { owner->m_SEBase.Stop("17_ma_tec_ilgrant_lp"); }
+    void OnLost() override {}
   };
   struct Arrow : Shell {
     Arrow(EnemyScript* owner, float firedAt, const char* muzzle) : Shell(owner, firedAt), muzzle(muzzle) { life = 10; }

@@ -38,7 +38,7 @@ struct IceLump : Shell {
   void OnTaken() override {
     const float size = owner->m_fBaseScale;
     Loop(Hold("epf_effect_rock"), EffectInstance::Hold("SnowTracer", object, 0.7f * size));
-    PlayAlong(kind.whir);
+    Hum(kind.whir);
     if (kind.fling > 0) EffectInstance::Request("FlingUpSnow", Ground::Flat(object->Position()), kind.fling * size);
   }
   void OnFired() override {
@@ -59,7 +59,6 @@ struct IceLump : Shell {
     if (object->Position().y <= 0) Lose();
   }
   void OnBurst() override { Play(kind.hit); }
-  void OnEnd() override { owner->m_SEBase.Stop(kind.whir); }
   void OnLost() override {
     OnBurst();
     EffectInstance::Request("PressSnow", Ground::Flat(object->Position()), kind.press * owner->m_fBaseScale);
