@@ -47,7 +47,6 @@ class Enemy0106 : public EnemyScript {
         if (turned >= 252) Lose();
       }
     }
-    void OnHit() override {}  // it goes on
   };
 
   Beam beam{this, 0};

@@ -36,7 +36,6 @@ class Enemy0110 : public EnemyScript {
     void OnMove() override {
       object->Position(object->Position() + object->Rotation() * Forward * (25 * owner->DeltaSecond));
     }
-    void OnHit() override {}  // it flies on
   };
   // The ground glows where lightning is about to strike. Neither does harm: whoever answers in time is spared.
   struct Omen : Shell {

@@ -25,7 +25,6 @@ class Enemy0314 : public Follower, public EventSupporter {
     }
     void OnMove() override { way.Step(*object, owner->DeltaSecond); }
     void OnHit() override { OnPlayer("EN9125_Hit_Darker"); }
-    void OnLost() override {}
   };
 
   Boom boom{this};

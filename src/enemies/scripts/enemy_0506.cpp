@@ -20,7 +20,6 @@ class Enemy0506 : public EnemyScript {
       Loop("EN0506_DestructoDisc", {}, {0, 1, -15});
     }
     void OnMove() override { object->Position(Lerp(from, to, Part())); }
-    void OnBurst() override {}
   };
   // Marks the ground, then strikes.
   struct Pillar : Shell {
@@ -37,7 +36,6 @@ class Enemy0506 : public EnemyScript {
       PlayAlong("magic1_at");
       OneShot("EN0506_GiMegido_Laser");
     }
-    void OnBurst() override {}
   };
 
   Disc disc{this, 0.2512186f};

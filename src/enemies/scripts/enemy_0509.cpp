@@ -24,7 +24,6 @@ class Enemy0509 : public EnemyScript {
       HitAgain();
       object->Position(Lerp(Start(), to, std::min((life - Age()) / Out, 1.0f)));
     }
-    void OnBurst() override {}
     void OnLost() override {
       object->Position(Start());
       OneShot("EN0509_Collar_End");

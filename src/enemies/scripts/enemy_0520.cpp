@@ -40,11 +40,7 @@ class Enemy0520 : public EnemyScript {
       object->Position(object->Position() + way * (20 * owner->DeltaSecond));
       if (object->Position().y <= 0) Lose();
     }
-    void OnHit() override {}
-    void OnLost() override {
-      OneShot("EN0520_ThalysEnd");
-      EndLoop();
-    }
+    void OnLost() override { OneShot("EN0520_ThalysEnd"); }
   };
 
   // Waits at a light until the one before it has struck the ground, then flies to where the player is.
@@ -91,11 +87,9 @@ class Enemy0520 : public EnemyScript {
       object->Position(from);
       if (way != Vec3()) object->Rotation(Quat::Look(way));
     }
-    void OnHit() override {}
     void OnLost() override {
       state = Over;
       OneShot("EN0520_Sabarta_Hit");
-      EndLoop();
     }
   };
 
@@ -118,8 +112,6 @@ class Enemy0520 : public EnemyScript {
     void OnMove() override {
       object->Position(object->Position() + object->Rotation() * Forward * (10 * owner->DeltaSecond));
     }
-    void OnHit() override {}
-    void OnLost() override { EndLoop(); }
   };
 
   struct Laser : Shell {
@@ -136,8 +128,6 @@ class Enemy0520 : public EnemyScript {
       object->Rotation(rotation);
       Loop("EN0520_Laser_Laser", {0, 1.5f, 0});
     }
-    void OnHit() override {}
-    void OnLost() override { EndLoop(); }
   };
 
   // Out, and back to her. It can hit on both ways.
@@ -166,8 +156,6 @@ class Enemy0520 : public EnemyScript {
       object->Position(Lerp(to, Begin(), std::min((Age() - 1) / 0.5f, 1.0f)));
     }
     Vec3 Begin() const { return owner->object->Position() + owner->object->Rotation() * offset; }
-    void OnHit() override {}
-    void OnLost() override { EndLoop(); }
   };
 
  protected:

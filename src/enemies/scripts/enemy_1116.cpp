@@ -54,7 +54,6 @@ class Conjurer : public Panther {
       object->Rotation(Quat::AngleAxis(30 - 60 * Part(), Up) * owner->object->Rotation());
       end->Position(Ground::Flat(object->Position() + object->Rotation() * Forward * 12.5f) + Up * 2);
     }
-    void OnBurst() override {}
   };
   // Out of the ground around the player. Where they have struck, the ground bursts.
   struct Claw : Shell {
@@ -76,7 +75,6 @@ class Conjurer : public Panther {
       object->Rotation(player * Quat::AngleAxis(180, Up));
       Loop(cat.Named("Shout_Trap"));
     }
-    void OnBurst() override {}
   };
   struct Burst : Shell {
     Burst(Conjurer* owner, const Claw& claw) : Shell(owner, 0.2332f), claw(claw) {
@@ -93,7 +91,6 @@ class Conjurer : public Panther {
       object->Position(claw.object->Position());
       Loop(cat.Named("Shout_Hit"));
     }
-    void OnBurst() override {}
   };
   // A slash that flies on.
   struct Wave : Shell {
@@ -112,7 +109,6 @@ class Conjurer : public Panther {
     void OnMove() override {
       object->Position(object->Position() + object->Rotation() * Forward * (30 * owner->DeltaSecond));
     }
-    void OnBurst() override {}
   };
 
   const Kind kind;

@@ -60,7 +60,6 @@ class Blinder : public Panther {
       object->Position((jaw ? jaw : owner->object)->Position());
       object->Rotation((jaw ? jaw : owner->object)->Rotation());
     }
-    void OnBurst() override {}
   };
   struct Bullet : Shell {
     Bullet(Blinder* owner, float firedAt) : Shell(owner, firedAt) {
@@ -102,7 +101,6 @@ class Blinder : public Panther {
       object->Position(Target());
       Loop("EN1117_BlindWind");
     }
-    void OnBurst() override {}
   };
 
   const Kind kind;

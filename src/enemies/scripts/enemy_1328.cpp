@@ -38,8 +38,6 @@ class Enemy1328 : public EnemyScript {
       if (const Vec3 way = place - object->Position(); way != Vec3()) object->Rotation(Quat::Look(way));
       object->Position(place);
     }
-    void OnHit() override {}
-    void OnLost() override { EndLoop(); }
   };
 
   // Bursts in the air above its mark, where the ground bursts a little later.
@@ -61,10 +59,7 @@ class Enemy1328 : public EnemyScript {
       Play("bomb");
     }
     void OnMove() override { FlyTo(Lob(from, to + Up * 8.29f, 3.17f, Age(), 0.66f, 1.75f)); }
-    void OnLost() override {
-      owner->ShowAt(object->Position(), {}, {.name = "EN1328_Missile_Bomb"});
-      EndLoop();
-    }
+    void OnLost() override { owner->ShowAt(object->Position(), {}, {.name = "EN1328_Missile_Bomb"}); }
   };
   struct Mark : Flyer {
     Mark(EnemyScript* owner, const Missile& missile) : Flyer(owner, 0.5f), missile(missile) {
@@ -176,10 +171,7 @@ class Enemy1328 : public EnemyScript {
       FlyTo(Lerp(from + way * (30 * Age()), to, Part()));
     }
     void OnHit() override { Burst(); }
-    void OnLost() override {
-      Burst();
-      EndLoop();
-    }
+    void OnLost() override { Burst(); }
     void Burst() {
       OneShot("EN1329_AirRaid_Bomb");
       static constexpr std::pair<Vec3, float> hits[]{

@@ -67,8 +67,6 @@ class Enemy1336 : public EnemyScript {
                                 : Hold("EN1336_TwinBurst_Sword"));
     }
     void OnMove() override { Place(); }
-    void OnHit() override {}
-    void OnLost() override { EndLoop(); }
   };
 
   // It starts and stops to walk with clips of their own, and changes its way without.

@@ -25,8 +25,6 @@ class Enemy1338 : public EnemyScript {
       const SceneObject* from = owner->GetNode(node);
       return from ? *from : *owner->object;
     }
-    void OnHit() override {}
-    void OnLost() override { EndLoop(); }
   };
   // In an arc to a place on the ground, where it bursts.
   struct Missile : Armed {
@@ -54,10 +52,7 @@ class Enemy1338 : public EnemyScript {
       if (part >= 1) Lose();
     }
     void OnHit() override { Burst(); }
-    void OnLost() override {
-      Burst();
-      EndLoop();
-    }
+    void OnLost() override { Burst(); }
     void Burst() {
       owner->ShowAt(object->Position(), {}, {.name = isCluster ? "EN1338_Cluster_Hit" : "EN1338_Missile_Hit"});
       Play("machinelittleboss_bomb_exhit");

@@ -27,8 +27,6 @@ class Enemy1340 : public EnemyScript {
       Play("panther_sonic_shoot");
     }
     void OnMove() override { object->Position(Lerp(from, to, Part())); }
-    void OnHit() override {}
-    void OnLost() override { EndLoop(); }
   };
 
   // In the third, fourth and fifth round of its clip.

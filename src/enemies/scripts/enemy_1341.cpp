@@ -180,8 +180,6 @@ class Enemy1341 : public EnemyScript {
       if (struck++ == 0) return Play(sound);
       HitAgain();
     }
-    void OnHit() override {}
-    void OnLost() override { EndLoop(); }
   };
 
   const Kind kind;

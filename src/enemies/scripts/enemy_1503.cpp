@@ -121,7 +121,6 @@ class Enemy1504 : public Soldier {
     void OnMove() override {
       object->Position(object->Position() + object->Rotation() * Forward * (0.27f * owner->DeltaFrame));
     }
-    void OnHit() override {}  // it flies on
   };
 
   Shot shot{this};

@@ -34,8 +34,6 @@ class Enemy1514 : public Winged {
       const float degrees = row == Sweeping ? 180 * burnt - 90 : 0;
       object->Rotation(Quat::AngleAxis(degrees, Up) * owner->object->Rotation());
     }
-    void OnHit() override {}
-    void OnBurst() override {}
 
    private:
     static constexpr float Glowing = 60;

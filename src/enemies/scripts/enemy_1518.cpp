@@ -74,7 +74,6 @@ class Enemy1518 : public Dragon {
       shape = Rectangle{length, 2};
       end->localPosition = {0, -object->Position().y, length};
     }
-    void OnBurst() override {}
   };
   // Wide, and it walks along
   struct Breath : Shell {
@@ -87,7 +86,6 @@ class Enemy1518 : public Dragon {
       object->Position(MouthOf(*owner));
       object->Rotation(owner->object->Rotation());
     }
-    void OnBurst() override {}
   };
   // Magma bursts out where the player stood.
   struct Pillar : Shell {
@@ -109,7 +107,6 @@ class Enemy1518 : public Dragon {
     void OnMove() override {
       if (Age() >= 1.25f && Once(isOut)) Hum(Format("pillar_lp_{0:D2}", number));
     }
-    void OnBurst() override {}
   };
   // Below the player, and to both sides before him
   struct DarkPillar : Shell {
@@ -126,8 +123,6 @@ class Enemy1518 : public Dragon {
       object->Position(Ground::Flat(Target() + owner->GetTarget()->object->Rotation() * offset));
       Loop(effect);
     }
-    void OnHit() override {}
-    void OnLost() override { EndLoop(); }
   };
   struct Rock : Shell {
     Rock(EnemyScript* owner, Vec3 offset) : Shell(owner, 0.3498965f), offset(offset) {
@@ -144,8 +139,6 @@ class Enemy1518 : public Dragon {
       Loop(effect);
     }
     void OnMove() override { object->Position(Arc(from, to, 10, std::min(Age() / 1.7f, 1.0f))); }
-    void OnHit() override {}
-    void OnLost() override { EndLoop(); }
   };
   // It does not miss.
   struct SpiritBomb : Shell {

@@ -44,8 +44,6 @@ class Enemy1520 : public Dragon {
       object->Position(here);
       Loop(hit);
     }
-    void OnHit() override {}
-    void OnLost() override { EndLoop(); }
   };
   // It hovers beside the enemy, and then sweeps a third of the way around it.
   struct Bit : Shell {
@@ -67,8 +65,6 @@ class Enemy1520 : public Dragon {
     void OnMove() override {
       object->Position(middle + Ground::Turned(begin, 120 * Calc::RatioLimit(Age() - 2.067f, 1.3f)));
     }
-    void OnHit() override {}
-    void OnLost() override { EndLoop(); }
   };
 
   const bool isStrong;

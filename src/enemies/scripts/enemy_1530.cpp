@@ -43,7 +43,6 @@ class Enemy1530 : public Dragon {
       Play("apo_shot");
       Loop(needle);
     }
-    void OnBurst() override {}
   };
 
   // Waits at its gate and aims, then flies.
@@ -79,7 +78,6 @@ class Enemy1530 : public Dragon {
       Play("thousand_ld");
       Lose();
     }
-    void OnHit() override {}
     void OnLost() override { OneShot(hit); }
   };
 
@@ -139,7 +137,6 @@ class Enemy1530 : public Dragon {
       OneShot(bullet);
     }
     void OnMove() override { object->Position(from + way * (30 * std::min(Age() / 0.3f, 1.0f))); }
-    void OnBurst() override {}
   };
 
   // Two of them lean over the player from both sides, and hold him until they are broken.
@@ -171,7 +168,6 @@ class Enemy1530 : public Dragon {
     void OnMove() override {
       if (Age() >= 0.5f && Once(isOut)) Play("thousand_mz");
     }
-    void OnHit() override {}
     void OnLost() override {
       OneShot("EN1531_06_Prey_GateEnd");
       OneShot("EN1531_06_Prey_NeedleEnd");
@@ -197,8 +193,6 @@ class Enemy1530 : public Dragon {
       object->Position(Ground::Flat(Target()));
       Loop("EN1531_07_NeedleField_Needle");
     }
-    void OnHit() override {}
-    void OnLost() override { EndLoop(); }
   };
 
   static constexpr Vec3 Gates[]{{5, 24.66f, 0}, {8.66f, 21, 0},  {10, 16, 0},  {8.66f, 11, 0},  {5, 7.33f, 0},

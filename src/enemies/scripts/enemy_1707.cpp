@@ -49,8 +49,6 @@ class Enemy1707 : public EnemyScript {
       object->Position(jaw ? jaw->Position() : owner->object->Position() + Up * 3);
       object->Rotation(tellsWay ? jaw->Rotation() : Quat::Look(Ground::Turned(aim, -90)));
     }
-    void OnHit() override {}
-    void OnLost() override { EndLoop(); }
   };
   struct Wave : Shell {
     explicit Wave(EnemyScript* owner) : Shell(owner, 0.654486f) {
@@ -66,8 +64,6 @@ class Enemy1707 : public EnemyScript {
     void OnMove() override {
       object->Position(object->Position() + object->Rotation() * Forward * (30 * owner->DeltaSecond));
     }
-    void OnHit() override {}
-    void OnLost() override { EndLoop(); }
   };
 
   // Hovers beside it and takes aim, then falls on the player. Where it strikes, the ground bursts.
@@ -109,7 +105,6 @@ class Enemy1707 : public EnemyScript {
         Lose();
       }
     }
-    void OnBurst() override {}
   };
 
   const Kind kind;

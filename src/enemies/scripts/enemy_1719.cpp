@@ -58,7 +58,6 @@ class Enemy1719 : public EnemyScript {
       hand->Position(owner->object->Position() +
                      owner->object->Rotation() * Vec3{claw == ClawL ? -1.2f : 1.2f, 2.5f, 1});
     }
-    void OnBurst() override {}
   };
   struct Geyser : Shell {
     Geyser(EnemyScript* owner, int row) : Shell(owner, 0) {
@@ -80,7 +79,6 @@ class Enemy1719 : public EnemyScript {
       Loop("EN1719_Waterpillar_Pillar");
       Play("splash_at");
     }
-    void OnBurst() override {}
   };
   // Rises beside the player and breaks into three drops.
   struct Acid : Shell {
@@ -165,7 +163,6 @@ class Enemy1719 : public EnemyScript {
     void OnMove() override {
       if (flight.Step(*object, Target(), owner->DeltaSecond)) Lose();
     }
-    void OnHit() override {}
     void OnLost() override { OneShot("EN1720_Bubblering_Hit"); }
   };
   // Turns over and over.
@@ -191,7 +188,6 @@ class Enemy1719 : public EnemyScript {
       object->Position(object->Position() + way * (25 * owner->DeltaSecond));
       object->Rotation(Quat::Look(way) * Quat::AngleAxis(-1440 * (Age() - Rest), Quat::Euler(Tilt) * Right));
     }
-    void OnBurst() override {}
   };
   struct Spark : Shell {
     Spark(EnemyScript* owner, int row) : Shell(owner, 0.34498274f) {
@@ -205,7 +201,6 @@ class Enemy1719 : public EnemyScript {
       Loop(owner->Loop(
           {.name = "EN1720_SparkEgg_Spark", .node = EnemyScript::Itself, .loopSeconds = 2, .standInSize = 9}));
     }
-    void OnBurst() override {}
   };
   // Hops through the air, waits, and shoots down at the place where the player stood just before.
   struct Orb : Shell {

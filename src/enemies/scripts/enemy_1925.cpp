@@ -45,7 +45,6 @@ class Enemy1925 : public EnemyScript {
       if (Ground::Distance(object->Position(), Target()) < 1.5f) flight.Stop();  // it goes on through him
       if (flight.Step(*object, Ground::Flat(Target()), owner->DeltaSecond)) Lose();
     }
-    void OnBurst() override {}
   };
 
   Shadow shadows[2]{{this, -1.58f, "shot_00"}, {this, 1.58f, "shot_01"}};

@@ -91,7 +91,6 @@ class Enemy1928 : public Enemy1927 {
       OneShot("EN1928_IcePillar_Bullet");
       Play("atk_ice_shot");
     }
-    void OnBurst() override {}
   };
   Ice ice{this};
   Flow erupt{{{.clip = "atk_eruption", .hits = {{OwnRow, DamageReaction::BlowNormal}}, .fires = {&ice}}}};
@@ -141,7 +140,6 @@ class Enemy1929 : public Enemy1927 {
       OneShot("EN1929_Shotgun_Hit");
       Sound("atk_shotgun_hit_n_{0:D2}");
     }
-    void OnLost() override {}
     void Sound(const char* name) const { Play(Format(name, number)); }
   };
   std::deque<Pellet> pellets;

@@ -83,7 +83,6 @@ class Enemy1931 : public Strider {
     void OnMove() override {
       object->Position(object->Position() + object->Rotation() * Forward * (8.75f * owner->DeltaSecond));
     }
-    void OnBurst() override {}
   };
 
   std::deque<Spirit> spirits;

@@ -45,7 +45,6 @@ class Enemy2302 : public Strider {
       if (Part() > hitTo) EndLoop();
     }
     void OnHit() override { OnPlayer(isAnswer ? "EN9123_ChaseBeam_Hit" : "EN2302_Beam_Hit", 1.5f, 0.25f); }
-    void OnLost() override {}
   };
   // The ground shows where a lance of light will fall.
   struct Lance : Shell {
@@ -64,7 +63,6 @@ class Enemy2302 : public Strider {
       if (Age() >= 0.55f && Once(isFalling)) Loop("EN2302_LightSpear_Hit");
       if (Age() >= 1 && Once(hasFallen)) Play("atk_lance_hit");
     }
-    void OnBurst() override {}
   };
   struct Sonic : Shell {
     struct Kind {
@@ -92,7 +90,6 @@ class Enemy2302 : public Strider {
       OnPlayer(isAnswer ? "EN9123_ChaseSonicboom_Hit" : "EN2302_Sonicboom_Hit");
       owner->m_SEBase.Stop(kind.sound);
     }
-    void OnLost() override {}
   };
   // Out of an arm, to any side; then it looks for the player.
   struct Missile : Shell {
@@ -176,7 +173,6 @@ class Enemy2302 : public Strider {
       }
       if (state == Burst && Age() > landedAt + 2) Lose();
     }
-    void OnBurst() override {}
   };
   // Out of an arm on his back, which swings it around.
   struct Sweep : Shell {
@@ -206,7 +202,6 @@ class Enemy2302 : public Strider {
       if (Age() >= 2 && Once(isShining)) Loop("EN9123_AroundBeam_Laser");
       if (Part() > hitTo) EndLoop();
     }
-    void OnBurst() override {}
   };
 
   const Kind kind;

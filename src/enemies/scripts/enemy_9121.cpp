@@ -16,7 +16,6 @@ class Enemy9121 : public Follower {
       object->Position(owner->object->Position() + Core);
       Loop("EN9121_Shock");
     }
-    void OnBurst() override {}
   };
 
   Wave wave{this};

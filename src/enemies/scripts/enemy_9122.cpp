@@ -37,7 +37,6 @@ class Enemy9122 : public Strider {
       Flash("Machinegun_Muzzle", "eff_05__AqOf__");
       Play("13_07_enemy_vehicle_shot");
     }
-    void OnBurst() override {}
   };
   // At the player's feet, or level.
   struct Grenade : Round {
@@ -95,7 +94,6 @@ class Enemy9122 : public Strider {
       burn = MakeAt(Machine().Named("Photonblaster_Hit"), Ground::Flat(Target()) + Up);
       LoopToo(KillAtEnd(burn));
     }
-    void OnLost() override {}
   };
 
   std::deque<Bullet> bullets;

@@ -30,7 +30,6 @@ class Enemy9125 : public Strider {
       const float now = size * Calc::RatioLimit(life - Age(), 0.2f);
       if (gate) gate->ChangeObjectScale("@Scale", now, now, now);
     }
-    void OnLost() override {}
   };
   // Out of there; a moment later it takes aim and grows.
   struct Laser : Shell {
@@ -75,7 +74,6 @@ class Enemy9125 : public Strider {
       Play("17_ma_tec_ilgrant_ht");
       OnPlayer("EN9125_SweepLaser_Hit");
     }
-    void OnLost() override {}
   };
   struct Arrow : Shell {
     Arrow(EnemyScript* owner, float firedAt, const char* muzzle) : Shell(owner, firedAt), muzzle(muzzle) { life = 10; }
@@ -98,7 +96,6 @@ class Enemy9125 : public Strider {
       if (flight.Step(*object, owner->DeltaSecond)) Lose();
     }
     void OnHit() override { OnPlayer("EN9125_FireArrow_Hit"); }
-    void OnLost() override {}
   };
   // Strikes where the player stood, and behind him.
   struct Bolt : Shell {
@@ -123,7 +120,6 @@ class Enemy9125 : public Strider {
         Play("05_item_tec_thunder_sazonde_exp");
       }
     }
-    void OnBurst() override {}
   };
   struct Sonic : Shell {
     Sonic(EnemyScript* owner, float firedAt, bool isDark) : Shell(owner, firedAt), isDark(isDark) {
@@ -143,7 +139,6 @@ class Enemy9125 : public Strider {
       if (flight.Step(*object, owner->DeltaSecond)) Lose();
     }
     void OnHit() override { OnPlayer(isDark ? "EN9125_Hit_Darker" : "EN9125_SonicBoom_Hit"); }
-    void OnLost() override {}
   };
   struct Beam : Shell {
     explicit Beam(EnemyScript* owner) : Shell(owner, 0.21849616f) {
@@ -161,7 +156,6 @@ class Enemy9125 : public Strider {
       object->Rotation(owner->object->Rotation());
     }
     void OnHit() override { OnPlayer("EN9125_Beam_Hit"); }
-    void OnLost() override {}
   };
 
   // Floats below his hip. When he rises or sinks, it follows.

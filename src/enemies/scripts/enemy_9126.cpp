@@ -45,7 +45,6 @@ class Enemy9126 : public EnemyScript {
       const Vec3 aside{hand == HandL ? -8.0f : 8.0f, 8, 12};
       palm->Position(node ? node->Position() : owner->object->Position() + owner->object->Rotation() * aside);
     }
-    void OnBurst() override {}
   };
   // Sinks to the ground ahead; from there, or from where it has hit, a wave runs on.
   struct Ball : Shell {
@@ -87,7 +86,6 @@ class Enemy9126 : public EnemyScript {
     void OnHit() override {
       if (!isWave) Burst();
     }
-    void OnLost() override {}
     void Burst() {
       isWave = true;
       shape = Ellipse{9, 6.25f, 5};
@@ -125,7 +123,6 @@ class Enemy9126 : public EnemyScript {
     void OnMove() override {
       if (flight.Step(*object, owner->DeltaSecond)) Lose();
     }
-    void OnHit() override {}  // it flies on
     void OnLost() override {
       OneShot("EN9126_Umeboshi_Bom");
       Play(Format("tenbatsu_hit_{0:D2}", number));
@@ -147,8 +144,6 @@ class Enemy9126 : public EnemyScript {
       object->Position(face ? face->Position() : owner->object->Position() + Up * 1.5f);
       object->Rotation(Quat::AngleAxis(45 - 90 * Calc::RatioLimit(Age(), 3), Up) * owner->object->Rotation());
     }
-    void OnHit() override {}
-    void OnLost() override { EndLoop(); }
   };
 
   static constexpr Ball::Kind Balls[]{{HandL, 5, -5, 0}, {HandL, -5, -15, 1}, {HandR, 5, 5, 2}, {HandR, -5, 15, 3}};

@@ -28,7 +28,6 @@ class Panther : public EnemyScript {
       object->Rotation(Quat::Look(Ground::Way(owner->object->Position(), object->Position())));
       Loop(effect);
     }
-    void OnBurst() override {}
   };
 
   Panther(uint32_t number, const Nature& nature) : EnemyScript(number), nature(nature) {
