@@ -205,6 +205,12 @@ void EnemyScript::Circle(bool isLeft, float frames) {
   if (looksAway || circled_ > frames) SetThinkLock(false);
 }
 
+void EnemyScript::Sidle(bool isLeft) {
+  if (m_AIBase.GetRange() != eNear) return Strafe(isLeft);
+  Turn(ToTarget());
+  Advance(Aside(isLeft));
+}
+
 bool EnemyScript::KeepInside(bool isLeft) const {
   return IsNearEdge(2) ? Dot(object->Position(), Aside(true) - Aside(false)) <= 0 : isLeft;
 }

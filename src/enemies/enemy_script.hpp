@@ -172,6 +172,7 @@ class EnemyScript : public EnemyAct {
   // Around the player, until he looks away or for 180 frames. The moves call Circle.
   void GoAround(const Move& way);
   void Circle(bool isLeft, float frames = 180);
+  void Sidle(bool isLeft);  // around the player when he is near, straight aside otherwise
   // Whether to go on to the left: near the edge of the map the way that brings it closer to the middle.
   bool KeepInside(bool isLeft) const;
   void ComeNear(float speed = 1);  // and wait there; so do bosses

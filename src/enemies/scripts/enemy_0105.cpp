@@ -9,7 +9,7 @@ class Enemy0105 : public EnemyScript {
   Running tackle;
 
   Move moveF{"mov_f", [this] { Advance(Ahead()); }}, moveB{"mov_b", [this] { Advance(-Ahead()); }};
-  Move moveL{"mov_l", [this] { Sidle(true); }}, moveR{"mov_r", [this] { Sidle(false); }};
+  Move moveL{"mov_l", [this] { Drift(true); }}, moveR{"mov_r", [this] { Drift(false); }};
   Move turn{"idle", [this] { Turn(ToTarget()); }};
   Flow needle{
       {{.clip = "atk_needle", .hits = {{Needle}}, .blows = {{0.41f, 0.6f}}, .each = Aiming(), .isPushed = true}}};
@@ -93,7 +93,7 @@ class Enemy0105 : public EnemyScript {
   }
 
  private:
-  void Sidle(bool isLeft) {
+  void Drift(bool isLeft) {
     Turn(ToTarget());
     Strafe(isLeft);
   }

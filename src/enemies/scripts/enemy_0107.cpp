@@ -34,7 +34,7 @@ class Enemy0107 : public EnemyScript {
 
   Bomb bomb{this, 0.6f};
   Move moveF{"mov_f", [this] { Advance(Ahead()); }}, moveB{"mov_b", [this] { Advance(-Ahead()); }};
-  Move moveL{"mov_l", [this] { Sidle(true); }}, moveR{"mov_r", [this] { Sidle(false); }};
+  Move moveL{"mov_l", [this] { Drift(true); }}, moveR{"mov_r", [this] { Drift(false); }};
   Move turn{"idle", [this] { Turn(ToTarget()); }};
   Flow command{.steps = {{.clip = "atk_command", .hits = {{0}}, .isHarmless = true, .begin = [this] { Command(); }}}};
   Flow eggRapid{{{.clip = "atk_egg_rapid", .hits = {{1}}, .isHarmless = true, .fires = {&bomb}, .isPushed = true}}};
@@ -81,7 +81,7 @@ class Enemy0107 : public EnemyScript {
   }
 
  private:
-  void Sidle(bool isLeft) {
+  void Drift(bool isLeft) {
     Turn(ToTarget());
     Strafe(isLeft);
   }

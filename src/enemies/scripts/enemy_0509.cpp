@@ -66,14 +66,6 @@ class Enemy0509 : public EnemyScript {
       default: Neutral();
     }
   }
-
- private:
-  // Around the player when it is near.
-  void Sidle(bool isLeft) {
-    if (m_AIBase.GetRange() != eNear) return Strafe(isLeft);
-    Turn(ToTarget());
-    Advance(Aside(isLeft));
-  }
 };
 
 }  // namespace

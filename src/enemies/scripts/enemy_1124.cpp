@@ -69,16 +69,6 @@ class Enemy1124 : public EnemyScript {
     if (m_AnimBase.GetClip() == "find1") return m_SEBase.PlayInTurn("patapata_00", "patapata_02");
     m_SEBase.PlayInTurn("mov_00", "mov_01");
   }
-
- private:
-  // Around the player when he is near, straight aside otherwise.
-  void Sidle(bool isLeft) {
-    if (m_AIBase.GetRange() == eNear) {
-      Turn(ToTarget());
-      return Advance(Aside(isLeft));
-    }
-    Strafe(isLeft);
-  }
 };
 
 // It attacks with nothing but a song, for 5 s, which harms nobody.

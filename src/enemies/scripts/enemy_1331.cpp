@@ -78,8 +78,7 @@ class Enemy1331 : public EnemyScript {
   Grenade grenades[3]{{this, 0}, {this, 1}, {this, 2}};
 
   Move walkF{"mov_f", [this] { Walk(ToTarget()); }}, walkB{"mov_b", [this] { Advance(-Ahead()); }};
-  Move walkL{"mov_l", [this] { Advance(Ground::Turned(Ahead(), -90)); }},
-      walkR{"mov_r", [this] { Advance(Ground::Turned(Ahead(), 90)); }};
+  Move walkL{"mov_l", [this] { Strafe(true); }}, walkR{"mov_r", [this] { Strafe(false); }};
   Move stepF{"step_f"}, stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"};
   Move turnL{"turn_l", [this] { Turn(ToTarget()); }}, turnR{"turn_r", turnL.each};
   Flow twice{{{.clip = "atk_slash1", .hits = {{TwiceRow}}, .blows = {{0.353f, 0.45f}, {0.588f, 0.7f}}}}};

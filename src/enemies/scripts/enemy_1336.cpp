@@ -92,10 +92,8 @@ class Enemy1336 : public EnemyScript {
   }
   Way ahead = WayOf("std_wlk_kme_f_lp", "std_wlk_kme_f_st", "std_wlk_kme_f_en", [this] { Walk(ToTarget()); });
   Way back = WayOf("std_wlk_kme_b_lp", "std_wlk_kme_b_st", "std_wlk_kme_b_en", [this] { Advance(-Ahead()); });
-  Way left = WayOf("std_wlk_kme_l_lp", "std_wlk_kme_l_st", "std_wlk_kme_l_en",
-                   [this] { Advance(Ground::Turned(Ahead(), -90)); });
-  Way right = WayOf("std_wlk_kme_r_lp", "std_wlk_kme_r_st", "std_wlk_kme_r_en",
-                    [this] { Advance(Ground::Turned(Ahead(), 90)); });
+  Way left = WayOf("std_wlk_kme_l_lp", "std_wlk_kme_l_st", "std_wlk_kme_l_en", [this] { Strafe(true); });
+  Way right = WayOf("std_wlk_kme_r_lp", "std_wlk_kme_r_st", "std_wlk_kme_r_en", [this] { Strafe(false); });
   Way* way = nullptr;          // under way
   const Move* next = nullptr;  // when it has stopped
   bool isInStride = false;     // it has attacked out of a walk, and walks on without a start

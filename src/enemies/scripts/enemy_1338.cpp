@@ -125,8 +125,7 @@ class Enemy1338 : public EnemyScript {
 
   Move walkF{"mov_f_lp", [this] { ComeNear(); }};
   Move walkB{"mov_b_lp", [this] { Advance(-Ahead()); }};
-  Move walkL{"mov_l_lp", [this] { Advance(Ground::Turned(Ahead(), -90)); }},
-      walkR{"mov_r_lp", [this] { Advance(Ground::Turned(Ahead(), 90)); }};
+  Move walkL{"mov_l_lp", [this] { Strafe(true); }}, walkR{"mov_r_lp", [this] { Strafe(false); }};
   Move stepF{"step_f"}, stepB{"step_b"}, stepL{"step_l"}, stepR{"step_r"};
   Move turnL{"turn_l", [this] { Turn(ToTarget()); }}, turnR{"turn_r", turnL.each};
   Move fullL{"turn120_l"}, fullR{"turn120_r"};

@@ -54,7 +54,7 @@ class Enemy1701 : public EnemyScript {
  private:
   // Around the player when it is near.
   void Sidestep(bool isLeft) {
-    if (m_AIBase.GetRange() != eNear) return Advance(Ground::Turned(Ahead(), isLeft ? -90 : 90));
+    if (m_AIBase.GetRange() != eNear) return Strafe(isLeft);
     Turn(ToTarget());
     Advance(Aside(isLeft));
   }

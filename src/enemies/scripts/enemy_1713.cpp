@@ -51,15 +51,6 @@ class Enemy1713 : public EnemyScript {
 
   void SetUp() override { ChooseOnly({Near}); }
   Flow* ChooseAttack(int row) override { return row == Near ? Draw({{&charge, 50}, {&squirt, 50}}) : nullptr; }
-
- private:
-  void Sidle(bool isLeft) {
-    if (m_AIBase.GetRange() == eNear) {
-      Turn(ToTarget());
-      return Advance(Aside(isLeft));
-    }
-    Advance(Ground::Turned(Ahead(), isLeft ? -90 : 90));
-  }
 };
 
 }  // namespace

@@ -287,8 +287,8 @@ class Enemy1719 : public EnemyScript {
   Move threat{"threat"};
   Move walkF{"mov_f", [this] { ComeNear(); }};
   Move walkB{"mov_b", [this] { Advance(-Ahead()); }};
-  Move walkL{"mov_l", [this] { Advance(Ground::Turned(Ahead(), -90)); }};
-  Move walkR{"mov_r", [this] { Advance(Ground::Turned(Ahead(), 90)); }};
+  Move walkL{"mov_l", [this] { Strafe(true); }};
+  Move walkR{"mov_r", [this] { Strafe(false); }};
   Move turnL{"turn_l", [this] { Turn(ToTarget()); }}, turnR{"turn_r", turnL.each};
   Move sideL{"turnback45_l"}, sideR{"turnback45_r"}, backL{"turn120_l"}, backR{"turn120_r"};
 

@@ -100,14 +100,6 @@ class Enemy1924 : public EnemyScript {
       glow = Loop({.name = "EN1924_FireBall_Charge", .node = kind.muzzle, .offset = kind.offset, .life = seconds});
     });
   }
-  // Around the player when he is near.
-  void Sidle(bool isLeft) {
-    if (m_AIBase.GetRange() == eNear) {
-      Turn(ToTarget());
-      return Advance(Aside(isLeft));
-    }
-    Advance(Ground::Turned(Ahead(), isLeft ? -90 : 90));
-  }
 };
 
 }  // namespace

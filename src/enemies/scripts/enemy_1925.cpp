@@ -51,8 +51,8 @@ class Enemy1925 : public EnemyScript {
   Running spray;
 
   Move walk{"mov1_f", [this] { Walk(ToTarget()); }};
-  Move walkL{"mov1_l", [this] { Advance(Ground::Turned(Ahead(), -90)); }};
-  Move walkR{"mov1_r", [this] { Advance(Ground::Turned(Ahead(), 90)); }};
+  Move walkL{"mov1_l", [this] { Strafe(true); }};
+  Move walkR{"mov1_r", [this] { Strafe(false); }};
   Move turnL{"turn_l"}, turnR{"turn_r"};
   Flow slash{{{.clip = "atk_punch_hit", .hits = {{SlashRow}}, .blows = {{0.638f, 0.75f}}},
               {.clip = "atk_punch", .blows = {{0.638f, 0.75f}}}}};

@@ -25,8 +25,8 @@ class Strider : public EnemyScript {
 
  private:
   Move walkB_{gait_.walkB, [this] { Advance(-Ahead()); }};
-  Move walkL_{gait_.walkL, [this] { Advance(Ground::Turned(Ahead(), -90)); }};
-  Move walkR_{gait_.walkR, [this] { Advance(Ground::Turned(Ahead(), 90)); }};
+  Move walkL_{gait_.walkL, [this] { Strafe(true); }};
+  Move walkR_{gait_.walkR, [this] { Strafe(false); }};
   Move stepF_{"step_f"}, stepB_{"step_b"}, stepL_{"step_l"}, stepR_{"step_r"};
   Move turnL_{"turn_l",
               [this] {
