@@ -214,15 +214,16 @@ TEST_F(KeysTest, WhatIsOnItsWayArrivesAlthoughItsSenderWasStruck) {
 }
 
 TEST_F(KeysTest, ABeastThatIsStruckDropsTheIceThatItHasNotThrownYet) {
-  for (auto [moment, arrives] : {std::pair{0.5f, false}, {0.75f, true}}) {
+  for (auto [moment, arrives] : {std::pair{0.2f, false}, {0.75f, true}}) {
     EnemyScript& beast = Face(1113, 6, "atk_throw", 6);
     ASSERT_GE(Until([&, struck = moment] { return beast.m_AnimBase.GetNormalizedTime() > struck; }), 0);
+    EXPECT_TRUE(arrives || beast.m_SEBase.IsPlaying("turara_lp"));  // as it begins
     beast.superArmor.SetBreak();
     auto blow = Blow(1, 1);
     beast.Damage(blow, {}, Definition::AttackType::Attack, 0);
     ASSERT_EQ(beast.m_AnimBase.GetClip(), "down_sp1");
     Frames(2);
-    EXPECT_EQ(beast.m_SEBase.IsPlaying("turara_lp"), arrives) << "it is heard as long as it is there";
+    EXPECT_FALSE(beast.m_SEBase.IsPlaying("turara_lp"));
     EXPECT_EQ(Until([] { return Global::questPlayer->GetCurrentHP() < 1000; }) >= 0, arrives);
     beast.Kill();
     ASSERT_GE(Until([&] { return !beast.IsNotDead(); }), 0);
