@@ -76,6 +76,7 @@ bool Closes(const SceneObject& part, const SceneObject& window) {
 
 // A text with small pictures of what it names.
 bool IsPicturedLine(const SceneObject& object) {
+  if (object.Get<UI2D>()) return false;
   int texts = 0, pictures = 0;
   for (auto& child : object.Children()) {
     if (!child->IsActiveSelf()) continue;
