@@ -151,6 +151,7 @@ void AreaSelectWindow::OnBuilt() {
 
 void AreaSelectWindow::Show(const QuestCategory& category, LobbyQuestScene::Part part) {
   const auto& quest = *Global::quest;
+  title_->text = part.series == 0 ? "" : GetString_UI("quest_counter_window_areaselect");
   for (std::size_t i = 0; i < Stories.size(); ++i) {
     const bool isComplete = quest.GetStoryCompleteFlag(Stories[i]);
     stories_[i]->text->text = GetString_UI(QuestCategory::Of(Stories[i]).title) + (isComplete ? " ✓" : "");

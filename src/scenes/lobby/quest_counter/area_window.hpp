@@ -54,6 +54,7 @@ class AreaSelectWindow : public CMotion::Possession {
     Child<UICommonButton> button{this, ""};
     Child<TextMesh> text{this, "Text"};
   };
+  Child<TextMesh> title_{this, "Title"};  // below that of a series
   Child<SceneObject> storyList_{this, "StoryList"}, tabs_{this, "Tabs"};
   Children<StoryButton> stories_{storyList_, "button_", static_cast<int>(Stories.size())};
   Child<UICommonButton> normalTab_{tabs_, "01_NormalTabButton"}, hardTab_{tabs_, "02_HardTabButton"};
