@@ -220,7 +220,7 @@ void LobbyGachanScene::Show() {
   points->Enable(mode_ != ScrachMode::Corvanth);
   sister->Enable(!isForPoints);
   Label(*points, isForPoints ? "scratch_dialog_name_veltrane" : "scratch_guide_03");
-  Label(*sister, isOwn ? "scrach_interlocking_corvanth_title" : "scratch_dialog_name_veltrane");
+  Label(*sister, mode_ == ScrachMode::Corvanth ? "scratch_dialog_name_veltrane" : "scrach_interlocking_corvanth_title");
   charge->Enable(Global::system->IsPossibleBilling);
 }
 
