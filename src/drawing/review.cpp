@@ -71,7 +71,8 @@ std::string Pixels(float length) { return std::to_string(std::lround(length)) + 
 }  // namespace
 
 void Review::Add(const SceneObject& object, const std::string& text, Rect area, float letters, Rect clip) {
-  texts_.push_back({&object, WithoutTags(text), area, clip, letters});
+  if (const std::string shown = WithoutTags(text); !Trim(shown).empty())
+    texts_.push_back({&object, shown, area, clip, letters});
 }
 
 std::vector<std::string> Review::Faults() const {
