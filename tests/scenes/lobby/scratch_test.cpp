@@ -386,7 +386,7 @@ TEST_F(ScratchTest, ManyDrawsLeaveNothingBehind) {
     const std::size_t now = Scene::scene->world2D->GetAllBelow<Component>().size();
     constexpr int needed = 10;  // for an order, of which they tell
     if (draw == needed) objects = now;
-    if (draw > needed) ASSERT_EQ(now, objects) << draw;
+    if (draw > needed) ASSERT_LE(now, objects) << draw;  // fewer when bonuses have been received
   }
   EXPECT_EQ(account.fun, 2500u);
   ExpectSameAsServer();
