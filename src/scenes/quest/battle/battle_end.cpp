@@ -151,6 +151,7 @@ Task BattleScene::CoShowResult() {
   for (float seconds = 0; !isShown() || seconds < Least; co_await NextFrame()) {
     seconds += Clock::SmoothDelta();
     const bool isTouched = std::exchange(isTouched_, false);
+    if (isTouched) Global::mainAudio->AnswerPress();
     if (isTouched && isShown()) break;
     if (!isRaid)
       result->OnTap();
