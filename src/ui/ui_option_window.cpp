@@ -78,7 +78,7 @@ void UIOptionWindow::MessageControl(const std::string& message, const Any& param
     UIButton::ButtonReset(parameter);
     SetDefaultSettings();
   } else if (message == "UISliderBattleCamera" || message == "UISliderSE") {
-    Global::mainAudio->System_InterfaceDecision();  // also a sample of the new volume
+    Global::mainAudio->AnswerPress();  // also a sample of the new volume
   } else if (message == "UISliderVoice") {
     Global::mainAudio->System_Voice_Sample();
   }

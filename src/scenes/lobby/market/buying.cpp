@@ -175,8 +175,7 @@ TaskOf<Deal> CoShowOffer(Offer offer) {
     if (window.decide->Sent(*press)) {
       deal.count = window.count->value;
       deal.end = co_await CoBuy(offer, deal.count);
-    } else if (window.count->MessageControl(*press)) {
-    } else {
+    } else if (!window.count->MessageControl(*press)) {
       window.details->MessageControl(press->message);
     }
     ShowPrice(window, *offer);

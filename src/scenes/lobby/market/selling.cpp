@@ -141,8 +141,7 @@ TaskOf<Offering> CoSetPrice(Entry entry) {
       Parameter::MyShop::SearchMyShopItemParam same;
       same.SetItemMasterNO(MasterNoOf(*entry));
       co_await Market::CoShowOffers(same, Market::ByPrice, Market::View::Prices);
-    } else if (window.count->MessageControl(*press)) {
-    } else {
+    } else if (!window.count->MessageControl(*press)) {
       window.details->MessageControl(press->message);
     }
     ShowPrice(window);
