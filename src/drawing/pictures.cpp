@@ -303,11 +303,14 @@ void DrawEmblem(std::string_view name, Texture& into) {
     into.pixels[static_cast<std::size_t>(i)] = Color32::From(color);
   }
 }
+
+// Whoever is called by name has a face of his own, whatever else his name means.
+bool IsNamed(std::string_view name) { return name.starts_with(Enemy) || name.starts_with(PersonNamed); }
 }  // namespace
 
 bool Pictures::Has(std::string_view name) { return !Find(name).value_or("").empty(); }
 bool Pictures::AreSame(std::string_view one, std::string_view other) {
-  return one == other || (Has(one) && Find(one) == Find(other));
+  return one == other || (!IsNamed(one) && !IsNamed(other) && Has(one) && Find(one) == Find(other));
 }
 bool Pictures::IsFrame(std::string_view name) { return Find(name) == ""; }
 bool Pictures::IsPerson(std::string_view name) {
@@ -318,8 +321,7 @@ bool Pictures::IsPerson(std::string_view name) {
 const Texture& Pictures::Get(std::string_view name, int size) {
   static const Glyphs glyphs;
   static std::map<std::pair<std::string, int>, Texture> drawn;
-  const bool isNamed = name.starts_with(Enemy) || name.starts_with(PersonNamed);
-  const std::string_view letter = isNamed ? name : Find(name).value_or("");
+  const std::string_view letter = IsNamed(name) ? name : Find(name).value_or("");
   auto [entry, isNew] = drawn.try_emplace({std::string(letter.empty() ? name : letter), size}, "", size, size);
   Texture& texture = entry->second;
   if (!isNew) return texture;
