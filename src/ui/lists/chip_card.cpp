@@ -56,8 +56,11 @@ void ChipPalette::SetUp(const Ref<Parameter::Item::Chip::BaseData>& chip) {
   ChipPaletteParameter entry;
   entry.chip = chip;
   entry.paletteIdx = Global::player->Equipment->PaletteIndex;
-  isAlone_ = true;
   Setup(entry);
+  // Outside of lists neither what is new nor what hangs below another chip is marked.
+  const bool isWorn = !viewGearmaid && Global::item->IsEquipChipCheck(chip->ItemNO);
+  for (SceneObject* mark : {&*iconCheck, iconStage->object}) mark->SetActive(isWorn);
+  for (auto* belt : {&iconOver, &iconNew}) (*belt)->object->SetActive(false);
 }
 
 void ChipPalette::Setup(const ChipPaletteParameter& entry, bool isDispSimpleDetail) {
@@ -67,7 +70,7 @@ void ChipPalette::Setup(const ChipPaletteParameter& entry, bool isDispSimpleDeta
   awakeRank->Init(chip.Awakening, chip.IconID, *picture->object);
   ChipName->text = name_ = LobbyUtility::GetMultiLineName(chip.Name, 5);
 
-  const bool isEquip = !viewGearmaid && (isAlone_ ? Global::item->IsEquipChipCheck(chip.ItemNO) : entry.IsEquip());
+  const bool isEquip = !viewGearmaid && entry.IsEquip();
   iconCheck->SetActive(isEquip);
   iconStage->object->SetActive(isEquip);
   iconStage->SetIdentifier(entry.IsCurrentPaletteEquip() ? "d_0056" : "d_0055");
@@ -99,7 +102,7 @@ void ChipPalette::Setup(const ChipPaletteParameter& entry, bool isDispSimpleDeta
 
 ChipPalette::BeltState ChipPalette::BeltOf(const ChipPaletteParameter& entry) const {
   using enum BeltState;
-  if (viewGearmaid || isAlone_) return None;
+  if (viewGearmaid) return None;
   if (entry.isRelease) return Release;
   if (entry.isReleaseOver) return ReleaseLimit;
   if (entry.isGrindLimit) return GrindLimit;
@@ -119,25 +122,19 @@ void ChipPalette::ShowBelt(const ChipPaletteParameter& entry) {
   const BeltState state = BeltOf(entry);
   for (auto* each : {&iconOver, &iconCostOver, &iconNew, &iconRelease}) (*each)->object->SetActive(false);
   switch (state) {
-    case BeltState::None: belt_ = nullptr; break;
-    case BeltState::Over: belt_ = iconOver; break;
-    case BeltState::CostOver: belt_ = iconCostOver; break;
-    case BeltState::New: belt_ = iconNew; break;
-    case BeltState::Release:
-      belt_ = iconRelease;
-      releaseSprite->SetIdentifier(GlobalChip::IsElementEvolution(*entry.chip) ? "d_0076_13" : "d_0076_2");
-      break;
+    case BeltState::None: break;
+    case BeltState::Over: iconOver->object->SetActive(true); break;
+    case BeltState::CostOver: iconCostOver->object->SetActive(true); break;
+    case BeltState::New: iconNew->object->SetActive(true); break;
     default:
-      static const std::map<BeltState, const char*> pictures{{BeltState::LinkSkill, "d_0076_7"},
-                                                             {BeltState::PATELinkSkill, "d_0076_9"},
-                                                             {BeltState::ReleaseLimit, "d_0076_4"},
-                                                             {BeltState::GrindLimit, "d_0076_5"},
-                                                             {BeltState::Bonus, "d_0076_8"}};
-      belt_ = iconRelease;
-      releaseSprite->SetIdentifier(pictures.at(state));
+      static const std::map<BeltState, const char*> pictures{
+          {BeltState::Release, "d_0076_2"},       {BeltState::LinkSkill, "d_0076_7"},
+          {BeltState::PATELinkSkill, "d_0076_9"}, {BeltState::ReleaseLimit, "d_0076_4"},
+          {BeltState::GrindLimit, "d_0076_5"},    {BeltState::Bonus, "d_0076_8"}};
+      const bool isOtherElement = state == BeltState::Release && GlobalChip::IsElementEvolution(*entry.chip);
+      ShowMark(*releaseSprite, isOtherElement ? "d_0076_13" : pictures.at(state));
+      iconRelease->isStill = state == BeltState::ReleaseLimit || state == BeltState::GrindLimit;
   }
-  if (belt_) belt_->object->SetActive(true);
-  if (state == BeltState::ReleaseLimit || state == BeltState::GrindLimit) belt_ = nullptr;  // they lie still
 
   const char* awake = nullptr;
   if (!viewGearmaid && state == BeltState::None) {
@@ -185,7 +182,4 @@ void ChipPalette::ShowLimits(const Parameter::Item::Chip::BaseData& chip) {
   limitedIcon->InitChipLimitedIcon(effects, {});
 }
 
-void ChipPalette::OnFrame() {
-  ChipName->object->SetActive(!picture->IsDrawn() || ChipName->text != name_);
-  if (belt_ && IsBeat(2)) belt_->SelectPlay(0);
-}
+void ChipPalette::OnFrame() { ChipName->object->SetActive(!picture->IsDrawn() || ChipName->text != name_); }

@@ -4,7 +4,6 @@
 #include "ui/lists/chip_palette_parameter.hpp"
 #include "ui/lists/item_picture.hpp"
 #include "ui/lists/marks.hpp"
-#include "ui/motion/possession.hpp"
 #include "ui/ui_chip_awakening_rank_icon.hpp"
 #include "ui/ui_chip_limited_icon.hpp"
 #include "ui/ui_long_press_button.hpp"
@@ -60,11 +59,8 @@ class ChipPalette : public Component {
   Child<AtlasSprite> iconLock{this, "Lock", Hidden};
   Child<SceneObject> iconSideStory{this, "SideStory", Hidden};
   Child<SceneObject> iconChipAwake{this, "Awaked", Hidden}, iconChipStillAwake{this, "StillAwake", Hidden};
-  Child<CMotion::Possession> iconOver{this, "Over", Hidden}, iconCostOver{this, "CostOver", Hidden};
-  Child<CMotion::Possession> iconNew{this, "New", Hidden}, iconRelease{this, "Release", Hidden};
-  Child<Badge> over{iconOver, "Text", [](Badge& part) { part.text = "Over"; }};
-  Child<Badge> costOver{iconCostOver, "Text", [](Badge& part) { part.text = "Cost"; }};
-  Child<Badge> isNew{iconNew, "Text", [](Badge& part) { part.text = "New"; }};
+  Child<Belt> iconOver{this, "Over", Says("Over")}, iconCostOver{this, "CostOver", Says("Cost")};
+  Child<Belt> iconNew{this, "New", Says("New")}, iconRelease{this, "Release", Hidden};
   Child<AtlasSprite> releaseSprite{iconRelease, ""};
   Child<StateAnimator> iconCanAwake{this, "CanAwake", Hidden};
   Child<SceneObject> iconSelectFrame{this, "SelectFrame", Hidden}, iconSelectNumber{this, "SelectStar", Hidden};
@@ -89,7 +85,5 @@ class ChipPalette : public Component {
   void ShowValue(const ChipPaletteParameter& entry);
   void ShowLimits(const Parameter::Item::Chip::BaseData& chip);
 
-  std::string name_;                  // as ChipName has it, unless the screen adds to it
-  Handle<CMotion::Possession> belt_;  // that is shown
-  bool isAlone_ = false;              // not in a list
+  std::string name_;  // as ChipName has it, unless the screen adds to it
 };

@@ -56,12 +56,9 @@ void EquipPalette::Setup(const ItemUIParameter& entry, const ItemUIParameter* wo
   ShowMark(*wepCtgIcon, entry.IsSpecial() ? "" : ConstItem::MiniIconOf(*entry.item));
   iconMaskLarge->SetActive(isFaded);
   button->Paint(isFaded ? button->disableColor : Color());
-  for (auto* each : {&iconOver, &iconNew}) (*each)->object->SetActive(false);
-  belt_ = isWorn                                  ? Handle<CMotion::Possession>()
-          : entry.item->IsPackOverFlow            ? iconOver
-          : Global::item->IsNewItem(entry.itemID) ? iconNew
-                                                  : Handle<CMotion::Possession>();
-  if (belt_) belt_->object->SetActive(true);
+  const bool isOver = entry.item->IsPackOverFlow;
+  iconOver->object->SetActive(!isWorn && isOver);
+  iconNew->object->SetActive(!isWorn && !isOver && Global::item->IsNewItem(entry.itemID));
   ShowFigures(entry, worn);
 }
 
@@ -97,8 +94,4 @@ void EquipPalette::ShowFigures(const ItemUIParameter& entry, const ItemUIParamet
   power.text = value > other   ? RichText::Color(ToText(value), RichText::orange)
                : value < other ? RichText::Color(ToText(value), RichText::aqua)
                                : ToText(value);
-}
-
-void EquipPalette::OnFrame() {
-  if (belt_ && IsBeat(2)) belt_->SelectPlay(0);
 }

@@ -2,7 +2,6 @@
 #include "engine/text_mesh.hpp"
 #include "model/item/equipment.hpp"
 #include "ui/lists/item_icon.hpp"
-#include "ui/motion/possession.hpp"
 #include "ui/ui_long_press_button.hpp"
 
 // A weapon, unit or piece of clothing as a card, which sends the name of its object. The player chooses for all cards
@@ -11,9 +10,7 @@ class EquipPalette : public Component {
  public:
   Child<UILongPressButton> button{this, ""};
   Child<ItemIcon> icon{this, ""};
-  Child<CMotion::Possession> iconOver{this, "Over", Hidden}, iconNew{this, "New", Hidden};
-  Child<Badge> over{iconOver, "Text", [](Badge& part) { part.text = "Over"; }};
-  Child<Badge> isNew{iconNew, "Text", [](Badge& part) { part.text = "New"; }};
+  Child<Belt> iconOver{this, "Over", Says("Over")}, iconNew{this, "New", Says("New")};
   Child<AtlasSprite> wepCtgIcon{this, "Category"};
   Child<TextMesh> nameText{this, "Name"};
   Child<AtlasSprite> iconAtk{this, "AttackIcon"};
@@ -31,10 +28,6 @@ class EquipPalette : public Component {
   static bool IsStatusView();
   static void SwitchView();  // and remembers it; the list then shows its cards again
 
-  void OnFrame() override;
-
  private:
   void ShowFigures(const ItemUIParameter& entry, const ItemUIParameter* worn);
-
-  Handle<CMotion::Possession> belt_;
 };

@@ -91,10 +91,6 @@ std::string StatusIconOf(const ItemUIParameter& entry, StatusType status) {
 
 const char* PowerNameOf(const ItemUIParameter& entry) { return entry.As<Addon::BaseData>() ? "Defence" : "Attack"; }
 
-std::string ItemFigures::Word(const char* key, const char* usual) const {
-  return isSummary ? GetString_UI(key) : usual;
-}
-
 // Nothing of an item that this game can't use.
 void ItemFigures::Show(const ItemUIParameter& entry) {
   static const ItemUIParameter none;
@@ -108,19 +104,19 @@ void ItemFigures::ShowPower(const ItemUIParameter& entry) {
   std::string icon, value, limit;
   if (auto* disc = entry.As<Disc::BaseData>()) {
     const bool isCustom = disc->Type == TypeID::DiskCustom || disc->Type == TypeID::DiskPACustom;
-    if (!isCustom) value = Word("base_item_lv", "Lv.") + std::to_string(disc->Dynamic.Level);
+    if (!isCustom) value = GetString_UI("base_item_lv") + std::to_string(disc->Dynamic.Level);
   } else if (StatusType status = ShownStatusOf(entry); status != StatusType::None) {
     if (showsLargest && entry.statusType == StatusType::None && entry.As<Weapon::BaseData>())
       for (StatusType other : {StatusType::Technic, StatusType::FireArm, StatusType::Strike})
         if (entry.Mastery(other) >= entry.Mastery(status)) status = other;
-    value = entry.IsSpecial() ? Word("base_item_special_weapon", "?") : std::to_string(entry.Mastery(status));
+    value = entry.IsSpecial() ? GetString_UI("base_item_special_weapon") : std::to_string(entry.Mastery(status));
     icon = StatusIconOf(entry, status);
   } else if (auto* ring = entry.As<Gadget::BaseData>()) {
     auto skill = Contents::Text::Database::GetInformation_Explain(Contents::TextID::Explain_SkillRing,
                                                                   std::to_string(ring->Spec.SkillRingID));
     if (skill) {
       icon = "ringskill_icon";
-      value = Format("{0} {1}{2}", skill->Name, Word("base_item_lv", "Lv."), ring->Dynamic.GrindNum);
+      value = Format("{0} {1}{2}", skill->Name, GetString_UI("base_item_lv"), ring->Dynamic.GrindNum);
     }
   } else if (auto* key = entry.As<QuestKey::BaseData>()) {
     const DateTime end = key->Dynamic.LimitEpochTicks + UtcOffset();
@@ -146,7 +142,7 @@ void ItemFigures::ShowAttribute(const ItemUIParameter& entry) {
   if (weapon && weapon->Type == TypeID::WeaponTact) weapon = nullptr;
   if (weapon && entry.IsSpecial()) {
     icon = "question";
-    value = Word("base_item_special_weapon", "?");
+    value = GetString_UI("base_item_special_weapon");
   } else if (weapon) {
     if (weapon->Dynamic.Attribute != MagicAttribute::None)
       icon = "zokusei_" + TwoDigits(static_cast<int>(weapon->Dynamic.Attribute) + 1);
@@ -155,13 +151,13 @@ void ItemFigures::ShowAttribute(const ItemUIParameter& entry) {
     auto [element, percent] = BestResistanceOf(*unit);
     if (element != MagicAttribute::None) {
       icon = "zokusei_t" + TwoDigits(static_cast<int>(element) + 1);
-      value = ToText(percent) + Word("base_item_per", "%");
+      value = ToText(percent) + GetString_UI("base_item_per");
     }
   }
   if ((weapon || unit) && !Global::system->IsAccountVeltraneID()) {
     const std::size_t count = (weapon ? weapon->Dynamic.ElementList : unit->Dynamic.ElementList).size();
-    abilities = Format(GetString_UI(isSummary ? "base_item_num_format" : "recycle_item_num_format"),
-                       entry.IsSpecial() ? Word("base_item_special_weapon", "?") : std::to_string(count));
+    abilities = Format(GetString_UI("base_item_num_format"),
+                       entry.IsSpecial() ? GetString_UI("base_item_special_weapon") : std::to_string(count));
   }
   ShowMark(*atrIcon, icon);
   atrValue->text = value;

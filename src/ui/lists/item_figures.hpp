@@ -18,12 +18,10 @@ class ItemFigures : public Component {
   Child<TextMesh> timeLimitText{this, "TimeLimit"};
 
   bool showsLargest = false;  // of a weapon's powers, where the list says none
-  bool isSummary = false;     // of a prize, whose words are the server's
 
   void Show(const ItemUIParameter& entry);
 
  private:
-  std::string Word(const char* key, const char* usual) const;
   void ShowPower(const ItemUIParameter& entry);
   void ShowAttribute(const ItemUIParameter& entry);
 };

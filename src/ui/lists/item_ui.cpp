@@ -81,16 +81,11 @@ void ItemUI::Setup(const ItemUIParameter& entry) {
 }
 
 void ItemUI::ShowBelt(const ItemUIParameter& entry) {
-  for (auto* each : {&itemOver, &itemNew, &itemCorvanth}) (*each)->object->SetActive(false);
-  belt_ = nullptr;
-  if (uiType == UIViewType::ntMaterialItem) return;
-  if (entry.IsCorvanthEquip())
-    belt_ = itemCorvanth;
-  else if (entry.item->IsPackOverFlow)
-    belt_ = itemOver;
-  else if (Global::item->IsNewItem(entry.itemID))
-    belt_ = itemNew;
-  if (belt_) belt_->object->SetActive(true);
+  const bool hasBelt = uiType != UIViewType::ntMaterialItem;
+  const bool isInCorvanth = hasBelt && entry.IsCorvanthEquip(), isOver = hasBelt && entry.item->IsPackOverFlow;
+  itemCorvanth->object->SetActive(isInCorvanth);
+  itemOver->object->SetActive(isOver && !isInCorvanth);
+  itemNew->object->SetActive(hasBelt && !isOver && !isInCorvanth && Global::item->IsNewItem(entry.itemID));
 }
 
 bool ItemUI::HasCounter(const ItemUIParameter& entry) const {
@@ -138,8 +133,4 @@ void ItemUI::ShowNumbers(const ItemUIParameter& entry) {
                            uiType == ntMaterialItem || (uiType == depot && !entry.isDepotItem);
   stackNum->Show(rest);
   stackNum->ChangeColor(countsLimit && rest == entry.carryableNum ? Color{1, 105 / 255.0f, 0, 1} : Color{1, 1, 1, 1});
-}
-
-void ItemUI::OnFrame() {
-  if (belt_ && IsBeat(2)) belt_->SelectPlay(0);
 }

@@ -1,7 +1,6 @@
 #pragma once
 #include "ui/lists/item_figures.hpp"
 #include "ui/lists/item_icon.hpp"
-#include "ui/motion/possession.hpp"
 #include "ui/ui_long_press_button.hpp"
 
 // The small pictures beside items: what they are. Empty for what has none.
@@ -25,7 +24,6 @@ class ItemUI : public Component {
     depot,
     ntMaterialItem
   };
-  enum class BeltState { None, Over, New, CorvanthEquip };
 
   Child<UILongPressButton> iconButton{this, "Icon"};
   Child<UIButton> leftButton{this, "ButtonLeft"}, rightButton{this, "ButtonRight"}, itemButton{this, "ButtonItem"};
@@ -34,11 +32,8 @@ class ItemUI : public Component {
   Child<TextMesh> picked{itemButton, "Text"};
   Child<ItemIcon> icon{iconButton, ""};
   Child<AtlasSprite> baseSprite{this, "Background"};
-  Child<CMotion::Possession> itemOver{iconButton, "Over", Hidden}, itemNew{iconButton, "New", Hidden};
-  Child<CMotion::Possession> itemCorvanth{iconButton, "CorvanthEquip", Hidden};
-  Child<Badge> over{itemOver, "Text", [](Badge& part) { part.text = "Over"; }};
-  Child<Badge> isNew{itemNew, "Text", [](Badge& part) { part.text = "New"; }};
-  Child<Badge> inCorvanth{itemCorvanth, "Text", [](Badge& part) { part.text = "Corvanth"; }};
+  Child<Belt> itemOver{iconButton, "Over", Says("Over")}, itemNew{iconButton, "New", Says("New")};
+  Child<Belt> itemCorvanth{iconButton, "CorvanthEquip", Says("Corvanth")};
 
   Child<AtlasSprite> itemTypeIcon{this, "TypeIcon"};
   Child<TextMesh> itemName{this, "Name"};
@@ -54,12 +49,8 @@ class ItemUI : public Component {
   void SetNumber(int number);
   void Setup(const ItemUIParameter& entry);
 
-  void OnFrame() override;
-
  private:
   bool HasCounter(const ItemUIParameter& entry) const;
   void ShowBelt(const ItemUIParameter& entry);
   void ShowNumbers(const ItemUIParameter& entry);
-
-  Handle<CMotion::Possession> belt_;
 };

@@ -9,6 +9,7 @@
 #include "engine/control.hpp"
 #include "engine/text_mesh.hpp"
 #include "ui/atlas_sprite.hpp"
+#include "ui/motion/possession.hpp"
 
 // What lists show on the pictures of items and chips.
 
@@ -32,6 +33,22 @@ struct Badge : TextMesh {
 struct PulsingText : Badge {
   void OnFrame() override { color.a = PulsingAlpha(); }
 };
+
+// Lies across a picture and comes anew every two seconds. The set-up step gives it a word:
+//   Child<Belt> iconNew{this, "New", Says("New")};
+struct Belt : CMotion::Possession {
+  bool isStill = false;
+  void OnFrame() override {
+    Possession::OnFrame();
+    if (!isStill && IsBeat(2)) SelectPlay(0);
+  }
+};
+inline auto Says(const char* word) {
+  return [word](Belt& belt) {
+    belt.object->Demand<Badge>("Text")->text = word;
+    belt.object->SetActive(false);
+  };
+}
 
 // Shows that part of the atlas, or hides the mark when there is none.
 void ShowMark(AtlasSprite& mark, const std::string& identifier);

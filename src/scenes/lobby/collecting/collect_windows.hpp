@@ -24,8 +24,7 @@ struct CollectSheetItemUI : Component {
   Child<UICommonButton> buttonItem{this, "ButtonItem"};
   Child<TextMesh> state{buttonItem, "Text"};
   Child<AtlasSprite> typeIcon{this, "TypeIcon"};
-  Child<ItemFigures> figures{this, "Figures",  // while it can still be won
-                             [](ItemFigures& part) { part.isSummary = true; }};
+  Child<ItemFigures> figures{this, "Figures"};  // while it can still be won
 
   void SetNumber(int number);
 };
