@@ -58,16 +58,17 @@ std::string PictureChoice::OfIcon(const SceneObject& icon) {
     const auto& picture = item->GetPicture();
     if (picture.target == ItemIconManager::TargetID::Weapon && !item->GetItemName().empty())
       return Format("weapon_{0:00}", static_cast<int>(picture.type));
+    if (picture.target == ItemIconManager::TargetID::Addon && !item->GetItemName().empty())
+      return Format("unit_{0:00}", static_cast<int>(picture.type));
     if (picture.target == ItemIconManager::TargetID::Enemy) return "enemy " + std::to_string(picture.icon);
     if (picture.target == ItemIconManager::TargetID::PetSmall) return "pet_" + std::to_string(picture.icon % PetKinds);
     if (picture.target == ItemIconManager::TargetID::MagSmall) return "mag";
     if (IsChip(picture) && picture.type == Definition::Item::TypeID::SpecialVessa && !item->GetItemName().empty())
       return "person " + item->GetItemName();  // who lives in it
-    // Names that say nothing here, as those in Japanese.
-    if (!item->GetItemName().empty() && !Pictures::Has(item->GetItemName())) {
-      if (picture.target == ItemIconManager::TargetID::Addon) return "unit";
-      if (picture.target == ItemIconManager::TargetID::Costume) return "costume";
-    }
+    // Some names say nothing here, as those in Japanese.
+    if (picture.target == ItemIconManager::TargetID::Costume && !item->GetItemName().empty() &&
+        !Pictures::Has(item->GetItemName()))
+      return "costume";
   }
   if (atlas->atlasIdentifier == "ui_item_1019999") return "help";  // an enemy whom the player doesn't know
   const std::string name = atlas->atlasIdentifier + " " + icon.name;

@@ -31,6 +31,7 @@ constexpr struct {
     {"🔗", "d_0076_7 d_0076_9"},
     {"⛔", "d_0076_4 d_0076_5"},
     {"🎖", "d_0076_8"},
+    {"💯", "master_star"},  // gives all that it can
     // Marks of the premium shop
     {"👍", "ac_osusumebar"},
     {"👑", "ac_premium"},
@@ -60,10 +61,10 @@ constexpr struct {
     {"weapon 17", "dblade weapon_17"},
     {"🪄", "weapon_18"},  // leads pets
     {"🪓", "axe"},
+    {"🎒", "back unit_01"},
+    {"🧤", "arms unit_02"},
+    {"👢", "legs unit_03"},
     {"🛡", "unit units plate diffence_01 diffence_02 diffence_03 defence shield guard armour armor addon"},
-    {"🎒", "back"},
-    {"🧤", "arms"},
-    {"👢", "legs"},
     {"⚔", "atack_01 weapon weapons equipment equip attack strike formation"},
     // Classes
     {"🎯", "ranger target"},

@@ -4,12 +4,13 @@
 #include "definitions/premium_currency.hpp"
 #include "state/global_account.hpp"
 #include "state/global_system.hpp"
-#include "ui/atlas_sprite.hpp"
 #include "ui/dialog/dialog_window.hpp"
+#include "ui/lists/marks.hpp"
 #include "ui/ui_common_button.hpp"
 
 namespace {
-constexpr auto PremiumCurrency = [](AtlasSprite& icon) { icon.atlasIdentifier = ACiACCombineUtil::ACIconAssign; };
+// On the button for something of which none may be left: then it costs premium currency.
+void ShowPrice(AtlasSprite& icon, bool isHeld) { ShowMark(icon, isHeld ? "" : ACiACCombineUtil::ACIconAssign); }
 
 // What is missing can be bought, as long as the store sells.
 bool IsHeldOrSold(int64_t held, int needed) { return held >= needed || Global::system->IsPossibleBilling; }
@@ -34,7 +35,7 @@ struct CoinOrDollWindow : DialogWindow<DialogManager::UsePlumkinCoinOrRizazOzev>
   Child<DialogButtons> buttons{
       window, "Buttons/Triple",
       ButtonRow({{"UIDialogPlumkinCoinButton", ""}, {"UIDialogRizazOzevButton", ""}, {"UIDialogBackButton", ""}})};
-  Child<AtlasSprite> icon{buttons, "UIDialogRizazOzevButton/ACicon", PremiumCurrency};
+  Child<AtlasSprite> icon{buttons, "UIDialogRizazOzevButton/ACicon", Hidden};
   Child<UICommonButton> legalNotice{window, "SCCButtonOffset/SCCButton_UseAC"};
 
   void Fill() override {
@@ -43,6 +44,7 @@ struct CoinOrDollWindow : DialogWindow<DialogManager::UsePlumkinCoinOrRizazOzev>
         {pattern->PlumkinCoinButtonCaption, pattern->RizazOzevButtonCaption, pattern->QuestRetireButtonCaption});
     buttons->Enable("UIDialogPlumkinCoinButton", int64_t{account.plumkinCoin} >= pattern->PlumkinCoinUseNum);
     buttons->Enable("UIDialogRizazOzevButton", IsHeldOrSold(account.RizazOzev_veltrane, pattern->RizazOzevUseNum));
+    ShowPrice(*icon, int64_t{account.RizazOzev_veltrane} >= pattern->RizazOzevUseNum);
   }
 };
 
@@ -51,13 +53,14 @@ struct CoinOrTicketWindow : DialogWindow<DialogManager::UsePlumkinCoinOrMyShopTi
   Child<DialogButtons> buttons{
       window, "Body/Offset/Buttons/Triple",
       ButtonRow({{"UIDialogPlumkinCoinButton", ""}, {"UIDialogMyShopTicketButton", ""}, {"UIDialogBackButton", ""}})};
-  Child<AtlasSprite> icon{buttons, "UIDialogMyShopTicketButton/ACicon", PremiumCurrency};
+  Child<AtlasSprite> icon{buttons, "UIDialogMyShopTicketButton/ACicon", Hidden};
 
   void Fill() override {
     buttons->SetUp({pattern->PlumkinCoinButtonCaption, pattern->MyShopTicketButtonCaption, pattern->BackButtonCaption});
     buttons->Enable("UIDialogPlumkinCoinButton", pattern->CurrentPlumkinCoinNum >= pattern->PlumkinCoinUseNum);
     buttons->Enable("UIDialogMyShopTicketButton",
                     IsHeldOrSold(pattern->CurrentMyShopTicketNum, pattern->MyShopTicketUseNum));
+    ShowPrice(*icon, pattern->CurrentMyShopTicketNum >= pattern->MyShopTicketUseNum);
   }
 };
 
@@ -68,7 +71,7 @@ struct ConfirmRecoveryPassWindow : DialogWindow<DialogManager::ConfirmUseOPRecov
                                           {"UIDialogUseFullRecoveryiAC", ""},
                                           {"UIDialogUse1ptRecoveryPass", ""},
                                           {"UIDialogBackButton", ""}})};
-  Child<AtlasSprite> icon{buttons, "UIDialogUseFullRecoveryiAC/ACicon", PremiumCurrency};
+  Child<AtlasSprite> icon{buttons, "UIDialogUseFullRecoveryiAC/ACicon", Hidden};
   Child<UICommonButton> legalNotice{window, "SCCButtonOffset/SCCButton_UseAC"};
 
   void Fill() override {
@@ -80,6 +83,7 @@ struct ConfirmRecoveryPassWindow : DialogWindow<DialogManager::ConfirmUseOPRecov
     const bool hasPass = Global::account->Account->OPRecoveryPoint > 0;
     buttons->Find("UIDialogUseFullRecoveryPass")->object->SetActive(hasPass);
     buttons->Find("UIDialogUseFullRecoveryiAC")->object->SetActive(!hasPass);
+    ShowPrice(*icon, hasPass);
     buttons->Enable("UIDialogUse1ptRecoveryPass", pattern->CurrentOP1ptRecoveryPassNum > 0);
   }
 };
