@@ -8,6 +8,7 @@
 #include "engine/scene_object.hpp"
 #include "engine/text_mesh.hpp"
 #include "ui/atlas_sprite.hpp"
+#include "ui/lists/item_picture.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/scroll_table.hpp"
 #include "ui/ui_button.hpp"
@@ -49,10 +50,12 @@ namespace {
 bool IsTall(const Item& item) { return item.size.y > 2 * Theme::ControlHeight; }
 bool IsButton(const Item& item) { return item.isButton && !item.hasOwnLine && !IsTall(item); }
 
-// A button beside a block of texts, or a word beside a card, would stand lost in the middle of its height.
+// A button beside a block of texts, a word beside a card or a small picture beside a slot would stand lost in the middle
+// of its height.
 bool BelongsBelow(const Item& item, const Item& before) {
   const auto isCard = [](const Item& part) { return !part.object->Get<UI2D>() && part.object->Arranged().isPanel; };
   if (before.isButton || before.object->Get<AtlasSprite>()) return false;
+  if (item.object->Get<ItemPicture>()) return IsTall(before) && before.object->GetBelow<UIButton>();
   return IsButton(item) ? IsTall(before) || isCard(before) : IsTall(item) && isCard(item) && !isCard(before);
 }
 

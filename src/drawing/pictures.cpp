@@ -31,7 +31,7 @@ constexpr struct {
     {"🔗", "d_0076_7 d_0076_9"},
     {"⛔", "d_0076_4 d_0076_5"},
     {"🎖", "d_0076_8"},
-    {"💯", "master_star"},  // gives all that it can
+    {"💪", "master_star"},  // gives all that it can
     // Marks of the premium shop
     {"👍", "ac_osusumebar"},
     {"👑", "ac_premium"},

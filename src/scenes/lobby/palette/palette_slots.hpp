@@ -34,7 +34,7 @@ class EquipSlot : public PaletteSlot<EquipPalette> {
 class ChipSlotCard : public PaletteSlot<ChipPalette> {
  public:
   Child<StateAnimator> companion{this, "Companion", Hidden};  // speaks
-  Children<ItemPicture> children{this, "Links/Child{}", 3, [](ItemPicture& part) {
+  Children<ItemPicture> children{this, "Child{}", 3, [](ItemPicture& part) {
                                    part.placeholder = "d_0079";
                                    part.object->SetActive(false);
                                  }};
