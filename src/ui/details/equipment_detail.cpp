@@ -250,6 +250,7 @@ void EquipmentDetail::Show(DetailColumn& column, const Ref<Weapon::BaseData>& we
   if (isCompare) ShowMastery(column, percent, mine.MasteryLevel, effects.boost.isActive);
   ShowCompanions(column, weapon);
   if (!Global::player->IsCorvanthCharacter()) return;  // the rest only matters in the sibling game
+  if (state.Potential || !state.ElementList.empty()) column.Line({{"Title", "Abilities"}});
   if (state.Potential)
     ShowAbility(column, "ItemDetail_Ability_NamePotential", state.Potential->Name, state.Potential->Explain, "a6");
   ShowAbilities(column, state.ElementList, spec.IsAwakening);
@@ -325,6 +326,7 @@ void EquipmentDetail::Show(DetailColumn& column, const Addon::BaseData& unit,
   column.Line({{"Title", GetString_UI("ItemDetail_AttrTolerant_TitleCaption")}});
   column.Lines(shown, 3);
   ShowSkill(column, state.skillId, state.skillLevel);
+  if (!state.ElementList.empty()) column.Line({{"Title", "Abilities"}});
   ShowAbilities(column, state.ElementList, true);
   ShowCorrections(column, corrections);
 }
@@ -353,12 +355,15 @@ void EquipmentDetail::ShowCorrections(DetailColumn& column, const Corrections& c
     if (const int value = corrections[i])
       shown.push_back({keys[i], With(std::string("ItemDetail_Correction_") + keys[i],
                                      (value > 0 ? "+" : "－") + std::to_string(std::abs(value)))});
+  if (shown.empty()) return;
+  column.Line({{"Title", "Bonuses"}});
   column.Lines(shown, 2);
 }
 
 void EquipmentDetail::ShowSkill(DetailColumn& column, int id, int level) {
   const auto skill = id < 1 ? nullptr : GetInformation_Explain(Contents::TextID::Explain_SkillRing, std::to_string(id));
   if (!skill || skill->Name.empty()) return;
+  column.Line({{"Title", "Ring skill"}});
   ShowAbility(column, "ItemDetail_Ability_NamePotential", Format("{0}Lv.{1}", skill->Name, level), skill->Explain,
               "ringskill_icon");
 }

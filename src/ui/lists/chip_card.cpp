@@ -57,10 +57,11 @@ void ChipPalette::SetUp(const Ref<Parameter::Item::Chip::BaseData>& chip) {
   entry.chip = chip;
   entry.paletteIdx = Global::player->Equipment->PaletteIndex;
   Setup(entry);
-  // Outside of lists neither what is new nor what hangs below another chip is marked.
+  // Outside of lists one sees only whether it is worn itself, not what else there is to know.
   const bool isWorn = !viewGearmaid && Global::item->IsEquipChipCheck(chip->ItemNO);
   for (SceneObject* mark : {&*iconCheck, iconStage->object}) mark->SetActive(isWorn);
-  for (auto* belt : {&iconOver, &iconNew}) (*belt)->object->SetActive(false);
+  for (SceneObject* mark : {iconOver->object, iconNew->object, &*iconSideStory, &*iconChipAwake, &*iconChipStillAwake})
+    mark->SetActive(false);
 }
 
 void ChipPalette::Setup(const ChipPaletteParameter& entry, bool isDispSimpleDetail) {

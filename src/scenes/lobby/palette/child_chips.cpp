@@ -1,6 +1,5 @@
 #include "scenes/lobby/palette/child_chips.hpp"
 
-#include "base/rich_text.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "state/child_chip_rules.hpp"
@@ -56,8 +55,7 @@ void ParentChipPlace::Show(const Ref<Chip>& chip) {
 
 void ChildChipSlot::SetName(const std::string& parentName, int slot) {
   parentChip->SetName(parentName);
-  const std::string number = std::to_string(slot + 1) + ". ";
-  parentChip->number = slot == 0 ? RichText::Color(number, RichText::orange) : number;  // its chip is boosted
+  parentChip->number = SlotNumber(slot);
   parentChip->emptyText->text = parentChip->number + "-";
   for (int column = 0; auto& place : object->Children()) place->localPosition.x = static_cast<float>(column++);
   for (std::size_t i = 0; i < places.size(); ++i) {

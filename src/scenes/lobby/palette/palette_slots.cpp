@@ -1,5 +1,6 @@
 #include "scenes/lobby/palette/palette_slots.hpp"
 
+#include "base/rich_text.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "state/global_item.hpp"
@@ -22,12 +23,20 @@ void EquipSlot::Show(int64_t itemNO, std::optional<int64_t> worn) {
     card->icon->ShowUse(entry.IsCurrentEquip(), entry.IsEquip());
 }
 
+std::string SlotNumber(int slot) {
+  const std::string number = std::to_string(slot + 1) + ". ";
+  return slot == 0 ? RichText::Color(number, RichText::orange) : number;
+}
+
 void ChipSlotCard::Show(const PaletteEdits::Palette& palette, int slot, const PaletteEdits::Palette& wanted) {
   using Chip = ChipPaletteParameter::Chip;
   const auto chip = std::dynamic_pointer_cast<Chip>(ItemOf(palette.Chip.at(static_cast<std::size_t>(slot)).ItemNO));
   SetFilled(chip != nullptr);
   companion->object->SetActive(false);
-  if (chip) card->SetUp(chip);
+  if (chip) {
+    card->SetUp(chip);
+    card->ChipName->text = SlotNumber(slot) + card->ChipName->text;
+  }
   const int places = chip ? chip->Spec.ChildrenChipNum : 0;
   for (int i = 0; i < std::ssize(children); ++i) {
     auto& picture = *children[static_cast<std::size_t>(i)];

@@ -1,5 +1,6 @@
 #pragma once
 #include <optional>
+#include <string>
 
 #include "engine/task.hpp"
 #include "model/item/equipment.hpp"
@@ -29,6 +30,8 @@ class EquipSlot : public PaletteSlot<EquipPalette> {
   // 0: it is empty. Its figures can be compared with those of another item, or of none.
   void Show(int64_t itemNO, std::optional<int64_t> worn = {});
 };
+
+std::string SlotNumber(int slot);  // before the name of its chip; the first one, whose chip is boosted, stands out
 
 // With the chips that are linked to the chip.
 class ChipSlotCard : public PaletteSlot<ChipPalette> {
