@@ -261,9 +261,8 @@ void ChipDetails::ShowStatus() {
                          !entry_ && !view_.before && (!view_.isForQuest || Global::quest->IsLimitedEffects(*chip_));
   limited_->object->SetActive(hasLimits);
   if (hasLimits) ShowLimits();
-  if (state.LevelNext < 0)
-    SystemError::IsCheck(false, SystemErrorCode::CODE_0018,
-                         "chipBaseData.baseData.Dynamic.LevelNext = " + std::to_string(state.LevelNext), true);
+  SystemError::IsCheck(state.LevelNext >= 0, SystemErrorCode::CODE_0018,
+                       "chipBaseData.baseData.Dynamic.LevelNext = " + std::to_string(state.LevelNext), true);
   if (!entry_ && spec.MaxLevel > 1)
     rows_.Line({{"NextLevel",
                  GetString_UI("chip_details_next_exp") + " " +

@@ -31,11 +31,12 @@ class Possession : public Component {
 
   // One motion or, without an index, all of them.
   void Play(std::optional<int> index = {});  // from where it stands
-  void Pause(std::optional<int> index = {});
   void Stop(std::optional<int> index = {});
-  void Reset(std::optional<int> index = {});                // to its start, without playing it again
-  bool CheckFinishedPlayingGhost() const;                   // of those that play
   bool CheckFinished(std::optional<int> index = {}) const;  // one that repeats itself has as soon as it plays
+  // For screens to come, which go on with a motion later.
+  void Pause(std::optional<int> index = {});
+  void Reset(std::optional<int> index = {});  // to its start, without playing it again
+  bool CheckFinishedPlayingGhost() const;     // of those that play
 
   void SelectPlay(int index);  // this motion from its start, and no other
   void Flush();                // shows at once what the next frame would show

@@ -154,5 +154,5 @@ Task LobbyCollectSearchScene::CoShowRewards(Reward reward) {
 }
 
 void LobbyCollectSearchScene::TellOrders() {
-  if (orders_) lineText->OrderProgressLineText(*orders_, "Forward2D");
+  if (const auto news = std::exchange(orders_, nullptr)) lineText->OrderProgressLineText(*news, "Forward2D");
 }

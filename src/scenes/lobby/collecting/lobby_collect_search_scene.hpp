@@ -31,7 +31,7 @@ class LobbyCollectSearchScene : public MenuBaseScene {
   CollectSheet& Selected() { return search_->collectSheets[static_cast<std::size_t>(selected_)]; }
 
   Ref<CollectFileListResponse> search_;                         // as it stands after the last search
-  Ref<Tarvex::Common::O::DailyOrder::DailyOrderState> orders_;  // as the last search has left them
+  Ref<Tarvex::Common::O::DailyOrder::DailyOrderState> orders_;  // that the last search has changed, until it is told
   CounterDay day_;
   int selected_ = 0;
 };
