@@ -35,6 +35,8 @@ class ItemGrindListWindow : public ForgeList {
 // Weapons to feed a gamma weapon with.
 class ItemGrindNTMaterialSelectWindow : public ForgeList {
  public:
+  ItemGrindNTMaterialSelectWindow() { maxSelectNum = static_cast<int>(GammaGrind::MostMaterial); }
+
   void Setup(const GammaGrind& grind);
   void Take(GammaGrind& grind);  // what is picked, the latest last
   void OnBuilt() override;
@@ -44,9 +46,6 @@ class ItemGrindNTMaterialSelectWindow : public ForgeList {
   std::size_t FirstSort() const override { return 2; }
   const std::vector<Tab>& Tabs() const override;
   bool IsProhibited(const ItemUIParameter& entry) const override;
-  void Count(ItemUIParameter& entry, int step) const override {  // one too many changes nothing
-    if (entry.saleNum > 0 || Picked().size() < GammaGrind::MostMaterial) ForgeList::Count(entry, step);
-  }
 };
 
 // An item that helps, in a window that asks for it.
