@@ -121,7 +121,7 @@ TEST_F(DetailsTest, EachKindOfItemHasItsOwn) {
       {everyLook, "Umbrella\nOnly in the sibling game|For All but these|tact|"},
       {Make<Stack::BaseData>(KindID::Stack, TypeID::StackRecovery, "Potion"), "Potion\nOnly in the sibling game|"},
       {egg, "Egg Lv.12\n★★★★|9|0|0|0|0|"},
-      {ring, "Ring+3\n★★★★|3|of 10|100%|Strike +4|Technic defence －2|"},
+      {ring, "Ring+3\n★★★★|3|of 10|100%|Bonuses|Strike +4|Technic defence －2|"},
       {disc, "Disc\n★★★★|"},
       {Make<Disc::BaseData>(KindID::Disc, static_cast<TypeID>(1), "Lesson"), "Lesson\nOnly in the sibling game|"},
       {Make<CommonData>(static_cast<KindID>(77), {}, "Thing"), "Thing\n★★★★|"},
@@ -175,7 +175,8 @@ TEST_F(DetailsTest, AbilitiesAddUpAsFarAsTheyAreKnown) {
     unit->Dynamic.ElementList.push_back({.Family = family, .ID = id});
   auto* details = SceneObject::New("Details", Scene::scene->world2D)->Add<ItemDetail>();
   details->Show(unit);
-  EXPECT_THAT(Texts(*details->object), testing::EndsWith("Light 0%|Dark 2%|Strike －4|HP +5|Dark resisted +2%|"));
+  EXPECT_THAT(Texts(*details->object),
+              testing::EndsWith("Light 0%|Dark 2%|Bonuses|Strike －4|HP +5|Dark resisted +2%|"));
   EXPECT_FALSE(SystemError::IsSystemError());
   Global::player->Personal.Sended = false;  // all that only matters in the sibling game
   details->Show(unit);

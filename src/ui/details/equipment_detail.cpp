@@ -75,7 +75,12 @@ void ShowAbility(DetailColumn& column, const std::string& nameKey, const std::st
   column.Line({{"Ability", With(nameKey, name) + "\n" + With("ItemDetail_Ability_Explain", explain), icon}});
 }
 
-void ShowAbilities(DetailColumn& column, const std::vector<Element>& abilities, bool canAwake) {
+using Potential = Ref<const Contents::Text::Explain::Information>;
+void ShowAbilities(DetailColumn& column, const std::vector<Element>& abilities, bool canAwake,
+                   const Potential& potential = nullptr) {
+  if (potential || std::ranges::any_of(abilities, [](auto& ability) { return ability.Text != nullptr; }))
+    column.Line({{"Title", "Abilities"}});
+  if (potential) ShowAbility(column, "ItemDetail_Ability_NamePotential", potential->Name, potential->Explain, "a6");
   constexpr int firstAwakening = 51, lastAwakening = 58;
   for (auto& ability : abilities) {
     if (!ability.Text) continue;
@@ -250,10 +255,7 @@ void EquipmentDetail::Show(DetailColumn& column, const Ref<Weapon::BaseData>& we
   if (isCompare) ShowMastery(column, percent, mine.MasteryLevel, effects.boost.isActive);
   ShowCompanions(column, weapon);
   if (!Global::player->IsCorvanthCharacter()) return;  // the rest only matters in the sibling game
-  if (state.Potential || !state.ElementList.empty()) column.Line({{"Title", "Abilities"}});
-  if (state.Potential)
-    ShowAbility(column, "ItemDetail_Ability_NamePotential", state.Potential->Name, state.Potential->Explain, "a6");
-  ShowAbilities(column, state.ElementList, spec.IsAwakening);
+  ShowAbilities(column, state.ElementList, spec.IsAwakening, state.Potential);
   ShowCorrections(column, SumOf(state.ElementList, SystemErrorCode::CODE_0008));
 }
 
@@ -326,7 +328,6 @@ void EquipmentDetail::Show(DetailColumn& column, const Addon::BaseData& unit,
   column.Line({{"Title", GetString_UI("ItemDetail_AttrTolerant_TitleCaption")}});
   column.Lines(shown, 3);
   ShowSkill(column, state.skillId, state.skillLevel);
-  if (!state.ElementList.empty()) column.Line({{"Title", "Abilities"}});
   ShowAbilities(column, state.ElementList, true);
   ShowCorrections(column, corrections);
 }
