@@ -19,6 +19,7 @@
 #include "ui/dialog/lab_dialogs.hpp"
 #include "ui/dialog/web_dialogs.hpp"
 #include "ui/lists/chip_lists.hpp"
+#include "ui/touch_pause.hpp"
 
 using Awakening::Chip;
 using Awakening::Obstacle;
@@ -203,6 +204,7 @@ Task AwakePage::CoTakeStep(Step step) {
   if (step.isAwake) {
     co_await CoStage({.made = lab.chip, .material = {material.begin(), material.end()}, .signs = signs});
   } else {
+    const TouchPause pause;
     for (auto& sign : signs) {
       sign.sound();
       co_await Seconds(0.8f);  // one after the other
