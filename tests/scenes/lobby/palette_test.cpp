@@ -235,7 +235,7 @@ TEST_F(PaletteTest, ThePlayerTakesWhatIsRecommended) {
   Open("LobbyEquipmentScene");
   driver.Press("UIRecommendEquipmentButton");
   driver.Expect("Ash Rod");
-  driver.Expect("[Palette4] Tower");  // its technique
+  driver.Expect("[Palette4] 5. Tower");  // its technique
   driver.Press("ChangeToDetailSettingButton");
   driver.Press("SettingByWeaponTypeButton_Katana");
   driver.Expect("No weapon fits your choice");
