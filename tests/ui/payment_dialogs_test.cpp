@@ -1,6 +1,7 @@
 #include "ui/dialog/payment_dialogs.hpp"
 
 #include "definitions/global.hpp"
+#include "drawing/picture_choice.hpp"
 #include "engine/scenes.hpp"
 #include "state/global_account.hpp"
 #include "state/global_system.hpp"
@@ -97,4 +98,19 @@ TEST_F(PaymentDialogTest, WhatCannotBePaidDoesNotReact) {
   revival->RizazOzevUseNum = 1;
   EXPECT_EQ(Reacts(revival, revivalWays), (Reaction{true, true}));
   EXPECT_EQ(Reacts(recovery, recoveryWays), (Reaction{false, false}));
+}
+
+TEST_F(PaymentDialogTest, OnlyWhatCostsPremiumCurrencyHasItsSign) {
+  auto revival = Dialog<DialogManager::UsePlumkinCoinOrRizazOzev>();
+  revival->RizazOzevButtonCaption = "Scape doll";
+  revival->RizazOzevUseNum = 1;
+  for (const uint32_t dolls : {0, 1}) {
+    Global::account->Account->RizazOzev_veltrane = dolls;
+    Open(revival);
+    const SceneObject& button = *Scenes::Find("UIDialogRizazOzevButton");
+    EXPECT_EQ(button.Find("ACicon")->IsActive(), dolls == 0);
+    EXPECT_EQ(PictureChoice::OfControl(button), dolls == 0 ? "" : "Scape doll");
+    Dialogs().Close();
+    driver.ExpectGone("A title");
+  }
 }
