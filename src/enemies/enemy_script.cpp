@@ -345,6 +345,13 @@ void EnemyScript::SoundLikeBlow(bool isOver) {
   heard_ = m_SEBase.Count();
 }
 
+// Nor does anybody come, suffer or die so.
+void EnemyScript::Cry(std::span<const char* const> words) { cry_ = {words, m_SEBase.Count(), 0.1f}; }
+void EnemyScript::CryAtLast() {
+  if (cry_.seconds <= 0 || (cry_.seconds -= DeltaSecond) > 0) return;
+  if (!m_AnimBase.IsDrawn() && m_SEBase.Count() == cry_.heard) Play(m_SEBase.With(cry_.words));
+}
+
 void EnemyScript::FollowSurge(const Surge& surge) {
   const float time = ClipTime();
   if (surge.ahead == 0 || time < surge.from || time >= surge.to || m_AnimBase.IsDrawn() || IsPlayerAhead(0.5f)) return;
@@ -444,6 +451,7 @@ void EnemyScript::ActAnyway() {
   const bool isSeen = !IsFrozen() && HasAura();
   ShowWorn(isSeen);
   if (!isSeen) Darken();
+  CryAtLast();
   for (Shell* shell : shells_) shell->Step(DeltaSecond);
   if (!IsDeadHP()) CheckShells();
 }
@@ -592,6 +600,8 @@ void EnemyScript::Appear() {
   fallen_ = 0;
   appearance.clip == wait.clip && !appearance.isOnce ? Start(wait) : Start(appearance, true);
   if (emerges) SetAura(false);
+  static constexpr const char* calls[]{"appear", "encount", "roar", "shout", "voice"};
+  if (appearance.clip != wait.clip) Cry(calls);
 }
 void EnemyScript::Die() {
   chip.Stop();
@@ -606,6 +616,8 @@ void EnemyScript::Die() {
     if (shell->endsWithOwner) shell->End();
   Start(dead, true);
   if (wasLying && !deadLying_.empty()) m_AnimBase.Play(deadLying_, true);  // it doesn't jump up to fall again
+  static constexpr const char* cries[]{"dead", "death"};
+  Cry(cries);
 }
 bool EnemyScript::IsCutOffByFreeze() const {
   const ActionKind kind = GetActionKind();
@@ -646,6 +658,8 @@ void EnemyScript::React(Reaction reaction) {
   for (Shell* shell : shells_)
     if (!shell->isThrown) shell->End();
   Go(flow);
+  static constexpr const char* cries[]{"damage", "damege", "dmg"};
+  if (reaction != Reaction::Stun && reaction != Reaction::Hold) Cry(cries);
 }
 void EnemyScript::EndReaction(Reaction reaction) {
   if (flow_ != &Of(reaction)) return;

@@ -1,6 +1,7 @@
 #pragma once
 #include <array>
 #include <initializer_list>
+#include <span>
 #include <string_view>
 #include <utility>
 #include <vector>
@@ -287,6 +288,8 @@ class EnemyScript : public EnemyAct {
   void FollowBlows(const Step&);
   void FollowSurge(const Surge&);
   void SoundLikeBlow(bool isOver = false);
+  void Cry(std::span<const char* const> words);
+  void CryAtLast();
   void Attack(const Step&);
   void CheckShells();
   void EndQuickTimeEvent(bool isWon);
@@ -319,7 +322,12 @@ class EnemyScript : public EnemyAct {
   int heard_ = 0;   // of its sounds, when the step began or struck
   uint32_t blowID_ = 0;
   float silence_ = 0;  // seconds that are left for its clip to sound by itself
-  int turning_ = 0;    // the action that shall turn it to the player
+  struct {
+    std::span<const char* const> words;
+    int heard = 0;
+    float seconds = 0;
+  } cry_;            // that is due if nothing else is heard
+  int turning_ = 0;  // the action that shall turn it to the player
   int step_ = 0, hit_ = 0, blow_ = 0;
   bool wasPlayerLeft_ = false;  // as the step began
   bool hasBegun_ = false;

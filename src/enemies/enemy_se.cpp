@@ -105,7 +105,12 @@ std::string_view EnemySE::Like(std::string_view clip) const {
     for (std::size_t from = 0; from + length <= clip.size(); ++from)
       for (auto& sound : sounds_)
         if (sound.name.find(clip.substr(from, length)) != sound.name.npos) return sound.name;
-  for (auto word : {"atk", "attack", "slash", "shot", "punch", "bite", "stab", "kick", "rush", "tackle", "arm", "roar"})
+  static constexpr const char* attacks[]{"atk",  "attack", "slash", "shot",   "punch", "bite",
+                                         "stab", "kick",   "rush",  "tackle", "arm",   "roar"};
+  return With(attacks);
+}
+std::string_view EnemySE::With(std::span<const char* const> words) const {
+  for (const char* word : words)
     for (auto& sound : sounds_)
       if (sound.name.find(word) != sound.name.npos) return sound.name;
   return "";

@@ -9,6 +9,7 @@
 #include "enemies/enemy_data.hpp"
 #include "enemies/enemy_script.hpp"
 #include "enemies/trajectory.hpp"
+#include "engine/audio.hpp"
 #include "engine/camera.hpp"
 #include "support/battlefield.hpp"
 
@@ -328,6 +329,29 @@ TEST_F(ToolkitTest, KinShareTheirSounds) {
   for (auto [number, sound] :
        {std::pair{1105, "en_1103_se_bite"}, {1118, "en_1116_se_voice"}, {1312, "en_1311_se_gun"}})
     EXPECT_TRUE(Add(static_cast<uint32_t>(number), {0, 0, 10}).object->FindBelow(sound)) << number;
+}
+
+// Also where only drawn clips would say when they sound.
+TEST_F(ToolkitTest, NobodyComesOrDiesInSilence) {
+  for (auto [number, call, cry] :
+       {std::tuple{507, "appear", "dead"}, {1520, "roar", "dead"}, {1340, "shout", "death"}}) {
+    EnemyAct& enemy = Add(static_cast<uint32_t>(number), {0, 0, 10});
+    const auto hears = [&](std::string_view word) {
+      bool isHeard = false;
+      for (const AudioSource* source : AudioSource::All())
+        source->EachTurn([&](const AudioSource::Turn& turn, bool) {
+          isHeard |= turn.clip && turn.clip->name.find(word) != std::string::npos;
+        });
+      return isHeard;
+    };
+    Wait(0.2f);
+    EXPECT_TRUE(hears(call)) << number;
+    Wait(3);
+    enemy.Kill();
+    Wait(0.2f);
+    EXPECT_TRUE(hears(cry)) << number;
+    Wait(5);
+  }
 }
 
 TEST_F(ToolkitTest, ABossSaysOneThingAtATime) {
