@@ -326,16 +326,26 @@ bool PlayerFigure::IsVisiblePlayer(ChangeReason reason) const {
                      [](bool isVisible) { return isVisible; });
 }
 
+namespace {
+// Without a list of them: figures fade and flicker in battles.
+template <class Visit>
+void EachRenderer(const SceneObject& model, const Visit& visit) {
+  for (auto& component : model.Components())
+    if (auto* renderer = dynamic_cast<MeshRenderer*>(component.get())) visit(*renderer);
+  for (auto& child : model.Children()) EachRenderer(*child, visit);
+}
+}  // namespace
+
 void PlayerFigure::Render() {
   for (auto& part : parts_)
-    if (SceneObject* model = part.model.Get())
-      Helper::EnableRender(model->GetAllBelow<MeshRenderer>(true), isRendered_ && shown_);
+    if (const SceneObject* model = part.model.Get())
+      EachRenderer(*model, [this](MeshRenderer& renderer) { renderer.Enabled(isRendered_ && shown_); });
 }
 
 void PlayerFigure::SetRenderAlpha(float alpha) {
   for (auto& part : parts_)
-    if (SceneObject* model = part.model.Get())
-      for (auto* renderer : model->GetAllBelow<MeshRenderer>(true)) renderer->material.color.a = alpha;
+    if (const SceneObject* model = part.model.Get())
+      EachRenderer(*model, [alpha](MeshRenderer& renderer) { renderer.material.color.a = alpha; });
 }
 
 void PlayerFigure::SetShadowMode(EntityShadow::ShadowType type) {

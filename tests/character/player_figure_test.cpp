@@ -10,6 +10,7 @@
 #include "engine/engine.hpp"
 #include "engine/render.hpp"
 #include "engine/scenes.hpp"
+#include "support/allocations.hpp"
 #include "support/temporary_folder.hpp"
 #include "terminal/driver.hpp"
 
@@ -48,6 +49,20 @@ TEST_F(PlayerFigureTest, IsPutTogetherFromItsParts) {
   figure->VisiblePlayer(PlayerFigure::ChangeReason::PhotonArts, false);
   EXPECT_FALSE(IsSeen(PlayerFigure::Hair));
   figure->VisiblePlayer(PlayerFigure::ChangeReason::BattleScene, true);  // also ends what a photon art has hidden
+  EXPECT_TRUE(IsSeen(PlayerFigure::Hair));
+}
+
+TEST_F(PlayerFigureTest, FadesAndFlickersWithoutAllocating) {
+  Build();
+  const auto flicker = [&] {
+    for (bool isVisible : {false, true}) figure->VisiblePlayer(PlayerFigure::ChangeReason::BattleGhostBlink, isVisible);
+  };
+  flicker();
+  Allocations allocations;
+  figure->SetRenderAlpha(0.5f);
+  flicker();
+  EXPECT_EQ(allocations.Stop(), 0);
+  EXPECT_EQ(figure->Part(PlayerFigure::Hair)->GetBelow<MeshRenderer>(true)->material.color.a, 0.5f);
   EXPECT_TRUE(IsSeen(PlayerFigure::Hair));
 }
 
