@@ -13,6 +13,7 @@
 #include "ui/dialog/dialog_buttons.hpp"
 #include "ui/floating.hpp"
 #include "ui/lists/item_picture.hpp"
+#include "ui/lists/marks.hpp"
 #include "ui/lists/place_picture.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/motion/quake.hpp"
@@ -53,7 +54,8 @@ bool IsTouchArea(const SceneObject& object) {
 
 bool IsWindow(const SceneObject& object) {
   auto* motions = object.Get<CMotion::Possession>();
-  return motions && !motions->registGhost.empty() && motions->registGhost[0].ghostID == CMotion::GhostID::WindowOpen;
+  return motions && !motions->registGhost.empty() && motions->registGhost[0].ghostID == CMotion::GhostID::WindowOpen &&
+         !object.Get<Belt>();  // which opens like one
 }
 
 // Texts and controls that stand beside others.

@@ -20,6 +20,7 @@
 #include "ui/dialog/scroll_area.hpp"
 #include "ui/floating.hpp"
 #include "ui/lists/item_picture.hpp"
+#include "ui/lists/marks.hpp"
 #include "ui/lobby_guide.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/screen_anchor.hpp"
@@ -65,8 +66,10 @@ struct Bag : Scene {
   Child<SceneObject> card{world2D, "Card"};
   Child<TextMesh> name{card, "Name"};
   Child<ItemPicture> picture{card, "Picture"};
+  Child<Belt> isNew{card, "New", Says("New")};
 
   void CallStart() override {
+    isNew->object->SetActive(true);
     for (auto* list : {&weapons, &figures}) {
       for (int i = 0; i < 6; ++i) {
         SceneObject* row = SceneObject::New("Row", list->table->object);
@@ -204,6 +207,8 @@ TEST_F(LayoutTest, ListsOfAWindowStandSideBySide) {
   const auto classOf = [&rows](int row) { return rows[row].TableObject->Find("Class")->Position(); };
   EXPECT_FLOAT_EQ(classOf(0).x, classOf(1).x) << "what belongs together stands in a column";
   EXPECT_EQ(bag.picture->icon->object->Arranged().picture, "Long Rifle") << "the card tells what the picture shows";
+  EXPECT_TRUE(bag.window->object->Arranged().isPanel);
+  EXPECT_FALSE(bag.isNew->object->Arranged().isPanel) << "it would hide the card";
 }
 
 TEST_F(LayoutTest, LeavesAloneWhatCodePlaces) {
