@@ -65,6 +65,7 @@ void RegisterPictureCaptions() {
       {"UIAllRelease", "Choose none"},
       {"UIWeaponRelease", "Take it off"},
       {"UIDetailOff", "Details"},
+      {"UIDetailOn", "Without details"},
       {"Filter_Off", "Filter"},
       {"Filter_On", "Clear the filter"},
       {"UISortReturn", "Back"},
