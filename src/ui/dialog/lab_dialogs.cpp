@@ -7,6 +7,7 @@
 #include "model/item/chip.hpp"
 #include "scenes/lobby/darker_blast/dialog_darker_blast_result.hpp"
 #include "state/global_item.hpp"
+#include "state/item_names.hpp"
 #include "ui/awake_skill_gauge.hpp"
 #include "ui/dialog/contents_window.hpp"
 #include "ui/dialog/scroll_area.hpp"
@@ -21,6 +22,7 @@ struct DarkerResultWindow : LateContentsWindow<DialogManager::DarkerBlastGrindRe
 
 // A material chip: how much there is and how much it takes.
 struct MaterialCell : Component {
+  Child<TextMesh> name{this, "Icon_Sample/Name"};
   Child<TextMesh> num{this, "Icon_Sample/PossessionsNum_Bar/NumTxt"};
   Child<SceneObject> skillBase{this, "Icon_Sample/PossessionsNum_Bar/Base_Skill", Hidden};
   Child<SceneObject> awakeBase{this, "Icon_Sample/PossessionsNum_Bar/Base_Awake", Hidden};
@@ -32,6 +34,7 @@ struct MaterialCell : Component {
   void Show(const Parameter::Item::MasterNO& material, uint64_t picture, const std::string& text) {
     item = material;
     iconID = picture;
+    name->text = LobbyUtility::GetItemName(ItemSerializer::MasterNO::MasterNOToLong(material));
     num->text = text;
     object->SetActive(true);
   }

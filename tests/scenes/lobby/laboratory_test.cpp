@@ -117,6 +117,7 @@ TEST_F(LaboratoryTest, GrindsAChipWithStacksAndOthers) {
   driver.Press("UIRecommendedButton");  // the second time: up to the highest level
   driver.Press("UIDecisionButton");
   driver.Expect("Raise the chip to its highest level");
+  driver.Expect("Whetstone");
   driver.Press("UIDialogYesButton");
   driver.Wait(8);  // the show ends by itself
   driver.Press("UICloseButton");
@@ -273,6 +274,7 @@ TEST_F(LaboratoryTest, AwakensAChipAndRaisesItsSkill) {
   driver.Press("ChipPaletteIcon0");
   driver.Press("Chip_AwakeStatus0");
   driver.Press("UIDecisionButton");
+  driver.Expect("Dawn Dust");  // what it takes
   driver.Press("UIDialogYesButton");
   EndShow();
   driver.Expect("Awakened!");
