@@ -14,9 +14,9 @@ class SimpleChipDetail : public Component {
   void SetValue(const Parameter::Item::Chip::BaseData& chip);
 
  private:
-  Child<TextMesh> skillTitle_{this, "SkillPlugTitle"}, abilityTitle_{this, "AbilityTitle"};
+  Child<TextMesh> skillTitle_{this, "SkillPlugTitle"};
   Children<TextMesh> skills_{this, "SkillPlug{}", 3};
-  Child<TextMesh> ability_{this, "Ability"};
+  Child<TextMesh> abilityTitle_{this, "AbilityTitle"}, ability_{this, "Ability"};
 };
 
 // What a chip adds, or how many of it there are.
