@@ -223,10 +223,15 @@ Quest::Event EventOf(char cell) {
   }
 }
 
+// Somebody whom the player can ask to be friends, or none.
 Ref<Quest::SocialEncountUser> Meet(const StandInAccount& account, std::size_t row) {
+  auto strangers = account.guests;
+  for (auto* requests : {&account.sentRequests, &account.receivedRequests})
+    for (auto& request : *requests)
+      std::erase_if(strangers, [&](auto& guest) { return guest.userno == request.userno; });
+  if (strangers.empty()) return nullptr;
+  auto& guest = strangers[row % strangers.size()];
   auto met = New<Quest::SocialEncountUser>();
-  if (account.guests.empty()) return met;
-  auto& guest = account.guests[row % account.guests.size()];
   met->userNo = static_cast<uint32_t>(guest.userno);
   met->playerIdName = guest.playeridname;
   met->charaName = guest.charaname;
@@ -265,9 +270,11 @@ std::vector<FieldRow> StandInQuests::MakeRoute(const StandInAccount& account, co
     if (Contains(cells, "W")) continue;
     auto& row = rows.emplace_back();
     const auto boost = [&](std::size_t lane) { return static_cast<Quest::PSE>((rows.size() + lane) % 5); };
-    row.leftEvent = EventOf(cells[0]);
-    row.centerEvent = EventOf(cells[1]);
-    row.rigthEvent = EventOf(cells[2]);
+    if (Contains(cells, "s")) row.encountUser = Meet(account, rows.size());
+    const auto event = [&](char cell) { return cell == 's' && !row.encountUser ? Quest::Event::None : EventOf(cell); };
+    row.leftEvent = event(cells[0]);
+    row.centerEvent = event(cells[1]);
+    row.rigthEvent = event(cells[2]);
     row.leftPSE = boost(0);
     row.centerPSE = boost(1);
     row.rightPSE = boost(2);
@@ -278,7 +285,6 @@ std::vector<FieldRow> StandInQuests::MakeRoute(const StandInAccount& account, co
       row.enemys = {{quest.enemies.back(), 1}};
     else if (Contains(cells, "e"))
       row.enemys = {{quest.enemies[battles++ % quest.enemies.size()], 1 + static_cast<uint32_t>(quest.level >= 5)}};
-    if (Contains(cells, "s")) row.encountUser = Meet(account, rows.size());
     if (Contains(cells, "i") || Contains(cells, "d")) {
       const auto item = MakeFind(account, rows.size());
       row.dropItem = New<Quest::FieldDropItem>();

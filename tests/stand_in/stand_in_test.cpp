@@ -514,6 +514,23 @@ TEST_F(StandInTest, TreasuresAreNeverEmpty) {
   }
 }
 
+// Who is a friend already, or has been asked, would only bring an error after the quest.
+TEST_F(StandInTest, PlayersMeetOthersWhomTheyCanAskToBeFriends) {
+  LogIn();
+  const auto meet = [&] {
+    std::string met;
+    for (auto& row : StandInQuests::MakeRoute(server->account, StandInAreas()[0].quests[0]))
+      for (auto event : {row.leftEvent, row.centerEvent, row.rigthEvent})
+        if (event == Tarvex::Common::O::Quest::Event::Social) met += row.encountUser->charaName;
+    return met;
+  };
+  EXPECT_EQ(meet(), "Katherine");
+  server->account.sentRequests.emplace_back().userno = server->account.guests[0].userno;
+  EXPECT_EQ(meet(), "");
+  server->account.guests.clear();
+  EXPECT_EQ(meet(), "");
+}
+
 // Also to whoever had them before this server gave anything for them, with the next victory.
 TEST_F(StandInTest, AllMedalsOfAnAreaBringWhatIsPromised) {
   LogIn();
