@@ -1,6 +1,7 @@
 #include "ui/ui_manager_2d.hpp"
 
 #include <algorithm>
+#include <utility>
 
 #include "definitions/global.hpp"
 #include "engine/camera.hpp"
@@ -18,6 +19,7 @@ void UI2D::OnBuilt() {
 void UI2D::OnWake() { UIManager2D::uiList_.push_back(this); }
 
 void UIClick2D::SoundPressed() const {
+  if (!Scene::uiManager || std::exchange(Scene::uiManager->isHeard_, true)) return;
   if (Global::mainAudio) Global::mainAudio->AnswerPress();  // the system's dialogs come before the services
 }
 
@@ -69,6 +71,7 @@ void UIManager2D::OnFrame() {
 void UIManager2D::TakeInput() {
   inputs_.clear();
   for (const Touch& touch : Input::Touches()) {
+    isHeard_ &= touch.phase != TouchPhase::Began;
     bool hasLeft = touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Canceled;
     Vec3 position{touch.position.x, touch.position.y, 0};
     inputs_.push_back({touch.fingerId, touch.phase == TouchPhase::Began, !hasLeft, hasLeft, position, touch.aim,

@@ -35,6 +35,7 @@ class UIManager2D : public Component {
  private:
   friend class TouchPause;
   friend class UI2D;
+  friend class UIClick2D;
   template <class Test>
   bool HasShape(const UI2D& ui, Test test) const;
   bool IsHit(const UI2D& ui, const InputInfo& info) const;
@@ -46,6 +47,7 @@ class UIManager2D : public Component {
 
   std::set<UIAttribute::Tag> lockedTags_;
   int touchPauses_ = 0;
+  bool isHeard_ = false;  // a control has sounded for this touch: some do at once, others that lie there when it ends
   std::vector<InputInfo> inputs_;
   std::vector<Handle<UI2D>> told_;  // in this frame
   int newestId_ = InputInfo::None;

@@ -7,6 +7,7 @@
 #include "definitions/scene_name.hpp"
 #include "definitions/system_error.hpp"
 #include "engine/engine.hpp"
+#include "engine/input.hpp"
 #include "engine/scenes.hpp"
 #include "framework/scene/menu_base_scene.hpp"
 #include "support/temporary_folder.hpp"
@@ -17,6 +18,7 @@
 #include "ui/quick_menu.hpp"
 #include "ui/touch_pause.hpp"
 #include "ui/ui_common_button.hpp"
+#include "ui/ui_highlight_button.hpp"
 
 namespace {
 // A menu screen as all of them are written: windows as fields, what happens as one operation.
@@ -128,6 +130,19 @@ TEST_F(MenuScreenTest, EachPressHasOneSound) {
   driver.Expect("Some news");
   EXPECT_EQ(Join(driver.heard, " "), "InterfacePopupWindowAppearance");
   EXPECT_EQ(heard("press UIDialogCloseButton"), "InterfaceCancel");
+
+  // One finger on two controls, of which one answers when it comes and the other when it leaves.
+  SceneObject* corner = SceneObject::New("Corner", Current().world2D);
+  corner->localPosition = {300, 200, 0};
+  corner->localScale = {50, 50, 1};
+  const Rect area = corner->Add<UIHighlightButton>()->Area();
+  SceneObject::New("Everywhere", corner)->Add<UIButton>();
+  driver.heard.clear();
+  InputFeed::FingerDown(0, {area.x + area.width / 2, area.y + area.height / 2});
+  driver.Wait(0.1f);
+  InputFeed::FingerUp(0);
+  driver.Wait(0.5f);
+  EXPECT_EQ(Join(driver.heard, " "), "InterfaceDecision");
 }
 
 TEST_F(MenuScreenTest, AnOrderToLeaveWaitsUntilTheScreenListens) {
