@@ -49,7 +49,8 @@ void UIHeader::ShowClass(Definition::VessaClass type, const Parameter::Player::A
   classIcon_->SetIdentifier(GetIdentifer_UI_VessaIcon(type));
   auto reached = static_cast<float>(amass.EXP - amass.StartExp);
   const bool isHighest = amass.RequiredExp == -1;
-  levelMeter_->StartMeter(isHighest ? 1 : reached + static_cast<float>(amass.RequiredExp), isHighest ? 0 : reached);
+  levelMeter_->object->SetActive(!isHighest);
+  if (!isHighest) levelMeter_->StartMeter(reached + static_cast<float>(amass.RequiredExp), reached);
 }
 
 void UIHeader::UpdateHeaderGauge() {
