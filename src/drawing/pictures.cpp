@@ -67,7 +67,7 @@ constexpr struct {
     {"🛡", "unit units plate diffence_01 diffence_02 diffence_03 defence shield guard armour armor addon"},
     {"⚔", "atack_01 weapon weapons equipment equip attack strike formation"},
     // Classes
-    {"🎯", "ranger target"},
+    {"🎯", "ranger target behind"},
     {"🤠", "gunner"},
     {"🧙", "techter"},
     {"🔮", "atack_03 force summoner technic"},
