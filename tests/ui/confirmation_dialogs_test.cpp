@@ -104,7 +104,10 @@ TEST_F(ConfirmationDialogTest, AnAwakeningTellsWhatItGives) {
         "Held / needed: 5/2\n  Held / needed: 1/1\n  chip_awake_skill_dialog_b_decide_t_details", "Hits"},
        yesNo);
   dialog->isAwake = dialog->isRareMaterial = true;
-  Play(dialog, {"chip_awake_dialog_w_rarematerial\n  chip_awake_dialog_b_decide", "1/1\n  Lv Before: 60\n"}, yesNo);
+  Play(dialog,
+       {"chip_awake_dialog_w_rarematerial\n  chip_awake_dialog_b_decide",
+        "t_details\n  60 → chip_awake_dialog_b_decide_b_afterchiplv"},
+       yesNo);
 }
 
 TEST_F(ConfirmationDialogTest, TheFrameOfAnAwakeningIsAsHighAsItsSections) {

@@ -94,19 +94,11 @@ struct MaxLevelWindow : MaterialWindow<DialogManager::LvMaxCostMaterialDialog> {
 };
 
 struct AwakeningWindow : MaterialWindow<DialogManager::AwakeningConfirmDialog> {
-  Child<TextMesh> title{window, "Body/Offset/DialogTitle"};
-  Child<TextMesh> message{window, "Body/Offset/01_QuestionArea/DialogMessage"};
-  Children<MaterialCell> materials{window, "Body/Offset/02_MaterialChip/MaterialPalette/MaterialPalette", CellsInRow,
-                                   Hidden};
-  struct Gain : Group {
-    using Group::Group;
-    Child<SceneObject> chipLevel{this, "MaxChipLevel"}, separator{this, "Horizon2"};
-    Child<TextMesh> before{chipLevel, "LvTxt_BeforeNum"}, after{chipLevel, "LvTxt_AfterNum"};
-    Child<TextMesh> heading{this, "ExtendSkillHeading/Title"};
-    Child<SceneObject> skill{this, "Chip_SkillStatus"};
-    Child<TextMesh> skillName{skill, "SkillTxt"}, explanation{skill, "SkillTxt2"};
-    Child<AwakeSkillGauge> gauge{skill, "AwakeSkillGauge"};
-  } gain{window, "Body/Offset/03_ExtendSkill"};
+  Child<TextMesh> title{window, "DialogTitle"}, message{window, "DialogMessage"};
+  Children<MaterialCell> materials{window, "MaterialPalette", CellsInRow, Hidden};
+  Child<TextMesh> heading{window, "GainTitle"}, levels{window, "ChipLevels"};
+  Child<TextMesh> skillName{window, "SkillTxt"}, explanation{window, "SkillTxt2"};
+  Child<AwakeSkillGauge> gauge{window, "AwakeSkillGauge"};
   Child<DialogButtons> buttons{window, "Buttons",
                                ButtonRow({{"UIDialogYesButton", "button_yes"}, {"UIDialogNoButton", "button_no"}})};
 
@@ -127,15 +119,13 @@ struct AwakeningWindow : MaterialWindow<DialogManager::AwakeningConfirmDialog> {
       materials[i]->awakeBase->SetActive(isAwake);
     }
 
-    gain.chipLevel->SetActive(isAwake);
-    gain.separator->SetActive(isAwake);
-    gain.before->text = std::to_string(pattern->LvTxt_BeforeNum);
-    gain.after->text = Format(GetString_UI("chip_awake_dialog_b_decide_b_afterchiplv"), pattern->LvTxt_AfterNum);
-    gain.heading->text = GetString_UI(texts + "b_decide_t_details");
-    if (!isAwake) gain.skill->localPosition.y = 40;
-    gain.skillName->text = Format(GetString_UI("chip_awake_skill_dialog_b_decide_b_skillname"), pattern->SkillTxt);
-    gain.explanation->text = pattern->SkillTxt2;
-    gain.gauge->SetSkillData(pattern->nowSkillLv + 1, pattern->maxSkillLv, true);
+    heading->text = GetString_UI(texts + "b_decide_t_details");
+    levels->object->SetActive(isAwake);
+    levels->text = Format("{0} → {1}", pattern->LvTxt_BeforeNum,
+                          Format(GetString_UI("chip_awake_dialog_b_decide_b_afterchiplv"), pattern->LvTxt_AfterNum));
+    skillName->text = Format(GetString_UI("chip_awake_skill_dialog_b_decide_b_skillname"), pattern->SkillTxt);
+    explanation->text = pattern->SkillTxt2;
+    gauge->SetSkillData(pattern->nowSkillLv + 1, pattern->maxSkillLv, true);
   }
 };
 
