@@ -119,9 +119,10 @@ TEST_F(ConfirmationDialogTest, TheFrameOfAnAwakeningIsAsHighAsItsSections) {
     bool isAwake, isSkillLevelMax;
     std::string texts;
     float height;
-  } cases[] = {{false, false, "chip_awake_skill_dialog_t_done\n  Rage\n  Hits harder", 340},
-               {false, true, "chip_awake_skill_dialog_t_done\n  Rage\n  Hits harder", 390},
-               {true, false, "chip_awake_dialog_t_done\n  Before: 0\n  After: 70\n  Rage\n  Hits harder", 450}};
+  } cases[] = {
+      {false, false, "chip_awake_skill_dialog_t_done\n  Rage\n  Hits harder", 340},
+      {false, true, "chip_awake_skill_dialog_t_done\n  Rage\n  Hits harder", 390},
+      {true, false, "chip_awake_dialog_t_done\n  Level Before: 0\n  Level After: 70\n  Rage\n  Hits harder", 450}};
   for (auto& [isAwake, isSkillLevelMax, texts, height] : cases) {
     dialog->isAwake = isAwake;
     dialog->isSkillLevelMax = isSkillLevelMax;
