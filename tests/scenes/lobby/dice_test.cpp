@@ -67,7 +67,7 @@ TEST_F(DiceTest, APlayerTakesHomeWhatHeHasWon) {
   account.loadedDice = {3, 5, 3, 1, 6, 4, 1, 2, 4, 6, 6, 3};  // a draw first
   driver.Press("UIGotoStartBattleButton");
   driver.Press("UIDialogYesButton");
-  driver.Expect("3 + 5 + 3 =11");
+  driver.Expect("3 + 5 + 3 = 11");
   Throw();
   Throw();
   driver.Expect("+25");  // for the double
@@ -302,7 +302,7 @@ TEST_F(DiceTest, ATouchCutsAThrowShort) {
   driver.Expect("DiceTouch");
   driver.patience = 0.5f;  // a throw takes longer
   driver.Press("DiceTouch");
-  driver.Expect("=☆5");
+  driver.Expect("= ☆5");
   driver.Expect("FEVER");
   driver.Wait(0.5f);
   driver.Press("SkipButton");
@@ -310,7 +310,7 @@ TEST_F(DiceTest, ATouchCutsAThrowShort) {
   driver.Press("DiceTouch");
   driver.Expect("DOUBLE");
   driver.Press("DiceTouch");
-  driver.Expect("=8");
+  driver.Expect("= 8");
   driver.patience = 2;
   driver.Expect("You lose");
 }

@@ -147,7 +147,7 @@ void DiceBattle::ShowThrow(const std::vector<int>& dice, int fever, bool isPlaye
   std::string row;
   for (const int value : dice) row += (row.empty() ? "" : " + ") + ToText(value);
   std::string& text = (isPlayer ? player_ : enemy_)->text;
-  text = Replace(text, "…", row + " =" + (fever > 0 ? "☆" + ToText(fever) : ToText(Sum(dice))));
+  text = Replace(text, "…", row + " = " + (fever > 0 ? "☆" + ToText(fever) : ToText(Sum(dice))));
   if (fever <= 0) return;
   sign_->Show({}, "FEVER!");
   Global::mainAudio->System_AmuSlotPlmBonus();
