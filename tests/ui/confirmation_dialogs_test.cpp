@@ -122,7 +122,8 @@ TEST_F(ConfirmationDialogTest, TheFrameOfAnAwakeningIsAsHighAsItsSections) {
   } cases[] = {
       {false, false, "chip_awake_skill_dialog_t_done\n  Rage\n  Hits harder", 340},
       {false, true, "chip_awake_skill_dialog_t_done\n  Rage\n  Hits harder", 390},
-      {true, false, "chip_awake_dialog_t_done\n  Level Before: 0\n  Level After: 70\n  Rage\n  Hits harder", 450}};
+      {true, false,
+       "chip_awake_dialog_t_done\n  Highest Level Before: 0\n  Highest Level After: 70\n  Rage\n  Hits harder", 450}};
   for (auto& [isAwake, isSkillLevelMax, texts, height] : cases) {
     dialog->isAwake = isAwake;
     dialog->isSkillLevelMax = isSkillLevelMax;

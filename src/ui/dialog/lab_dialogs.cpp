@@ -135,7 +135,7 @@ struct AwakeningResultWindow : DialogWindow<DialogAwakeningResultInfo> {
   Child<SceneObject> awakened{window, "AwakeningCaption"}, raised{window, "SkillLevelUp"};
   Child<SceneObject> highest{window, "SkillLevelMax"}, separator{window, "Separator"};
   Child<SceneObject> level{window, "AwakeningLevel"}, skill{window, "SkillLevel"};
-  Child<TextMesh> before{level, "LevelBefore"}, after{level, "LevelAfter"};
+  Child<TextMesh> before{level, "HighestLevelBefore"}, after{level, "HighestLevelAfter"};
   Child<TextMesh> skillName{skill, "SkillName"}, explanation{skill, "SkillLevelDescription"};
   Child<AwakeSkillGauge> gauge{skill, "AwakeSkillGauge"};
   Child<DialogButtons> buttons{window, "Buttons", ButtonRow({{"UIDialogCloseButton", ""}})};
