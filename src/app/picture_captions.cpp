@@ -103,6 +103,8 @@ void RegisterPictureCaptions() {
       {"ButtonLeft1", "-"},  // shared experience
       {"ButtonRight1", "+"},
       {"UsageValue", " "},  // "Remaining" stands before it
+      {"UINumUp", "+"},
+      {"UINumDown", "-"},
       {"UIDialogStackChipNumUp", "+"},
       {"UIDialogStackChipNumDown", "-"},
       {"UIDialogTriggerNumUp", "+"},
@@ -126,6 +128,8 @@ void RegisterPictureCaptions() {
       {"RefOnePerson", "Until one friendship is full"},
       {"RefOff", "Regardless of friendships"},
       {"WindowDialog/Count", "Repetitions:"},
+      {"AddButton", "+"},
+      {"MinusButton", "-"},
       {"ReOrderSave", "Keep"},
       {"UIReOrderClose", "Close"},
       {"UIAutoSelectStart", "Auto"},
