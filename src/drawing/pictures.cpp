@@ -25,8 +25,8 @@ constexpr std::string_view PersonNamed = "person ";               // and his nam
 constexpr struct {
   std::string_view picture, words;
 } Table[]{
-    {"", "base background frame fader mask bg belt cursor"},  // shows nothing by itself
-    {"📖", "look"},                                            // back at stories
+    {"", "base background frame fader mask bg belt cursor flameicon"},  // shows nothing by itself
+    {"📖", "look"},                                                      // back at stories
     // Belts over chips
     {"🔗", "d_0076_7 d_0076_9"},
     {"⛔", "d_0076_4 d_0076_5"},
