@@ -50,7 +50,7 @@ void UIHeader::ShowClass(Definition::VessaClass type, const Parameter::Player::A
   auto reached = static_cast<float>(amass.EXP - amass.StartExp);
   const bool isHighest = amass.RequiredExp == -1;
   levelMeter_->object->SetActive(!isHighest);
-  if (!isHighest) levelMeter_->StartMeter(reached + static_cast<float>(amass.RequiredExp), reached);
+  levelMeter_->StartMeter(isHighest ? 1 : reached + static_cast<float>(amass.RequiredExp), isHighest ? 0 : reached);
 }
 
 void UIHeader::UpdateHeaderGauge() {

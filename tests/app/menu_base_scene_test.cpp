@@ -162,4 +162,5 @@ TEST_F(MenuBaseSceneTest, TheHeaderTellsAboutThePlayer) {
   EXPECT_EQ(level.GetMeterMax(), 1);
   EXPECT_EQ(level.GetCurrentMeter(), 0) << "empty at the highest level";
   EXPECT_EQ(level.ShownText(), "");
+  EXPECT_FALSE(level.object->IsActive());
 }
