@@ -346,6 +346,7 @@ TEST_F(BattleSceneTest, RematchesGoOnWhenTheWindowIsPutAwayBeforeTheFight) {
 TEST_F(BattleSceneTest, ThePlayerCanBeRevived) {
   Open({101});
   ASSERT_TRUE(Reaches("Playable"));
+  Global::system->IsCommunication = true;
   const int& hp = Global::questPlayer->PointCurrent.HP;
   auto& player = Global::playerManager->playerCharacter->ActBattle;
   const auto fall = [&] {
@@ -394,6 +395,7 @@ TEST_F(BattleSceneTest, ARefusedPaymentDoesNotEndTheFight) {
   });
   Open({101});
   ASSERT_TRUE(Reaches("Playable"));
+  Global::system->IsCommunication = true;
   auto& player = Global::playerManager->playerCharacter->ActBattle;
   player.battleParameter.invincible.Reset();
   player.HPConstantDamage(5000);
@@ -410,6 +412,7 @@ TEST_F(BattleSceneTest, ARefusedPaymentDoesNotEndTheFight) {
 TEST_F(BattleSceneTest, WhoeverCannotPayForWantOfALineGoesToTheTitle) {
   Open({101});
   ASSERT_TRUE(Reaches("Playable"));
+  Global::system->IsCommunication = true;
   server.fault = [](const std::string& name) {
     return name == "PurchaseChargedItemAsync" ? StandIn::Fault::Lost : StandIn::Fault::None;
   };
@@ -496,6 +499,29 @@ TEST_F(BattleSceneTest, WhoeverFallsLearnsThePriceThatTheLobbyMissed) {
   driver.Expect("Coins needed: 1");
 }
 
+TEST_F(BattleSceneTest, NobodyPaysAPriceThatNobodyKnows) {
+  bool isRefused = false;
+  server.On([&](StandInCall& call, Tarvex::Common::O::Response::GetACShopItemListResponse&) {
+    if (isRefused) call.result = ResultID::FAILED_DB_ERROR;
+  });
+  for (const bool refuses : {false, true}) {  // an empty list, or none
+    isRefused = refuses;
+    Open({101});
+    ASSERT_TRUE(Reaches("Playable"));
+    Global::system->IsCommunication = true;
+    *Global::acShop = {};
+    const uint32_t coins = Global::account->Account->plumkinCoin = server.account.plumkinCoin;
+    auto& player = Global::playerManager->playerCharacter->ActBattle;
+    player.battleParameter.invincible.Reset();
+    player.HPConstantDamage(5000);
+    driver.Expect("Coins needed: ?");
+    driver.Press("UIDialogPlumkinCoinButton");
+    driver.Press("UIDialogCloseButton");
+    driver.Expect("Coins needed: ?");
+    EXPECT_EQ(server.account.plumkinCoin, coins);
+  }
+}
+
 // Prices change by the hour, also during a quest.
 TEST_F(BattleSceneTest, NobodyPaysMoreCoinsThanHeWasAskedFor) {
   static int hour;
@@ -521,6 +547,7 @@ TEST_F(BattleSceneTest, NobodyPaysMoreCoinsThanHeWasAskedFor) {
   server.fault = [](const std::string&) { return StandIn::Fault::Lost; };
   driver.Press("UIDialogPlumkinCoinButton");
   driver.Press("UIDialogNoButton");
+  driver.Press("UIDialogCloseButton");
   driver.Expect("Coins needed: 1");
   server.fault = nullptr;
   driver.Press("UIDialogPlumkinCoinButton");

@@ -103,7 +103,7 @@ TaskOf<bool> ConsumeItemUtil::CoUpdatePrices() {
   call.road.isOptional = true;
   const auto reply = co_await Global::comm->CoCall(std::move(call));
   if (reply.result.ID == 0) Global::acShop->Take(*reply.response);
-  co_return reply.result.ID != ResultID::FAILED_RETRYOVER;
+  co_return reply.result.ID == 0;
 }
 
 TaskOf<Product> ConsumeItemUtil::CoUpdate(Product product) {

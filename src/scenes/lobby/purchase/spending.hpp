@@ -40,7 +40,7 @@ struct TicketInfo {
 TicketInfo GetTicketInfo();
 
 // Who has had the game open for hours is shown, and asked about, what things cost now.
-TaskOf<bool> CoUpdatePrices();  // false: the server hasn't answered, and the player has given up
+TaskOf<bool> CoUpdatePrices();  // false: nobody knows them, as the server doesn't tell
 // As it is sold now, whatever the screen shows. Without a price when it isn't, or nobody knows.
 TaskOf<Product> CoUpdate(Product product);
 

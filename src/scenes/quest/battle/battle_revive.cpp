@@ -33,7 +33,7 @@ Ref<DialogManager::BasePattern> AskHow(const Product& product) {
   dialog->Title = GetString_UI("quest_dialog_t_03");
   dialog->Message =
       GetString_UI("quest_dialog_b_03",
-                   {{"<%consume_plumkin_coin>", Format("{0:N0}", price)},
+                   {{"<%consume_plumkin_coin>", product.item.MasterNo == 0 ? "?" : Format("{0:N0}", price)},
                     {"<%current_plumkin_coin>", ACShopDialog::Held(coins, account.plumkinCoin >= price)},
                     {"<%consume_scape_doll_veltrane>", 1},
                     {"<%current_scape_doll_veltrane>", ACShopDialog::Held(dolls, account.RizazOzev_veltrane > 0)}});
@@ -70,8 +70,13 @@ Task BattleScene::CoRevive() {
       if (!isBoosted) {
         const int64_t asked = product.item.PlumkinCoinPrice;
         const bool isKnown = co_await ConsumeItemUtil::CoUpdatePrices();
-        product.item = FindACShopItem(PURCHASE_CHARGE_ITEM_TYPE::RIZAZOZEV).value_or(product).item;
-        if (!isKnown || product.item.PlumkinCoinPrice != asked) continue;
+        const auto sold = FindACShopItem(PURCHASE_CHARGE_ITEM_TYPE::RIZAZOZEV);
+        if (!isKnown || !sold) {  // it may cost anything
+          co_await Ask(ACShopDialog::Notice("19"));
+          continue;
+        }
+        product.item = sold->item;
+        if (product.item.PlumkinCoinPrice != asked) continue;
         isRevived = co_await CoPay(Coins);
       } else if (way == "UIDialogRizazOzevButton" && Global::account->Account->RizazOzev_veltrane > 0) {
         isRevived = co_await CoPay(Doll);
