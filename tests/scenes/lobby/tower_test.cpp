@@ -168,7 +168,7 @@ TEST_F(TowerTest, TheReverseSideHasNoGatesAndNoFloorIsADeadEnd) {
   auto& floors = quest.TowerQuestInformation->FloorList;
   for (auto& panel : floors[0].PanelList)
     if (panel.PanelEventTypeID == PanelEventTypeID::EncountEnemyPanel) panel.IsAlreadySelected = true;
-  floors[1].PanelList.clear();
+  for (auto& panel : floors[1].PanelList) panel.PanelID = Definition::PanelID::Max;  // beyond the board
   driver.Press(Panel(1));
   driver.Expect("BLOCK CLEAR");
   driver.Expect("QuestResultScene");

@@ -506,6 +506,7 @@ TEST_F(BattleSceneTest, NobodyPaysAPriceThatNobodyKnows) {
   });
   for (const bool refuses : {false, true}) {  // an empty list, or none
     isRefused = refuses;
+    Global::questPlayer->PointCurrent.HP = 1000;
     Open({101});
     ASSERT_TRUE(Reaches("Playable"));
     Global::system->IsCommunication = true;

@@ -98,9 +98,8 @@ UIFloorPanelLayout::Panel* UIFloorPanelLayout::Find(std::string_view control) co
 }
 
 UIFloorPanelLayout::Panel* UIFloorPanelLayout::Teleport() const {
-  if (auto* floor = Global::quest->GetCurrentFloorInformation())
-    for (Panel& panel : floor->PanelList)
-      if (IsTeleport(panel)) return &panel;
+  for (int i = 0; i < Places; ++i)  // where the player can touch it
+    if (Panel* panel = At(static_cast<PanelID>(i)); panel && IsTeleport(*panel)) return panel;
   return nullptr;
 }
 
