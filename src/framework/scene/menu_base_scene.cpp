@@ -215,7 +215,7 @@ Task MenuBaseScene::CoRecoverOp() {
   using namespace ConsumeItemUtil;
   const bool hadMenu = Global::quickMenu->IsVisible();
   co_await CoPurchaseChargedOPRecoveryPoint(OPRecoveryPassUseCase::OPGauge, PURCHASE_CHARGE_ITEM_SCENE::RECVQUEST,
-                                            FindACShopItem(PURCHASE_CHARGE_ITEM_TYPE::OPRECOVERY).value_or(Product()));
+                                            ACShopItemOrUnpriced(PURCHASE_CHARGE_ITEM_TYPE::OPRECOVERY));
   if (hadMenu) Global::quickMenu->SetVisible(true);
   co_await NextFrame();  // the messages of this frame still belong to the purchase
   isOpRecovery_ = false;

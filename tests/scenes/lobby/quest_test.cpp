@@ -18,6 +18,7 @@
 #include "quest_journey.hpp"
 #include "resources/map_manager.hpp"
 #include "stand_in/content/content.hpp"
+#include "state/global_ac_shop.hpp"
 #include "state/global_account.hpp"
 #include "state/global_quest_friend.hpp"
 #include "state/global_quest_player.hpp"
@@ -308,9 +309,8 @@ TEST_F(QuestTest, GiftsThatTheServerCantGiveKeepNobodyFromARematch) {
 
 TEST_F(QuestTest, DriveForARematchCanBeBought) {
   server.account.details.drive = 9;
-  Open("LobbyScene");
-  driver.Wait(3);  // until the shop has come
   Depart();
+  *Global::acShop = {};  // the lobby has missed its prices
   Win();
   SeeResult("UIRematchButton");
   driver.Press("UIDialogACButton");

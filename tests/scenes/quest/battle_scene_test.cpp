@@ -346,7 +346,6 @@ TEST_F(BattleSceneTest, RematchesGoOnWhenTheWindowIsPutAwayBeforeTheFight) {
 TEST_F(BattleSceneTest, ThePlayerCanBeRevived) {
   Open({101});
   ASSERT_TRUE(Reaches("Playable"));
-  Global::system->IsCommunication = true;
   const int& hp = Global::questPlayer->PointCurrent.HP;
   auto& player = Global::playerManager->playerCharacter->ActBattle;
   const auto fall = [&] {
@@ -395,7 +394,6 @@ TEST_F(BattleSceneTest, ARefusedPaymentDoesNotEndTheFight) {
   });
   Open({101});
   ASSERT_TRUE(Reaches("Playable"));
-  Global::system->IsCommunication = true;
   auto& player = Global::playerManager->playerCharacter->ActBattle;
   player.battleParameter.invincible.Reset();
   player.HPConstantDamage(5000);
@@ -412,7 +410,6 @@ TEST_F(BattleSceneTest, ARefusedPaymentDoesNotEndTheFight) {
 TEST_F(BattleSceneTest, WhoeverCannotPayForWantOfALineGoesToTheTitle) {
   Open({101});
   ASSERT_TRUE(Reaches("Playable"));
-  Global::system->IsCommunication = true;
   server.fault = [](const std::string& name) {
     return name == "PurchaseChargedItemAsync" ? StandIn::Fault::Lost : StandIn::Fault::None;
   };

@@ -30,3 +30,7 @@ std::optional<ACShopItemUIParameter> FindACShopItem(int64_t masterNo) {
                        "ダークブラスト合成回数回復アイテムの商品価格情報が見つかりません。", true);
   return {};
 }
+
+ACShopItemUIParameter ACShopItemOrUnpriced(int64_t masterNo) {
+  return FindACShopItem(masterNo).value_or(ACShopItemUIParameter{{.MasterNo = masterNo}});
+}

@@ -14,3 +14,4 @@ struct ACShopItemUIParameter {
 
 // The product of that master number; none when the shop doesn't sell it. Then it has no price, and nobody offers it.
 std::optional<ACShopItemUIParameter> FindACShopItem(int64_t masterNo);
+ACShopItemUIParameter ACShopItemOrUnpriced(int64_t masterNo);  // which a purchase can still ask the shop about

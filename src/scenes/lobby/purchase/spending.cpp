@@ -135,7 +135,7 @@ TaskOf<bool> ConsumeItemUtil::CoAgreeToPay(Ref<DialogManager::BasePattern> quest
 
 TaskOf<bool> ConsumeItemUtil::CoAgreeToMeals(int64_t masterNo, std::string texts) {
   const bool isKnown = co_await CoUpdatePrices();
-  const Product product = isKnown ? FindACShopItem(masterNo).value_or(Product()) : Product();
+  const Product product = isKnown ? ACShopItemOrUnpriced(masterNo) : Product();
   const bool isPet = masterNo == PURCHASE_CHARGE_ITEM_TYPE::PETMIXRECOVERY;
   const std::string body = Global::system->IsAccountKestromID() ? "_body_kestrom_id" : "_body";
   const int price = product.item.ACPrice;

@@ -15,7 +15,7 @@ TaskOf<bool> CoCheckDrive(uint32_t cost) {
       co_await Tell("quest_counter_maxdrive_t", "quest_counter_maxdrive_b");
       co_return false;
     }
-    const Product recovery = FindACShopItem(PURCHASE_CHARGE_ITEM_TYPE::HEALDRIVE).value_or(Product());
+    const Product recovery = ACShopItemOrUnpriced(PURCHASE_CHARGE_ITEM_TYPE::HEALDRIVE);
     if (!co_await CoPurchaseDriveRecovery(PurchaseScene::RECVQUEST, recovery)) co_return false;
   }
 }
@@ -23,7 +23,7 @@ TaskOf<bool> CoCheckDrive(uint32_t cost) {
 TaskOf<bool> CoCheckExtraDrive(uint32_t cost) {
   const int missing = static_cast<int>(cost) - Global::player->CurrentEXDP();
   if (missing <= 0) co_return true;
-  const Product recovery = FindACShopItem(PURCHASE_CHARGE_ITEM_TYPE::OPRECOVERY).value_or(Product());
+  const Product recovery = ACShopItemOrUnpriced(PURCHASE_CHARGE_ITEM_TYPE::OPRECOVERY);
   co_await CoPurchaseChargedOPRecoveryPoint(OPRecoveryPassUseCase::QuestCounter, PurchaseScene::RECVQUEST, recovery,
                                             missing);
   co_return false;

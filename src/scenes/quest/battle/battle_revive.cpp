@@ -33,7 +33,7 @@ Ref<DialogManager::BasePattern> AskHow(const Product& product) {
   dialog->Title = GetString_UI("quest_dialog_t_03");
   dialog->Message =
       GetString_UI("quest_dialog_b_03",
-                   {{"<%consume_plumkin_coin>", product.item.MasterNo == 0 ? "?" : Format("{0:N0}", price)},
+                   {{"<%consume_plumkin_coin>", product.item.ACPrice == 0 ? "?" : Format("{0:N0}", price)},
                     {"<%current_plumkin_coin>", ACShopDialog::Held(coins, account.plumkinCoin >= price)},
                     {"<%consume_scape_doll_veltrane>", 1},
                     {"<%current_scape_doll_veltrane>", ACShopDialog::Held(dolls, account.RizazOzev_veltrane > 0)}});
@@ -62,22 +62,18 @@ Task BattleScene::CoRevive() {
     const BattlePause pause;
     state_ = StateID::ConfirmRevive;
     if (Global::acShop->itemList.empty()) co_await ConsumeItemUtil::CoUpdatePrices();  // the lobby didn't get them
-    Product product = FindACShopItem(PURCHASE_CHARGE_ITEM_TYPE::RIZAZOZEV).value_or(Product());
-    product.isMinimum = true;
     for (bool isRevived = false; !isRevived;) {
+      Product product = ACShopItemOrUnpriced(PURCHASE_CHARGE_ITEM_TYPE::RIZAZOZEV);
+      product.isMinimum = true;
       const std::string way = co_await Ask(AskHow(product));
       isBoosted = way != "UIDialogPlumkinCoinButton";
       if (!isBoosted) {
-        const int64_t asked = product.item.PlumkinCoinPrice;
         const bool isKnown = co_await ConsumeItemUtil::CoUpdatePrices();
-        const auto sold = FindACShopItem(PURCHASE_CHARGE_ITEM_TYPE::RIZAZOZEV);
-        if (!isKnown || !sold) {  // it may cost anything
+        const auto now = ACShopItemOrUnpriced(PURCHASE_CHARGE_ITEM_TYPE::RIZAZOZEV).item;
+        if (!isKnown || now.ACPrice == 0)
           co_await Ask(ACShopDialog::Notice("19"));
-          continue;
-        }
-        product.item = sold->item;
-        if (product.item.PlumkinCoinPrice != asked) continue;
-        isRevived = co_await CoPay(Coins);
+        else if (now.PlumkinCoinPrice == product.item.PlumkinCoinPrice)  // or he is asked again
+          isRevived = co_await CoPay(Coins);
       } else if (way == "UIDialogRizazOzevButton" && Global::account->Account->RizazOzev_veltrane > 0) {
         isRevived = co_await CoPay(Doll);
       } else if (way == "UIDialogRizazOzevButton") {

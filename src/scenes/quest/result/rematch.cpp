@@ -132,7 +132,7 @@ TaskOf<bool> CoTellEnds() {
 Task CoBuyDrive(bool isExtra) {
   using namespace ConsumeItemUtil;
   const auto item = isExtra ? PURCHASE_CHARGE_ITEM_TYPE::OPRECOVERY : PURCHASE_CHARGE_ITEM_TYPE::HEALDRIVE;
-  const Product product = FindACShopItem(item).value_or(Product());
+  const Product product = ACShopItemOrUnpriced(item);
   if (isExtra)
     co_await CoPurchaseChargedOPRecoveryPoint(OPRecoveryPassUseCase::QuestCounter, PurchaseScene::RECVQUEST, product);
   else
