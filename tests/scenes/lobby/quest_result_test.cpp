@@ -166,11 +166,17 @@ TEST_F(QuestResultTest, WhoeverEndsTheRepetitionSeesWhatHeHasFound) {
   driver.Press("UIDialogYesButton");
   driver.Wait(3);
   driver.Expect("Repeats: off");
-  for (auto button : {"UIAutoRematchButton", "UIAutoRematchButton", "ReOrderSaveButton"}) driver.Press(button);
-  driver.Wait(1);
-  driver.ExpectGone("ReOrderSaveButton");  // it doesn't open once more
+  const auto openSettings = [this](const char* dead) {
+    driver.Press("UIAutoRematchButton");
+    driver.Expect("ReOrderSaveButton");
+    for (auto* below : {"Repeats: off", dead}) driver.ExpectGone(below);
+    driver.Press("ReOrderSaveButton");
+    driver.Expect(dead);
+  };
+  openSettings("UIStateSkipButton");
   CloseSummary();
   driver.Press("UIEndButton");
+  openSettings("UINextButton");
   driver.Press("UINextButton");
   ExpectHome();
 }

@@ -54,7 +54,6 @@ Task QuestResultScene::CoResult() {
     if (!std::exchange(isRepetitionTouched_, false)) continue;
     gains.Pause(true);
     isSkip_ = co_await CoChangeRepetition();
-    isRepetitionTouched_ = false;  // the button stays there beside the settings
     ShowRepetition();
     touch_.Forget();
     gains.Pause(false);

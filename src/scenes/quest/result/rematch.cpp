@@ -179,7 +179,11 @@ void QuestResultScene::ShowRepetition() {
 TaskOf<bool> QuestResultScene::CoChangeRepetition() {
   GlobalQuest& quest = *Global::quest;
   if (quest.IsAutoRematch()) co_return !co_await CoAskToEndAutoRematch();
+  const bool isSkippable = skipButton->object->IsActiveSelf();
+  skipButton->object->SetActive(false);  // nothing beside the settings would react
+  repetitionButton->object->SetActive(false);
   co_await CoSetAutoRematch(*this, presses, UIReOrderSettingWindow::CurrentScene::Lobby);
+  skipButton->object->SetActive(isSkippable);
   quest.isFirstClear = false;
   co_return quest.IsAutoRematch();
 }
@@ -210,7 +214,11 @@ Task QuestResultScene::CoOfferRematch() {
     const Press press = co_await presses.CoNext();
     countDown.Stop();
     if (panel->next->Sent(press)) break;
-    if (repetitionButton->Sent(press)) isRepeated = co_await CoChangeRepetition();
+    if (repetitionButton->Sent(press)) {
+      panel->object->SetActive(false);
+      isRepeated = co_await CoChangeRepetition();
+      panel->object->SetActive(true);
+    }
     if (isRepeated) quest.KeepAutoRematchCount = std::max(quest.KeepAutoRematchCount, 1u);  // this result
     if (!panel->again->Sent(press)) continue;
     if (const char* refusal = RefusalOfRematch()) {
