@@ -226,6 +226,8 @@ TEST_F(CommunitySceneTest, AMailReachesAFriend) {
   driver.Expect("Quest");
   driver.Press("CheckButton0");
   driver.Press("MailListDeleteButton");
+  driver.Press("UIDialogNoButton");
+  driver.Press("MailListDeleteButton");  // it is still ticked
   driver.Press("UIDialogYesButton");
   Close();
   EXPECT_EQ(Account().letters.size(), 2u);

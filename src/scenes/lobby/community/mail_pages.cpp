@@ -51,7 +51,8 @@ void TakeGoods(const Reply& reply) {
 
 Task MailPages::CoShow() {
   co_await CoLoadReceived();
-  ShowBox(Box::Received);
+  list_->Show(Box::Received);
+  ShowAround();
   do co_await screen_.CoOpenWindow(list_);
   while (co_await CoFollow(co_await screen_.presses.CoNext()));
   screen_.takeAll->object->SetActive(false);
@@ -90,40 +91,35 @@ Task MailPages::CoFetchBodies(Numbers mails) {
   for (auto& body : reply.response->mailBodies) bodies_[body.mailno] = body;
 }
 
-void MailPages::ShowBox(Box box) {
-  screen_.SetGuideMessage(box == Box::Received ? "community_guide_01" : "community_guide_02");
-  list_->Show(box);
+void MailPages::ShowAround() {
+  const bool isReceived = list_->Shown() == Box::Received;
+  screen_.SetGuideMessage(isReceived ? "community_guide_01" : "community_guide_02");
   const auto& takeAll = screen_.takeAll;
-  takeAll->object->SetActive(box == Box::Received);
+  takeAll->object->SetActive(isReceived);
   takeAll->Write(GetString_UI("get_attach_item_all"));
-  ShowGifts();
+  takeAll->Enable(std::ranges::any_of(list_->Mails(Box::Received), CanTakeGift));
 }
-
-void MailPages::ShowGifts() { screen_.takeAll->Enable(std::ranges::any_of(list_->Mails(Box::Received), CanTakeGift)); }
 
 TaskOf<bool> MailPages::CoFollow(Press press) {
   if (screen_.IsOver(press)) co_return false;
   if (list_->MessageControl(press)) co_return true;
-  Box box = list_->Shown();
+  std::optional<Box> opened;  // from its first page; otherwise the player finds the list as he has left it
   if (list_->viewReceived->Sent(press)) {
-    box = Box::Received;
+    opened = Box::Received;
   } else if (list_->viewSent->Sent(press)) {
     co_await CoLoadSent();
-    box = Box::Sent;
+    opened = Box::Sent;
   } else if (list_->write->Sent(press)) {
-    if (co_await CoWrite({})) box = Box::Received;
+    if (co_await CoWrite({})) opened = Box::Received;
   } else if (list_->deleteButton->Sent(press)) {
     co_await CoDelete(list_->Checked());
   } else if (screen_.takeAll->Sent(press)) {
     co_await CoTakeAll();
   } else if (const Mail* mail = list_->Touched(press)) {
     co_await CoRead(*mail);
-    ShowGifts();
-    co_return true;  // the player finds the page where he has left it
-  } else {
-    co_return true;
   }
-  ShowBox(box);
+  if (opened) list_->Show(*opened);
+  ShowAround();
   co_return true;
 }
 
@@ -167,7 +163,6 @@ Task MailPages::CoRead(Mail mail) {
     }
   }
   co_await detail.CoEnd();
-  screen_.SetGuideMessage(box == Box::Received ? "community_guide_01" : "community_guide_02");
 }
 
 void MailPages::SetGiftTaken(int64_t mailNo) {

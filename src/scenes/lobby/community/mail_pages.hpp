@@ -20,8 +20,7 @@ class MailPages {
   Task CoLoadSent();
   Task CoFetchBodies(Numbers mails);  // and tells the server what has been read on this device
   Task CoReportRead() { return CoFetchBodies({}); }
-  void ShowBox(Box box);
-  void ShowGifts();                    // whether some wait
+  void ShowAround();                   // what goes with the list: the guide, whether gifts wait
   TaskOf<bool> CoFollow(Press press);  // false: the player leaves
 
   TaskOf<bool> CoHasBody(Mail mail);
