@@ -256,7 +256,7 @@ void GlobalQuest::CreateFriendBonusPanelInformation(bool isFriendBonusPositionFi
 
   auto& panel = floor->PanelList.emplace_back();
   panel.IsFriendBonusPanel = true;
-  panel.PanelID = isFriendBonusPositionFix ? Panel06 : drawn;
+  panel.PanelID = isFriendBonusPositionFix && std::ranges::count(free, Panel06) > 0 ? Panel06 : drawn;
   panel.PanelEventTypeID = Definition::PanelEventTypeID::BonusPanel;
   panel.BonusPanelTypeID = TowerQuestInformation->FriendBonusPanelTypeID;
 }

@@ -178,10 +178,16 @@ TEST_F(QuestStateTest, FriendsGiveAPanelWhereOneIsFree) {
   quest.CreateFriendBonusPanelInformation(false);
   EXPECT_EQ(panels.size(), 9) << "there is no bonus";
   quest.TowerQuestInformation->FriendBonusPanelTypeID = Definition::BonusPanelTypeID::HPMaxUp;
-  quest.CreateFriendBonusPanelInformation(false);
-  EXPECT_EQ(quest.GetFriendBonusPanelID(), PanelID::Panel10);
+  for (const bool isPlaceFixed : {false, true}) {
+    panels.resize(9);
+    quest.CreateFriendBonusPanelInformation(isPlaceFixed);
+    EXPECT_EQ(quest.GetFriendBonusPanelID(), PanelID::Panel10) << isPlaceFixed << ": an enemy has the usual place";
+  }
   quest.CreateFriendBonusPanelInformation(true);
   EXPECT_EQ(panels.size(), 10) << "no panel is free";
+  panels.clear();
+  quest.CreateFriendBonusPanelInformation(true);
+  EXPECT_EQ(quest.GetFriendBonusPanelID(), PanelID::Panel06);
 }
 
 TEST_F(QuestStateTest, GradesBlocks) {
