@@ -55,6 +55,10 @@ TEST(EnemyWavesTest, GoesOnInALaterPhase) {
 
 TEST(EnemyWavesTest, BeginsWithAnyNumberOfEnemies) {
   Survival quest = MakeQuest();
+  quest.enemyPops[0].popCount = 0;
+  EnemyWaves waves(quest, CanBeMade);
+  EXPECT_EQ(waves.FirstPhase(), 2) << "nobody comes in the first one";
+  EXPECT_GT(waves.FirstCount(), 0);
   for (auto& pop : quest.enemyPops) pop.popCount = INT_MAX;
   EXPECT_GT(EnemyWaves(quest, CanBeMade).Kills(1), 100);
 }

@@ -29,7 +29,9 @@ EnemyWaves::EnemyWaves(Parameter::Quest::Survival quest, const std::function<boo
     }
   if (stacks_.empty()) return;
 
-  // The first ones are alike, as many as the field takes.
+  // The battle begins with somebody. The first ones are alike, as many as the field takes.
+  quest_.beginPhase = FirstPhase();
+  while (quest_.beginPhase < quest_.NumberOfPhase() && stacks_[PlaceOf(quest_.beginPhase)].empty()) ++quest_.beginPhase;
   phase_ = FirstPhase();
   auto& stack = stacks_[PlaceOf(phase_)];
   if (!stack.empty()) {
