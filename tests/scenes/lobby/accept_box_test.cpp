@@ -134,6 +134,26 @@ TEST_F(AcceptBoxTest, SellsAndForgetsWhatIsTickedOnlyWhenToldTo) {
   driver.Expect("LobbyScene");
 }
 
+TEST_F(AcceptBoxTest, WhoSellsNothingAfterAllFindsTheListWhereHeHasLeftIt) {
+  for (int i = 0; i < 60; ++i) server.account.Deliver(MakeSample(10), 1, "From a friend");
+  Open("LobbyAcceptBoxScene");
+  driver.Press("UISaletButton");
+  driver.Press("AllSelectButton");
+  driver.Run("flick CheckButton2 up");
+  driver.Wait(2);
+  const auto rows = [this] {
+    const std::string seen = driver.Run("show");
+    return seen.substr(seen.find("(rows"), 12);
+  };
+  const std::string before = rows();
+  EXPECT_NE(before, "(rows 0 to 3");
+  driver.Press("SelectSellButton");
+  driver.Press("UIDialogNoButton");
+  driver.Press("SelectSellButton");  // what was ticked still is
+  driver.Press("UIDialogNoButton");
+  EXPECT_EQ(rows(), before);
+}
+
 // Friends bring the same again and again. With 300 deliveries nobody may go on quests.
 TEST_F(AcceptBoxTest, MedicineForWhichThereIsNeverRoomPilesUpSlowlyAndCanBeSold) {
   auto& box = server.account.acceptBox;

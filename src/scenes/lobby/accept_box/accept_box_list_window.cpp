@@ -1,5 +1,6 @@
 #include "scenes/lobby/accept_box/accept_box_list_window.hpp"
 
+#include "base/change.hpp"
 #include "base/format.hpp"
 #include "content/text_database.hpp"
 #include "definitions/accept_box.hpp"
@@ -147,11 +148,13 @@ void AcceptBoxListWindow::Show() {
   sortButton->object->SetActive(isList && !isEmpty);
   noTableText->object->SetActive(isEmpty);
   noTableText->text = isEmpty ? GetString_UI(texts.nothing) : "";
-  if (isList)
-    rows.Show(Page().size(), [this, page = Page()](AcceptBoxListUI& row, int i) {
-      const auto& entry = page[static_cast<std::size_t>(i)];
+  if (isList && Changes(shown_, Page()))
+    rows.Show(shown_.size(), [this](AcceptBoxListUI& row, int i) {
+      const auto& entry = shown_[static_cast<std::size_t>(i)];
       row.Show(*entry, std::ranges::count(selected_, entry) > 0, tab_ != TabType::AllSale);
     });
+  else
+    rows.Refresh();  // where the player has left it
   ShowButtons();
 }
 

@@ -62,5 +62,5 @@ class AcceptBoxListWindow : public ListWindow<AcceptBoxListUI> {
 
   TabType tab_ = TabType::Receive;
   std::array<SortType, 3> sorts_{};  // by tab
-  AcceptBoxEntries selected_;
+  AcceptBoxEntries shown_, selected_;
 };
