@@ -151,7 +151,8 @@ int GlobalQuest::GetEnemyLevel(bool isBossBattle) const {
     return RaidBossInformation->EnemyLevel;
   if (!Information || !Information->Summary) return 0;
   auto& quest = *Information->Summary;
-  return static_cast<int>(!IsRaidBossBattle && isBossBattle ? quest.BossLevel : quest.EnemyLevel);
+  const bool hasOwn = !IsRaidBossBattle && isBossBattle && quest.BossLevel > 0;  // or the boss is like the others
+  return static_cast<int>(hasOwn ? quest.BossLevel : quest.EnemyLevel);
 }
 
 void GlobalQuest::SetupEventMovieInformation() {

@@ -152,6 +152,16 @@ TEST_F(QuestStateTest, TheTowerTimeStopsAtItsLimit) {
   EXPECT_TRUE(quest.IsTowerQuestLapsedTimeCounterStop);
 }
 
+TEST_F(QuestStateTest, BossesHaveALevelOfTheirOwnIfTheServerTellsOne) {
+  quest.Information = New<Parameter::Quest::Information>();
+  auto& summary = *(quest.Information->Summary = New<Parameter::Quest::Summary>());
+  summary.EnemyLevel = 3;
+  EXPECT_EQ(quest.GetEnemyLevel(true), 3);
+  summary.BossLevel = 5;
+  EXPECT_EQ(quest.GetEnemyLevel(true), 5);
+  EXPECT_EQ(quest.GetEnemyLevel(false), 3);
+}
+
 TEST_F(QuestStateTest, KeysOpenTheWayUp) {
   EnterTower();
   quest.currentFloorIndex = 4;
