@@ -19,7 +19,7 @@
 using Definition::MagicAttribute, Definition::ResistAttackType;
 
 namespace {
-constexpr Color Red{0.75f, 0.2f, 0.2f};
+constexpr Color EnemyRed{0.75f, 0.2f, 0.2f};
 constexpr int Elements = static_cast<int>(MagicAttribute::Max), Kinds = static_cast<int>(ResistAttackType::Max);
 
 bool CountsDamage() {
@@ -33,7 +33,7 @@ int64_t RepulseLevel(const Parameter::Quest::RaidBoss& boss) {
 
 void EnemyPanel::OnFirstFrame() {
   hp->type = UIMeter::MeterID::EnemyHP;
-  hp->Get<Sprite>()->ChangeColor(Red);
+  hp->Get<Sprite>()->ChangeColor(EnemyRed);
   hp->StartMeter(1, 1);
   barrier->text = "Barrier";
 }
@@ -87,7 +87,7 @@ void EnemyPanel::FlashWhenHurt(int64_t now) {
   const bool isHurt = now < std::exchange(bossHP_, now);
   if (flash_ <= 0 && !isHurt) return;
   flash_ = flash_ <= 0 ? seconds : std::max(flash_ - Clock::Delta(), 0.0f);
-  hp->Get<Sprite>()->ChangeColor(Lerp(Red, {}, std::abs(std::sin(flash_ / seconds * 360 * DegreesToRadians))));
+  hp->Get<Sprite>()->ChangeColor(Lerp(EnemyRed, {}, std::abs(std::sin(flash_ / seconds * 360 * DegreesToRadians))));
 }
 
 // It counts up to a new total within a second.
