@@ -31,7 +31,7 @@ void UIBattleFlick::OnHold(bool bHit) {
   float way = Distance(position, oldHoldPosition);
   UIFlick::OnHold(bHit);
   if (!bClick) return;
-  Scene::Message(object->name + "_Hold", way);  // the way counts twice for a finger that has never left
+  SendHold(way);  // the way counts twice for a finger that has never left
   if (!delayTriggerStart_ || Clock::Now() - *delayTriggerStart_ < TIME_DELAY_TRIGGER) return;
   delayTriggerStart_.reset();
   Scene::Message(object->name + "_DelayTrg", object);

@@ -1,11 +1,21 @@
 #include "ui/ui_flick.hpp"
 
+#include <algorithm>
 #include <cmath>
 
 #include "definitions/calc.hpp"
 #include "framework/scene/scene.hpp"
 
 void UIFlick::Send(FlickDirectID what) const { Scene::Message(object->name, what); }
+
+void UIFlick::SendHold(float way) {
+  holdName_ = object->name;
+  holdName_ += "_Hold";
+  const auto answered = std::ranges::find_if(ways_, [](auto& each) { return each.use_count() == 1; });
+  if (answered == ways_.end()) return Scene::Message(holdName_, way);
+  **answered = way;
+  Scene::Message(holdName_, *answered);
+}
 
 void UIFlick::OnTrg(bool bHit) {
   UIClick2D::OnTrg(bHit);
@@ -17,7 +27,7 @@ void UIFlick::OnTrg(bool bHit) {
 void UIFlick::OnHold(bool bHit) {
   UIClick2D::OnHold(bHit);
   if (!bHit) return;
-  Scene::Message(object->name + "_Hold", Distance(position, oldHoldPosition));
+  SendHold(Distance(position, oldHoldPosition));
   oldHoldPosition = position;
 }
 

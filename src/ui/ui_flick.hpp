@@ -1,4 +1,8 @@
 #pragma once
+#include <array>
+#include <memory>
+#include <string>
+
 #include "ui/ui_2d.hpp"
 
 // An area that tells the scene what a finger does on it, by messages with the name of its object and a FlickDirectID.
@@ -20,10 +24,13 @@ class UIFlick : public UIClick2D {
 
  protected:
   void Send(FlickDirectID what) const;
+  void SendHold(float way);               // takes the memory of those before it
   Vec3 oldHoldPosition;                   // of the finger in the last frame
   void ResetFlick() { bStart_ = false; }  // what the finger does now is neither tap nor flick
 
  private:
   bool bStart_ = false;  // a touch that began here goes on
   Vec3 flickStartVector_;
+  std::string holdName_;
+  std::array<std::shared_ptr<float>, 2> ways_{std::make_shared<float>(), std::make_shared<float>()};  // in one frame
 };

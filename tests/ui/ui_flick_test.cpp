@@ -6,6 +6,7 @@
 #include "engine/application.hpp"
 #include "engine/input.hpp"
 #include "framework/scene/scene.hpp"
+#include "support/allocations.hpp"
 #include "support/game_engine.hpp"
 #include "ui/touch_effect.hpp"
 #include "ui/ui_battle_flick.hpp"
@@ -108,6 +109,18 @@ TEST(UIBattleFlickTest, TellsOfAFingerThatStaysAndOfTapsWithTwo) {
   }
   frames(2);
   EXPECT_THAT(scene->reports, ElementsAre(Direct::Trg, Direct::Cancel));
+}
+
+TEST(UIBattleFlickTest, NeedsNoMemoryForAFingerThatStays) {
+  GameEngine engine;
+  auto* scene = SceneObject::New("Scene")->Add<FlickScene>();
+  auto* area = SceneObject::New("FlickTargetRect", scene->world2D)->Add<UIBattleFlick>();
+  InputFeed::FingerDown(0, {}, area->object);
+  for (int i = 0; i < 100; ++i) engine.Frame(1 / 60.0f);
+  scene->reports.reserve(1000);
+  Allocations allocations;
+  for (int i = 0; i < 100; ++i) engine.Frame(1 / 60.0f);
+  EXPECT_EQ(allocations.Stop(), 0);
 }
 
 TEST(TouchEffectTest, FollowsTheFirstFingerAndEndsAfterIt) {

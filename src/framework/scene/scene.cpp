@@ -38,6 +38,7 @@ Handle<BindingObserver> Scene::bindingObserver;
 
 namespace {
 constexpr std::string_view TitleScene = "TitleScene";
+std::vector<std::string> answeredTexts;  // new messages take their memory: some come in every frame
 
 // The title destroys the characters: a battle still runs until it is there.
 void ReleaseBgm() {
@@ -149,7 +150,13 @@ void Scene::SystemMessage(std::string_view message) {
 void Scene::Enqueue(std::string_view text, Any parameter, bool isImportant) {
   for (auto& waiting : messages)
     if (waiting.text == text && waiting.parameter.IsSame(parameter)) return;
-  messages.push_back({std::string(text), std::move(parameter), isImportant});
+  std::string own;
+  if (!answeredTexts.empty()) {
+    own = std::move(answeredTexts.back());
+    answeredTexts.pop_back();
+  }
+  own = text;
+  messages.push_back({std::move(own), std::move(parameter), isImportant});
 }
 
 void Scene::ProcessMessage() {
@@ -158,13 +165,13 @@ void Scene::ProcessMessage() {
     QueuedMessage message = std::move(messages.front());
     messages.erase(messages.begin());
     const auto& [text, parameter, isImportant] = message;
-    if (dialogManager->CallMessage(text, parameter)) continue;
-    if (Global::system->tutorial.CallMessage(text, parameter)) continue;
-    if (Global::quickMenu) {
-      if (Global::quickMenu->MessageControlQuickMenu(text, parameter)) continue;
-      Global::quickMenu->CloseQuickMenu();
-    }
-    CallMessage(text, parameter);
+    QuickMenu* menu = Global::quickMenu;
+    const bool isTaken = dialogManager->CallMessage(text, parameter) ||
+                         Global::system->tutorial.CallMessage(text, parameter) ||
+                         (menu && menu->MessageControlQuickMenu(text, parameter));
+    if (!isTaken && menu) menu->CloseQuickMenu();
+    if (!isTaken) CallMessage(text, parameter);
+    answeredTexts.push_back(std::move(message.text));
   }
 }
 
