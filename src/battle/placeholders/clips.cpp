@@ -191,7 +191,8 @@ void Watch(SceneObject& camera, float degrees) {
       away = Ground::Turned(boss->object->Rotation() * Forward, degrees);
   const auto* lens = camera.Get<Camera>();
   const float view = std::tan((lens ? lens->fieldOfView : 60) / 2 * DegreesToRadians);  // films differ in it
-  camera.Position(middle + away * ((0.6f + 2.9f * size) / view) + Up * (0.5f * size));
+  constexpr float clear = 45;  // meters; a colossus further away would vanish in the fog
+  camera.Position(middle + away * std::min((0.6f + 2.9f * size) / view, clear) + Up * (0.5f * size));
   camera.Rotation(Quat::Look(middle - camera.Position()));
 }
 

@@ -831,6 +831,8 @@ TEST_F(BattleSceneTest, EventBossesAreFoughtInPhases) {
   EXPECT_EQ(boss.HP().Current, 750) << "no blow skips a phase";
   ASSERT_TRUE(Reaches("Event"));
   driver.Wait(2);
+  const SceneObject& camera = *Battle().filmCamera->object->Find("Anime");
+  EXPECT_LT(Distance(camera.Position(), boss.object->Position()), 60) << "the fog hides even a colossus";
   auto& player = Global::playerManager->playerCharacter->ActBattle;
   EXPECT_TRUE(player.battleParameter.m_bDisableDamageProcess);
   ASSERT_TRUE(Reaches("Playable"));
