@@ -422,7 +422,7 @@ TEST_F(HudTest, TellsHowFarTheCrowdHasFallen) {
   ui.ShowSurvival(2, 12347, 6, 123456);
   Frames(1);
   EXPECT_EQ(Text("Survival/Phase"), "Phase 2");
-  EXPECT_EQ(Text("Survival/Left"), "Still 6 enemies");
+  EXPECT_EQ(Text("Survival/Left"), "Still 6 to defeat");
   EXPECT_EQ(Text("Survival/Defeated"), "9,999 defeated");
   EXPECT_EQ(Text("Survival/SupportPoints"), "99,999 points");
   EXPECT_EQ(Meter("Survival/Progress"), "2/8");
