@@ -91,7 +91,7 @@ TEST_F(QuestResultTest, ShowsEachGainOnceAndAgainAfterARematch) {
   EXPECT_EQ(Calls("FriendRequest"), 1);
   CloseSummary();
   driver.Expect("Lv: 2 > 3");
-  driver.Press("UISkipButton");
+  driver.Press("UIScreenTouch");  // anywhere
   driver.Expect("Grinder");  // the player can carry no more medicine
   driver.Press("UIEndButton");
   driver.Expect("Friendship: 80/100");

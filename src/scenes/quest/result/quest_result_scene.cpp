@@ -37,7 +37,11 @@ void QuestResultScene::CallStart() {
 }
 
 void QuestResultScene::CallMessage(const std::string& message, const Any& parameter) {
-  if (screenTouch->Sent(message)) return touch_.Take();  // it lies below all buttons and hears of their touches
+  if (screenTouch->Sent(message)) {  // it lies below all buttons and hears of their touches
+    touch_.Take();
+    if (touchedToGoOn_) presses.Take(touchedToGoOn_->object->name, {});
+    return;
+  }
   isSkip_ |= skipButton->Sent(message);
   isRepetitionTouched_ |= repetitionButton->Sent(message);
   MenuBaseScene::CallMessage(message, parameter);
@@ -59,6 +63,7 @@ Task QuestResultScene::CoResult() {
     gains.Pause(false);
   }
   gains.Stop();
+  screenTouch->object->SetActive(true);
   co_await CoCloseWindow();  // that the player has skipped
   skipButton->object->SetActive(false);
   repetitionButton->object->SetActive(false);
@@ -175,11 +180,18 @@ Task QuestResultScene::CoTell(Notice notice) {
 }
 
 Task QuestResultScene::CoGoOn(Handle<UIButton> goOn, TouchedItem touchedItem) {
+  // Where there is something to look at, a touch that misses it must not lead away.
+  if (touchedItem)
+    screenTouch->object->SetActive(false);
+  else
+    touchedToGoOn_ = goOn;
   for (;;) {
     const Press press = co_await CoNextOrAuto(presses, Global::quest->IsAutoRematch(), goOn->object->name, 1);
     if (goOn->Sent(press)) break;
     if (const auto item = touchedItem ? touchedItem(press) : nullptr) co_await CoLookAt(item);
   }
+  touchedToGoOn_ = nullptr;
+  screenTouch->object->SetActive(true);
   Global::mainAudio->System_InterfaceClick();
 }
 

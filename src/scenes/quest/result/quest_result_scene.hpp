@@ -52,7 +52,7 @@ class QuestResultScene : public MenuBaseScene {
   };
   Task CoTell(Notice notice);
   // Until the player goes on, or the quest that repeats itself. Before that he may look at items, if there are any
-  // whose pictures he can touch.
+  // whose pictures he can touch. If not, he can go on by a touch anywhere.
   using TouchedItem = std::function<Ref<Parameter::Item::CommonData>(const Press&)>;
   Task CoGoOn(Handle<UIButton> goOn, TouchedItem touchedItem = nullptr);
   Task CoLookAt(Ref<Parameter::Item::CommonData> item);
@@ -90,6 +90,7 @@ class QuestResultScene : public MenuBaseScene {
 
   QuestResultUiParameter report_;
   ScreenTouch touch_;
+  Handle<UIButton> touchedToGoOn_;  // a touch anywhere counts as its press
   bool isSkip_ = false;
   bool isTowerCompleted_ = false;  // for the first time
   bool isRepetitionTouched_ = false;
