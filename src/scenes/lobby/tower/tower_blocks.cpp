@@ -20,8 +20,9 @@ void TowerQuestBlockSelectListItem::Show(const Block& block, bool isSelected) {
   rank_->text = GlobalQuest::GetTowerQuestFloorRankTitle(block);
   floor_->text = grades[static_cast<std::size_t>(quest.GetTowerQuestAreaGradeByBlockSummary(block))] +
                  ("  " + GlobalQuest::GetTowerQuestLowerFloorToText(block));
+  const std::string drive = ToText(block.ConsumeDriveValue);
   op_->text = GetString_UI("towerquest_top_block_info_op") + " " +
-              RichText::Color(ToText(block.ConsumeDriveValue), RichText::red) +
+              (isSelected ? drive : RichText::Color(drive, RichText::red)) +  // red can't be read on a golden row
               (block.ConsumeDriveValue == 0 ? "  Free" : "");
   status_->text = block.BlockStatus == BlockStatus::New         ? "New"
                   : block.BlockStatus == BlockStatus::Cleared   ? "✓"
