@@ -4,6 +4,7 @@
 #include <array>
 #include <cmath>
 #include <numbers>
+#include <optional>
 #include <tuple>
 
 #include "base/file.hpp"
@@ -51,8 +52,8 @@ struct Shown {
   Mat4 toWorld;
   float distance;
   int queue;
-  bool isInPanel;
-  const UIButton* button;  // that it lies on
+  std::optional<Rect> panel;  // around it, on the screen
+  const UIButton* button;     // that it lies on
 };
 
 // A rectangle on the screen, for what faces the camera without a turn.
@@ -79,7 +80,7 @@ class View {
 
   void Draw() {
     for (auto* roots : {&Scenes::Roots(), &Scenes::Survivors()})
-      for (auto& root : *roots) Collect(*root, Mat4(), false, nullptr);
+      for (auto& root : *roots) Collect(*root, Mat4(), {}, nullptr);
     // The farthest first. Solid things hide what is behind them, so that the nearest ones save work.
     auto isBefore = [](const Shown& a, const Shown& b) {
       if (a.queue != b.queue) return a.queue < b.queue;
@@ -109,7 +110,7 @@ class View {
   }
 
  private:
-  void Collect(const SceneObject& object, const Mat4& parent, bool isInPanel, const UIButton* button) {
+  void Collect(const SceneObject& object, const Mat4& parent, std::optional<Rect> panel, const UIButton* button) {
     if (!object.IsActive()) return;
     Mat4 toWorld = parent * Mat4::Place(object.localPosition + object.Arranged().offset, object.localRotation,
                                         object.localScale * object.Arranged().scale);
@@ -124,12 +125,12 @@ class View {
       if (isSeen)
         shown_.push_back({&object, toWorld, -toCamera_.Point(toWorld.Point({})).z,
                           renderer && !camera_.isOrthographic ? renderer->material.renderQueue : Material::Transparent,
-                          isInPanel, button});
+                          panel, button});
     }
     if (object.Get<PicturedText>()) return;  // written instead
-    isInPanel |= object.Arranged().isPanel;
+    if (object.Arranged().isPanel) panel = OnScreen(toClip_ * toWorld, object.Arranged().size, area_);
     if (const auto* own = object.Get<UIButton>()) button = own;
-    for (auto& child : object.Children()) Collect(*child, toWorld, isInPanel, button);
+    for (auto& child : object.Children()) Collect(*child, toWorld, panel, button);
   }
 
   void DrawFlat(const Shown& shown) {
@@ -156,7 +157,7 @@ class View {
                               : "<color=#a9c0e0>" + arranged.caption + "</color>";
     auto texts = object.GetAll<TextMesh>();
     for (TextMesh* mesh : texts) {
-      if (shown.isInPanel && IsTitle(*mesh, shown.button)) DrawTitleLine(mesh->PlainText(), toClip, clip);
+      if (shown.panel && IsTitle(*mesh, shown.button)) DrawTitleLine(mesh->PlainText(), toClip, *shown.panel, clip);
       const float size = mesh->characterSize * unit;
       Color color = ColorOf(*mesh, shown.button);
       if (const auto* badge = dynamic_cast<const Badge*>(mesh)) color = DrawBadge(*badge, toClip, clip);
@@ -199,9 +200,9 @@ class View {
       DrawBand(panel, Theme::Title, clip, 1);  // it lies over the footer
     else if ((object.Get<ScreenAnchor>() && !object.GetBelow<UIScroll>()) || IsBareText(shown))
       DrawOver(panel, object.Get<TextMesh>(), clip);
-    else if (shown.isInPanel ? !object.Get<UIScroll>() : object.Arranged().clip.width > 0)
+    else if (shown.panel ? !object.Get<UIScroll>() : object.Arranged().clip.width > 0)
       canvas_.Plate(panel, 6, Theme::Row, Theme::Row, clip);
-    else if (!shown.isInPanel)
+    else if (!shown.panel)
       DrawPanel(panel, clip);
   }
 
@@ -231,7 +232,7 @@ class View {
 
   // A title that stands free before the landscape.
   static bool IsBareText(const Shown& shown) {
-    return !shown.isInPanel && shown.object->Get<TextMesh>() && shown.object->Arranged().clip.width == 0;
+    return !shown.panel && shown.object->Get<TextMesh>() && shown.object->Arranged().clip.width == 0;
   }
 
   // What can't be pressed steps back.
@@ -269,14 +270,15 @@ class View {
   }
 
   // Below a title, brightest in its middle.
-  void DrawTitleLine(const std::string& title, const Mat4& toClip, Rect clip) {
+  void DrawTitleLine(const std::string& title, const Mat4& toClip, Rect panel, Rect clip) {
     if (title.empty()) return;
     const float unit = UnitOf(toClip), letter = LetterHeight * unit;
     const auto lines = Split(title, "\n");
     float width = 0;
     for (auto& line : lines) width = std::max(width, font_.Width(line, letter));
-    const float half = width / 2 + 2 * letter, below = 0.12f + static_cast<float>(lines.size()) / 2;
     const Rect middle = OnScreen(toClip, {0, 0}, area_);
+    const float half = std::min({width / 2 + 2 * letter, middle.x - panel.x, panel.x + panel.width - middle.x}),
+                below = 0.12f + static_cast<float>(lines.size()) / 2;
     constexpr int steps = 12;
     constexpr Color part{Theme::Title.r, Theme::Title.g, Theme::Title.b, 0.1f};
     for (int i = 1; i <= steps; ++i) {

@@ -85,7 +85,7 @@ std::string PictureChoice::OfControl(const SceneObject& control) {
       (button && button->GetPurpose() == UIButton::Purpose::LeadsBack))
     return "";
   const auto* title = control.GetBelow<TextMesh>();
-  const std::string says = title ? title->text : Caption(control);
+  const std::string says = title ? title->PlainText() : Caption(control);
   if (Pictures::Has(says)) return says;
   // An arrow, "Yes" or "Page 1 of 2" says it all.
   const bool hasNumber = std::ranges::any_of(says, [](unsigned char letter) { return std::isdigit(letter); }),
