@@ -41,7 +41,7 @@ class UIReOrderSettingWindow : public Component {
                    order_.reOrderType = chosen + 1;
                  }};
   Child<TextMesh> refCountText{window_, "Count"};
-  Child<UICommonButton> add_{window_, "AddButton"}, minus_{window_, "MinusButton"};
+  Child<UICommonButton> minus_{window_, "MinusButton"}, add_{window_, "AddButton"};
   Child<UICommonButton> save_{window_, "ReOrderSaveButton"}, close_{window_, "UIReOrderCloseButton"};
 
   SaveData::OptionReOrderParamaeter order_;

@@ -53,13 +53,13 @@ struct NumberWindow : DialogWindow<Pattern> {
 };
 
 struct StackChipWindow : NumberWindow<ConsumptionStackChipPattern> {
-  Child<UICommonButton> up{window, "UIDialogStackChipNumUp"}, down{window, "UIDialogStackChipNumDown"};
+  Child<UICommonButton> down{window, "UIDialogStackChipNumDown"}, up{window, "UIDialogStackChipNumUp"};
 
   Choice GetChoice() override { return {pattern->SelectChipNum, 0, pattern->ConsumeChipMaxNum, 0}; }
 };
 
 struct TriggerBurstWindow : NumberWindow<DialogTriggerBurst> {
-  Child<UICommonButton> up{window, "UIDialogTriggerNumUp"}, down{window, "UIDialogTriggerNumDown"};
+  Child<UICommonButton> down{window, "UIDialogTriggerNumDown"}, up{window, "UIDialogTriggerNumUp"};
 
   Choice GetChoice() override {
     return {pattern->SelectTriggerNum, pattern->ConsumeTriggerMinNum, pattern->ConsumeTriggerMaxNum};
@@ -67,7 +67,7 @@ struct TriggerBurstWindow : NumberWindow<DialogTriggerBurst> {
 };
 
 struct PointItemWindow : NumberWindow<TradePointItemPattern> {
-  Child<UICommonButton> up{window, "UIDialogStackChipNumUp"}, down{window, "UIDialogStackChipNumDown"};
+  Child<UICommonButton> down{window, "UIDialogStackChipNumDown"}, up{window, "UIDialogStackChipNumUp"};
 
   Choice GetChoice() override { return {pattern->SelectNum, 1, pattern->SelectMaxNum}; }
   void Show() override {
@@ -79,7 +79,7 @@ struct PointItemWindow : NumberWindow<TradePointItemPattern> {
 
 struct TradeTriggerWindow : NumberWindow<DialogTradeTriggerPattern> {
   Child<TextMesh> superTriggers{window, "SuperTriggerNum"}, absoluteTriggers{window, "AbsoluteTriggerNum"};
-  Child<UICommonButton> up{window, "UIDialogStackChipNumUp"}, down{window, "UIDialogStackChipNumDown"};
+  Child<UICommonButton> down{window, "UIDialogStackChipNumDown"}, up{window, "UIDialogStackChipNumUp"};
 
   Choice GetChoice() override {
     const int price = pattern->TradeTriggerNum;
@@ -99,7 +99,7 @@ struct TradeTriggerWindow : NumberWindow<DialogTradeTriggerPattern> {
 };
 
 struct RecoveryPassWindow : NumberWindow<DialogManager::ChooseOP1ptRecoveryPass> {
-  Child<UICommonButton> up{window, "UIDialogOP1ptRecoveryUseNumUp"}, down{window, "UIDialogOP1ptRecoveryUseNumDown"};
+  Child<UICommonButton> down{window, "UIDialogOP1ptRecoveryUseNumDown"}, up{window, "UIDialogOP1ptRecoveryUseNumUp"};
 
   Choice GetChoice() override { return {pattern->UseNum, 1, pattern->MaxUseNum}; }
   void Fill() override {
@@ -114,7 +114,7 @@ struct ChipPackWindow : NumberWindow<DialogChipPackExtendWindow> {
 
   Child<TextMesh> beforeChipPack{window, "BeforeChipPack"}, afterChipPack{window, "AfterChipPack"};
   Child<TextMesh> useCoin{window, "UseCoin"}, beforeCoin{window, "BeforeCoin"}, afterCoin{window, "AfterCoin"};
-  Child<UILongPressHoldButton> up{window, "UINumUp"}, down{window, "UINumDown"};
+  Child<UILongPressHoldButton> down{window, "UINumDown"}, up{window, "UINumUp"};
   Ticket counting;
 
   Choice GetChoice() override {
