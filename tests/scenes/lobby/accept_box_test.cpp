@@ -238,7 +238,7 @@ TEST_F(AcceptBoxTest, TradesInWholeLotsAndKeepsTheRest) {
   driver.Expect("Chips are traded.");
   driver.ExpectGone("What is not traded:");  // there is nothing under it
   driver.Press("UIDialogFirstButton");
-  driver.Expect("Whetstone×20");
+  driver.Expect("Whetstone × 20");
   driver.Press("UIDialogYesButton");
   driver.Press("UIDialogCloseButton");
   driver.Wait(1);
@@ -335,7 +335,7 @@ TEST_F(AcceptBoxTest, TradesAsMuchAsFits) {
   driver.Press("UIRecycleButton");
   driver.Press("UITradeButton0");
   driver.Press("UIDialogFirstButton");
-  driver.Expect("Whetstone×30");
+  driver.Expect("Whetstone × 30");
   driver.Press("UIDialogYesButton");
   driver.Press("UIDialogCloseButton");
   driver.Wait(1);

@@ -82,7 +82,7 @@ TEST_F(ShopsTest, SellsChipsOfBothListsAtOnceAndAgain) {
   driver.Expect("You Get: 190");
   driver.Press("UIDecisionButton");
   Scene::Message("UIDecisionButton");  // once more
-  driver.Expect("Whetstone×2");
+  driver.Expect("Whetstone × 2");
   driver.Press("UIDialogYesButton");
   driver.Expect("rare chips among them");
   AnswerAndClose();
@@ -137,7 +137,7 @@ TEST_F(ShopsTest, SellsHalfAStackOnceThoughTheReplyIsLost) {
   driver.Press("UIOtherTab");
   for (int i = 0; i < 5; ++i) driver.Press("ButtonRight0");
   driver.Press("UIDecisionButton");
-  driver.Expect("Small Tonic×5");
+  driver.Expect("Small Tonic × 5");
   driver.Press("UIDialogYesButton");
   driver.Press("UIDialogYesButton");  // try again
   driver.Press("UIDialogCloseButton");
@@ -289,7 +289,7 @@ TEST_F(ShopsTest, TurnsAllChipsOfRareEnemiesIntoPoints) {
   driver.Press("UIDecisionButton");
   driver.Expect("In your pack: 2, in the delivery box: 2");
   driver.Press("UIDialogThirdButton");
-  driver.Expect("Night×3");
+  driver.Expect("Night × 3");
   driver.Expect("You get 4 points");
   AnswerAndClose();
   driver.Expect("Rare enemy points: 4");
@@ -313,7 +313,7 @@ TEST_F(ShopsTest, AsksBeforeItTakesAStrengthenedChipWithAllOthers) {
     driver.Press("ButtonItem0");
     driver.Press("UIDecisionButton");
     driver.Press("UIDialogFirstButton");
-    driver.Expect(name + "×1");
+    driver.Expect(name + " × 1");
     driver.Press("UIDialogYesButton");
     driver.Expect("strengthened chips");
     driver.Expect("・" + name);

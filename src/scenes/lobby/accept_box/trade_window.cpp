@@ -162,7 +162,7 @@ TaskOf<bool> TradeWindow::CoTrade(int index, AcceptBoxEntries box) {
   question->Title = GetString_UI("accept_box_item_trade_window_title");
   question->Message = Format(GetString_UI("accept_box_item_trade_check_dialog_message"), item->Name, gain);
   for (std::size_t i = entries.size(); i-- > 0;)
-    question->ItemNames.push_back(Format("{0}×{1}", entries[i]->itemName, counts[i]));
+    question->ItemNames.push_back(Format("{0} × {1}", entries[i]->itemName, counts[i]));
   if (co_await Ask(question) != "UIDialogYesButton") co_return false;
 
   std::vector<int64_t> ids;

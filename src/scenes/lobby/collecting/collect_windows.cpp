@@ -52,7 +52,7 @@ void CollectSheetWindow::Show(const CollectFileListResponse& search, int selecte
     entry.Setup(RewardOf(i));
     const int count = entry.GetStackCount();
     row.itemName->text =
-        reward.Name + (count > 1 ? Format(" ×{0:N0}", count) : "") + "\n" + DetailTexts::Stars(reward.Rarity);
+        reward.Name + (count > 1 ? Format(" × {0:N0}", count) : "") + "\n" + DetailTexts::Stars(reward.Rarity);
     ShowMark(*row.typeIcon, ConstItem::MiniIconOf(reward));
     row.figures->Show(entry);
     row.figures->object->SetActive(!sheet.isComplete && !IsFull(sheet));

@@ -61,7 +61,7 @@ void MailDetailWindow::Show(const ConstMail::Mail& mail, ConstMail::Box box, con
   area.viewport->Reset();
 
   std::vector<std::string> names;
-  for (auto& gift : body.attachitems) names.push_back(Format("{0} ×{1}", ConstMail::NameOf(gift), gift.num));
+  for (auto& gift : body.attachitems) names.push_back(Format("{0} × {1}", ConstMail::NameOf(gift), gift.num));
   gifts->text = Join(names, "\n");
   itemReceiveButton->object->SetActive(isReceived && mail.attachflag != 0);
   itemReceiveButton->Enable(mail.attachflag == 1 && ConstMail::NextGift(body));

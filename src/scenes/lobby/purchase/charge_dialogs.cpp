@@ -107,7 +107,7 @@ float ACChargeListItem::SetupBonus(const ChargeContent& product, int index) {
   if (product.purchaseType == 0)
     bonusDateText->text = Format(GetString_UI("ac_limited"), product.expireContents.ToText("yyyy/MM/dd"));
   std::vector<std::string> lines;
-  for (auto& [name, count] : product.bonusList) lines.push_back(count == 0 ? name : name + "×" + ToText(count));
+  for (auto& [name, count] : product.bonusList) lines.push_back(count == 0 ? name : name + " × " + ToText(count));
   bonusItemText->text = Join(lines, "\n");
   bonusDetailButton->object->name = ACChargeListDialog::InfoButton + ToText(index);
   bonusDetailButton->object->SetActive(!product.contentsDetailWebURL.empty());

@@ -215,7 +215,7 @@ Task CoTradeRareEnemies(ExchangeVisit& visit, Ref<RecycleShop::Shop> shop, Ref<P
   auto question = New<DialogManager::AllSaleRareEnemyChipConfirmDialog>();
   question->Title = GetString_UI("rshop_dialog_t_04");
   question->pointValue = points;
-  for (auto& [name, number] : counts) question->itemNameList.push_back(Format("{0}×{1}", name, number));
+  for (auto& [name, number] : counts) question->itemNameList.push_back(Format("{0} × {1}", name, number));
   if (co_await Ask(question) != "UIDialogYesButton" || !co_await ChipMaterial::CoMayUse(strengthened)) co_return;
   const std::vector<int32_t> ones(given, 1);
   if (!co_await CoOrder(visit, product,

@@ -38,7 +38,7 @@ TaskOf<bool> CoConfirmSale(const GivenGoods& goods, const SaleTexts& texts) {
   auto question = New<DialogManager::GetItem>();
   question->Title = GetString_UI(Title + texts.question);
   question->Message = Format(GetString_UI(Body + texts.question), Format("{0:N0}", goods.SalePrice()));
-  question->ItemNameArray = goods.Names("×{0}");
+  question->ItemNameArray = goods.Names(" × {0}");
   if (co_await Ask(question) != "UIDialogYesButton") co_return false;
   if (goods.HasRare() && !co_await Confirm(Title + texts.question, Body + texts.question + "_rare")) co_return false;
   co_return !goods.HasStarGems() || co_await Confirm(Title + "06", Body + "06");
