@@ -173,6 +173,7 @@ struct PresentWindow : CMotion::Possession {
 Task QuestResultScene::CoShowGearmaids() {
   const auto companions = CompanionsIn(report_.gqrList);
   if (companions.empty()) co_return;
+  skipButton->object->SetActive(false);  // the window is as wide as the screen, and what follows is short
   const Passing<GearmaidResultWindow> window{world2D, "Companions"};
   window->Fill(companions, report_.gearmaidGaugeUpValue > 0);
   GearmaidVoicePlayUtility::PlayQuestClearVoice(companions[0].result.gearmaidID);
