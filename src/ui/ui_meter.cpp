@@ -17,6 +17,7 @@ void UIMeter::StartMeter(float max, float current, int64_t latestValueRecord) {
   meterMax_ = max;
   curMeter_ = current;
   LatestValueRecord = latestValueRecord == -1 ? To<int64_t>(current) : latestValueRecord;
+  trail_ = Filled();
   Draw();
 }
 

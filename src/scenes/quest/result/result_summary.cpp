@@ -180,8 +180,8 @@ void QuestResultUI::ShowLevel(const QuestResultUiParameter& report, float rate) 
   while (shown > 1) --shown;
   if (rate >= 1) shown = Progress(report.after, report.after.amass.Level);  // nothing, where a level has just begun
   const auto& player = rate >= 1 ? report.after : report.before;
-  expGauge_->SetMeterMax(ExpOfLevel(player));
-  expGauge_->SetMeterCurrent(std::nearbyint(ExpOfLevel(player) * shown));
+  const float whole = ExpOfLevel(player);
+  expGauge_->StartMeter(whole, std::nearbyint(whole * shown));  // what begins anew is not lost
   level_->text = ToText(player.amass.Level);
   requiredExp_->text = RequiredExp(player);
 }
