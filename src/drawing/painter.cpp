@@ -162,9 +162,12 @@ class View {
       Color color = ColorOf(*mesh, shown.button);
       if (const auto* badge = dynamic_cast<const Badge*>(mesh)) color = DrawBadge(*badge, toClip, clip);
       if (dynamic_cast<const Announcement*>(mesh)) {
-        const float letter = LetterHeight * size, width = font_.Width(mesh->PlainText(), letter);
+        const std::string text = mesh->PlainText();
+        const float letter = LetterHeight * size, width = WidthOf(text, letter),
+                    further = static_cast<float>(std::ranges::count(text, '\n')) * LineHeight * size,
+                    height = 1.6f * letter + further;
         const Rect middle = OnScreen(toClip, {0, 0}, area_);
-        DrawBand({middle.x - width / 2, middle.y - 0.8f * letter, width, 1.6f * letter},
+        DrawBand({middle.x - width / 2, middle.y - height / 2, width, height},
                  mesh->isCheer ? Theme::Title : mesh->color, clip);
       }
       if (mesh->isCheer) color = {Theme::CheerDepth.r, Theme::CheerDepth.g, Theme::CheerDepth.b, color.a};
@@ -269,16 +272,20 @@ class View {
     return {1, 1, 1, 1};
   }
 
+  float WidthOf(const std::string& text, float letter) {
+    float width = 0;
+    for (auto& line : Split(text, "\n")) width = std::max(width, font_.Width(line, letter));
+    return width;
+  }
+
   // Below a title, brightest in its middle.
   void DrawTitleLine(const std::string& title, const Mat4& toClip, Rect panel, Rect clip) {
     if (title.empty()) return;
     const float unit = UnitOf(toClip), letter = LetterHeight * unit;
-    const auto lines = Split(title, "\n");
-    float width = 0;
-    for (auto& line : lines) width = std::max(width, font_.Width(line, letter));
     const Rect middle = OnScreen(toClip, {0, 0}, area_);
-    const float half = std::min({width / 2 + 2 * letter, middle.x - panel.x, panel.x + panel.width - middle.x}),
-                below = 0.12f + static_cast<float>(lines.size()) / 2;
+    const float half = std::min(
+                    {WidthOf(title, letter) / 2 + 2 * letter, middle.x - panel.x, panel.x + panel.width - middle.x}),
+                below = 0.12f + static_cast<float>(1 + std::ranges::count(title, '\n')) / 2;
     constexpr int steps = 12;
     constexpr Color part{Theme::Title.r, Theme::Title.g, Theme::Title.b, 0.1f};
     for (int i = 1; i <= steps; ++i) {
