@@ -36,8 +36,9 @@ class UIReOrderSettingWindow : public Component {
   Task CoClose(std::function<void()> then);
 
   Child<CMotion::Possession> window_{this, "WindowDialog"};
-  UIChoice isOn_{window_, {"ReOrderOffButton", "ReOrderOnButton"}, [this](int chosen) { order_.isReOrder = chosen; }};
-  UIChoice type_{window_, {"RefAllButton", "RefOnePersonButton", "RefOffButton"}, [this](int chosen) {
+  Group once_{window_, "Repetition"}, until_{window_, "Friendships"};
+  UIChoice isOn_{&once_, {"ReOrderOffButton", "ReOrderOnButton"}, [this](int chosen) { order_.isReOrder = chosen; }};
+  UIChoice type_{&until_, {"RefAllButton", "RefOnePersonButton", "RefOffButton"}, [this](int chosen) {
                    order_.reOrderType = chosen + 1;
                  }};
   Child<TextMesh> refCountText{window_, "Count"};
