@@ -106,7 +106,7 @@ void QuestResultUI::Fill(const QuestResultUiParameter& report) {
   }
   ShowGains(report, 0);
   expGauge_->Get<Sprite>()->ChangeColor({0.15f, 0.4f, 0.85f});
-  expGauge_->StartMeter(100, 100 * Progress(report.before, report.before.amass.Level));
+  expGauge_->object->SetActive(!report.before.isLevelCap);
   ShowLevel(report, 0);
 }
 
