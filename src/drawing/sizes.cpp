@@ -120,6 +120,9 @@ Vec2 SpriteSize(SceneObject& object, const Sprite& sprite) {
     arranged.caption = Caption(object);
     return arranged.size = {480, 200};
   }
+  const auto* balloon = object.Get<PageNextIcon>() ? object.Parent()->Get<UIBalloon>() : nullptr;
+  if (balloon && IsLedOn(*balloon->explain->object) && PictureChoice::OfIcon(object) == "pagenext")
+    return {};  // the text ends with that mark
   // A frame or a background without its picture shows nothing by itself.
   auto* atlas = dynamic_cast<const AtlasSprite*>(&sprite);
   if (!atlas || atlas->atlasIdentifier.empty() || Pictures::IsFrame(atlas->atlasIdentifier + " " + object.name) ||
