@@ -272,8 +272,9 @@ void Arranger::ArrangeRow(SceneObject& row, Vec2 room, float scale, const Column
   // What a button among others says stands in its middle, if that is all.
   SceneObject* button = row.Get<UIButton>() ? &row : OnlyButton(row);
   const auto isSeen = [this](auto& part) { return sizes_[part.get()].y > 0; };
-  if (button && row.Parent()->Get<CellRow>() && button->Arranged().picture.empty() &&
-      std::ranges::count_if(button->Children(), isSeen) == 1)
+  if (button && row.Parent()->Get<CellRow>() && row.Parent()->ChildCount() > 1 && button->Arranged().picture.empty() &&
+      std::ranges::count_if(button->Children(), isSeen) == 1 &&
+      !(*std::ranges::find_if(button->Children(), isSeen))->GetBelow<Sprite>())
     isLine = false;
   const Vec2 face = Vec2{room.x - RowGap, room.y - RowGap};
   if (row.Get<UI2D>()) {
