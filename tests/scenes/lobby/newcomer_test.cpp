@@ -132,7 +132,8 @@ TEST_F(NewcomerTest, LearnsToFightAndComesHome) {
   Listen("have done it", 4);
   driver.Expect("QUEST CLEAR");
   for (int i = 0; i < 60 && !IsShown("the things that you have found"); ++i) {
-    driver.Press(IsShown("UINextButton") ? "UINextButton" : "UIScreenTouch");  // each new chip has a page
+    for (const char* way : {"UINextButton", "UIScreenTouch"})  // each new chip has a page
+      if (IsShown(way)) driver.Press(way);
     driver.Wait(0.5f);
   }
   Listen("the things that you have found", 2);
