@@ -27,10 +27,7 @@ struct Client {
   Driver driver;
 
   Client() {
-    StandInContent content;
-    AddInterfaceTexts(content);
-    AddItems(content);
-    AddQuests(content);
+    StandInContent content = MakeStandInContent();
     content.text.Deploy();
     content.regulation.Deploy();
     RegisterScenesAndTemplates();
