@@ -137,7 +137,8 @@ struct GearmaidResultWindow : CMotion::Possession {
   Child<GoOnButton> next{this, "UITouchNextButton"};
 
   void Fill(const std::vector<Companion>& companions, bool isRaised) {
-    constexpr float width = 250, height = 210;
+    constexpr float width = 250;
+    const float height = companions.size() > 3 ? 210 : 250;  // two lines have to fit on the screen
     title->text = GetString_UI("select_gearmaid_title");
     picture->ShowCompanion(companions[0].result.gearmaidID);
     if (isRaised) limitEffect->Show({}, "MORE FRIENDSHIP");
