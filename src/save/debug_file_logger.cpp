@@ -1,5 +1,6 @@
 #include "save/debug_file_logger.hpp"
 
+#include <algorithm>
 #include <fstream>
 
 #include "base/file.hpp"
