@@ -18,5 +18,5 @@ using Renderers = std::vector<MeshRenderer*>;
 MeshRenderer* SearchMaterial(const Renderers& renderers, std::string_view name);
 void SetRenderOrder(const Renderers& renderers, int renderOrder);
 void SetRenderColor(const Renderers& renderers, Color color);
-void EnableRender(const Renderers& renderers, bool isEnabled);
+void EnableRender(const Renderers& renderers, bool isEnabled);  // for models to come that hide while they stay in place
 }  // namespace Helper
