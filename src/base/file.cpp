@@ -57,6 +57,7 @@ bool WriteFile(const std::filesystem::path& path, std::string_view bytes) {
   const std::filesystem::path whole = std::filesystem::absolute(path, error), beside = whole.string() + ".new";
   if (!error) std::filesystem::create_directories(whole.parent_path(), error);
   int reason = error.value();
+  if (!reason && std::filesystem::is_other(whole, error)) reason = ENOTSUP;  // a device would be lost
   if (!reason) {
     const int file = ::open(beside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
     if (file < 0 || !WriteAll(file, bytes)) reason = errno;

@@ -1,6 +1,7 @@
 #include "base/file.hpp"
 
 #include <gtest/gtest.h>
+#include <sys/stat.h>
 
 #include "base/log.hpp"
 #include "support/temporary_folder.hpp"
@@ -24,6 +25,10 @@ TEST(File, AFailureChangesNothing) {
   EXPECT_TRUE(std::filesystem::exists(folder.path / "taken" / "inner"));
   EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder.path), {}), 1);  // nothing left beside it
   EXPECT_FALSE(WriteFile("/dev/null/file", "text"));
+  const auto pipe = folder.path / "pipe";
+  ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
+  EXPECT_FALSE(WriteFile(pipe, "text"));
+  EXPECT_TRUE(std::filesystem::is_fifo(pipe));
 }
 
 TEST(File, FailuresNameThePathAndTheReason) {
