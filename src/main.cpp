@@ -98,7 +98,8 @@ int main(int count, char** arguments) {
           return Fail("No size: " + std::string(optarg));
         break;
       case 'u':
-        if (!HasOwnServer || !URL::IsSafe(optarg) || !std::string_view(optarg).ends_with('/'))
+        if (!HasOwnServer) return Fail("The address of the server is built into this client.");
+        if (!URL::IsSafe(optarg) || !std::string_view(optarg).ends_with('/'))
           return Fail("No address of a server, https://…/: " + std::string(optarg));
         URL::CurrentServiceAPI = optarg;
         break;
