@@ -435,6 +435,25 @@ TEST_F(ChipsTest, TakeBackWhatTheyHaveGiven) {
   EXPECT_GT(started, 250);
 }
 
+TEST_F(ChipsTest, GiveTheSameAtTheSameDistanceAgain) {
+  EnemyAct& enemy = Target({0, 0, 3});
+  Equip(ChipSlot::Slot2, {.EndTiming = EndTimingID::EndOfBattle,
+                          .Function = FunctionID::DistanceParamUp,
+                          .FunctionParamType1 = Type::Attack,
+                          .FunctionParam1 = 150,
+                          .FunctionParam2 = 100,
+                          .FunctionParam3 = 90});
+  StartChips();
+  TapChip(ChipSlot::Slot2);
+  const float &attack = fighter.battleParameter.m_AtkParam.AdditiveAttack[0], before = attack;
+  EXPECT_GT(before, 0);
+  for (float distance : {9.0f, 3.0f, 5.0f, 7.0f, 3.0f}) {
+    enemy.object->Position({0, 0, distance});
+    Frames(1);
+    EXPECT_EQ(attack == before, distance == 3);
+  }
+}
+
 TEST_F(ChipsTest, AreStartedByTheAutoBattle) {
   auto* ai = SceneObject::New("AutoBattle")->Add<Battle::BattleActorAI>();
   ai->Initialize(input, fighter.stateNotifier);

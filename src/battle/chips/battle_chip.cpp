@@ -375,7 +375,7 @@ void BattleChip::RaiseTo(std::initializer_list<Param> all) {
       RaiseTo(ToType(element), sum([&](Type type) { return BattleChips::IsMeant(element, type); }));
   for (const Param& one : all)
     if (one.type != Type::Dummy && !isOfElements(one.type))
-      RaiseTo(one.type, sum([&](Type type) { return type == one.type; }));
+      RaiseTo(one.type, std::trunc(sum([&](Type type) { return type == one.type; })));  // as the figure, or it drifts
 }
 
 void BattleChip::RaiseMaximum(Type type, float by, bool fills) {
