@@ -32,7 +32,7 @@ constexpr struct {
   FunctionID function;
   float percent, more;  // what it does to the player's attacks, for ten seconds
 } Abilities[]{{1, "Steady Hand", FunctionID::AtkPowerUp_Avoid, 30, 20},  // the chips have them in turn
-              {2, "Quick Eye", FunctionID::CriticalUp, 25, 0}};
+              {2, "Quick Eye", FunctionID::JAStrengthen_JAParamUp, 25, 0}};
 constexpr int LentAbility = 3;  // a photon art
 // Some chips have a technique of their own.
 constexpr int FirstTechnique = 10;

@@ -37,7 +37,7 @@ TEST_F(PaletteTest, TheServerHearsOfChangesWhenThePlayerLeaves) {
   Equip("Palette0", "Ember");
   Equip("Palette4", "Frost");
   driver.Expect("12/60");  // what they cost
-  driver.Expect("723");    // and how good they are together
+  driver.Expect("741");    // and how good they are together
   driver.Press("PagingButtonL");
   driver.Expect("6 / 6");
   Equip("Palette0", "Ember");
