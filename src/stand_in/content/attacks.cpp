@@ -70,7 +70,14 @@ void AddAttacks(StandInContent& content) {
   PA_IndividualParameter::Format arts;
   arts.Information.resize(hitsOfArts);
   for (auto& hit : arts.Information) hit.Power = 1;
-  constexpr int blastField = 158;  // of the launcher's fourth art: two of them hurt 28 times
+  // What hits more often than a sword does less each time. An arrow from a fully drawn bow is worth the wait.
+  constexpr std::size_t rifle = 0, machineGuns = 55, drawnBow = 83;  // three blows of each but the rifle, which has one
+  constexpr std::size_t blastField = 158;  // of the launcher's fourth art: two of them hurt 28 times
+  arts.Information[rifle].Power = 0.6f;
+  for (std::size_t blow = 0; blow < 3; ++blow) {
+    arts.Information[machineGuns + blow].Power = 0.3f;
+    arts.Information[drawnBow + blow].Power = 1.6f;
+  }
   arts.Information[blastField].Power = 0.2f;
 
   // Who pays for an art does more than with plain blows, also with one that strikes but once or twice.
