@@ -491,7 +491,7 @@ TEST_F(LobbyTest, ThePremiumShopAsksForWhatThingsCostNow) {
   server->fault = nullptr;
   for (int i = 0; i < 2; ++i) {  // the list behind still shows the old one
     driver.Press("ButtonItem0");
-    driver.Expect("costs 80 AC");
+    driver.Expect("for 80 AC");
     driver.Press("UIDialogNoButton");
   }
   price = 0;
