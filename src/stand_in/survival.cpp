@@ -73,7 +73,7 @@ std::vector<SBattleStoreSkill> MakeSkills() {
   };
   return {skill(1001, "Strength", "5 % more attack", Skill::Skill_Attack, Type::Dummy, 5),
           skill(1003, "Guard", "10 % more defence", Skill::Skill_Defence, Type::Defence, 10),
-          skill(1004, "Focus", "CP recover 10 % faster", Skill::Skill_RecoverBoost, Type::CP, 10),
+          skill(1004, "Focus", "CP recovers 10 % faster", Skill::Skill_RecoverBoost, Type::CP, 10),
           skill(1005, "Life", "100 more HP", Skill::Skill_IncreaseHP, Type::HP, 100),
           skill(1007, "Potion", "Heals a third of your HP", Skill::Skill_RecoverHP, Type::HP, 33),
           skill(1010, "Thorns", "Attacks hurt 5 % more", Skill::Skill_AddDamage, Type::Dummy, 5)};

@@ -117,13 +117,15 @@ TEST_F(DetailsTest, EachKindOfItemHasItsOwn) {
        "Wings\n★★★★|Parameters|80|0|0|Grinding +0 (100%)|Mastery 100%|Resists|Fire 3%|Ice 0%|Thunder 0%|Wind 0%|"
        "Light 0%|Dark 0%|"},
       {costume, "Suit\n★★★★|Star gem not received yet|Hides accessories|"},
-      {look, "Umbrella\nOnly in the sibling game|For |wand|sword|katana|"},
-      {everyLook, "Umbrella\nOnly in the sibling game|For All but these|tact|"},
-      {Make<Stack::BaseData>(KindID::Stack, TypeID::StackRecovery, "Potion"), "Potion\nOnly in the sibling game|"},
+      {look, "Umbrella\nThe sibling game tells more about it|For |wand|sword|katana|"},
+      {everyLook, "Umbrella\nThe sibling game tells more about it|For All but these|tact|"},
+      {Make<Stack::BaseData>(KindID::Stack, TypeID::StackRecovery, "Potion"),
+       "Potion\nThe sibling game tells more about it|"},
       {egg, "Egg Lv.12\n★★★★|9|0|0|0|0|"},
       {ring, "Ring+3\n★★★★|3|of 10|100%|Bonuses|Strike +4|Technic defence －2|"},
       {disc, "Disc\n★★★★|"},
-      {Make<Disc::BaseData>(KindID::Disc, static_cast<TypeID>(1), "Lesson"), "Lesson\nOnly in the sibling game|"},
+      {Make<Disc::BaseData>(KindID::Disc, static_cast<TypeID>(1), "Lesson"),
+       "Lesson\nThe sibling game tells more about it|"},
       {Make<CommonData>(static_cast<KindID>(77), {}, "Thing"), "Thing\n★★★★|"},
   };
   for (auto& [item, texts] : cases) {

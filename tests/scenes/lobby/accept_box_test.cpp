@@ -259,9 +259,9 @@ TEST_F(AcceptBoxTest, AListWithoutThePageOpensAtItsFirst) {
   const auto later = ItemSerializer::MasterNO::LongToMasterNO(blade.masterNo);
   box[0].masterNo = ItemSerializer::MasterNO::MasterNOToLong({later.Kind, later.Type, later.Sub, 10001});
   Open("LobbyAcceptBoxScene");
-  driver.Expect("Only in the sibling game");
+  driver.Expect("Item of the sibling game");
   driver.Press("NextButton");
-  driver.ExpectGone("Only in the sibling game");
+  driver.ExpectGone("Item of the sibling game");
   driver.Press("UISaletButton");
   driver.Expect("Page: 02/02");
   driver.Press("UIAcceptButton");
