@@ -394,7 +394,7 @@ TEST_F(CountersTest, CampaignsAreThereUntilThePlayerComesBack) {
     co_await stage.CoNext();
     co_await stage.CoEnd();
   });
-  driver.Expect("Experience × 1.5  Time left: 2 days");
+  driver.Expect("Experience × 1.5  Time left: 2 d");
   driver.Expect("Experience × 2  Time left: 31 min");
   driver.ExpectGone("× 3");
   driver.ExpectGone("× 4");

@@ -152,7 +152,7 @@ TEST_F(DictionarySceneTest, TellsOfNewChipsOnce) {
   Listen(1);
   driver.Expect("resent");  // for so many chips
   Listen(1);
-  driver.Expect("1 more chips until");
+  driver.Expect("Chips until the next present: 1");
   EXPECT_EQ(server.account.dictionaryPresents, 3);
 
   // What has been looked at isn't new any more, also when the player sees it twice.

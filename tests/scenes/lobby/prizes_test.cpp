@@ -299,12 +299,12 @@ TEST_F(PrizesTest, ChosenChipsNeedRoomToo) {
   Global::player->Equipment->Inventory->ChipMax = Global::item->GetRegularChipCount() - 1;
   driver.Press("ScratchShortcut1");
   driver.Press("SPScratchButton");
-  driver.Expect("1 chips too many");
+  driver.Expect("Chips: 1 too many");
   driver.Press("UIDialogCloseButton");
   Settle();
   driver.Press("10_ModeFlipButton");
   driver.Press("GPScratchButton0");
-  driver.Expect("1 chips too many");
+  driver.Expect("Chips: 1 too many");
   ++Global::player->Equipment->Inventory->ChipMax;  // exactly full
   driver.Press("UIDialogCloseButton");
   Settle();
@@ -448,7 +448,7 @@ TEST_F(PrizesTest, BonusesForManyDrawsAreListedAndDelivered) {
   account.ac = 500;
   Enter();
   driver.Press("UIBonusDetailButton");
-  driver.Expect("11 more draws");
+  driver.Expect("After 11 more");
   driver.Press("UIBonusCloseButton");
   const auto deliveries = account.acceptBox.size();
   Pay("PayAC11Button");
@@ -460,7 +460,7 @@ TEST_F(PrizesTest, BonusesForManyDrawsAreListedAndDelivered) {
   driver.Expect("Received");
   driver.Press("UIReturnButton");
   driver.Press("UISPPresentButton");
-  driver.Expect("22 more draws");
+  driver.Expect("After 22 more");
 
   account.ac = 1050;
   for (const char* button : {"PayACButton", "PayAC11Button", "PayAC11Button"}) {
@@ -472,7 +472,7 @@ TEST_F(PrizesTest, BonusesForManyDrawsAreListedAndDelivered) {
   EXPECT_EQ(account.pickupTickets, 2u);
   Enter();
   driver.Press("UISPPresentButton");
-  driver.Expect("32 more draws");
+  driver.Expect("After 32 more");
 }
 
 TEST_F(PrizesTest, TheBonusesOfLaterStagesComeWhenTheyArePromised) {

@@ -187,7 +187,7 @@ TEST_F(ScratchTest, TakesRoomInThePackAndInTheBoxForDeliveries) {
   EXPECT_EQ(Calls("DoGacha"), 1);
   EXPECT_EQ(chips(), Global::item->ChipMax() + 1);
   driver.Press("PayACButton");
-  driver.Expect("1 chips too many");
+  driver.Expect("Chips: 1 too many");
   driver.Press("UIDialogExpandButton");
   driver.Press("UIDialogACButton");
   driver.Press("UIDialogYesButton");
@@ -200,7 +200,7 @@ TEST_F(ScratchTest, TakesRoomInThePackAndInTheBoxForDeliveries) {
   driver.Press("UIDialogNoButton");
   Global::account->Account->newAcceptBoxNum = 301;
   driver.Press("PayACButton");
-  driver.Expect("1 items too many");
+  driver.Expect("over its limit by 1");
   driver.Press("UIDialogYesButton");
   driver.Expect("LobbyAcceptBoxScene");
 }

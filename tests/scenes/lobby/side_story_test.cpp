@@ -158,7 +158,7 @@ TEST_F(SideStoryTest, AQuestTakesItsDriveAndRoomForItsRewards) {
   Global::player->PointMaximum.DP = Global::player->PointCurrent.DP = cost;
   boxed = room + 1;
   driver.Press("UIQuestButton2_");
-  driver.Expect("1 items too many");
+  driver.Expect("over its limit by 1");
   Press({"UIDialogNoButton", "UIQuestButton2_", "UIDialogYesButton"});
   driver.Expect("LobbyAcceptBoxScene");
   Enter();
