@@ -44,7 +44,7 @@ const std::vector<ACShopItem>& ShopItems() {
              {OPRECOVERY, "Extra drive recovery", 100},
              {OPRECOVERYPOINT, "5 drive passes", 450, 0, 5},
              {RIZAZOZEVPOINT, "5 scape dolls", 450, 0, 5},
-             {MYSHOPTICKET, "3 tickets for the player shop", 150, 0, 3},
+             {MYSHOPTICKET, "3 market tickets", 150, 0, 3},
              {EXTENDCHIPDEPOT, "Room for 50 chips in the depot", 300},
              {RIZAZOZEV, "Scape doll", 100, 1},
              {PETMIXRECOVERY, "Recovery of a pet's meals", 100},

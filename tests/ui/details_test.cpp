@@ -122,7 +122,7 @@ TEST_F(DetailsTest, EachKindOfItemHasItsOwn) {
       {Make<Stack::BaseData>(KindID::Stack, TypeID::StackRecovery, "Potion"),
        "Potion\nThe sibling game tells more about it|"},
       {egg, "Egg Lv.12\n★★★★|9|0|0|0|0|"},
-      {ring, "Ring+3\n★★★★|3|of 10|100%|Bonuses|Strike +4|Technic defence －2|"},
+      {ring, "Ring+3\n★★★★|3|of 10|100%|Bonuses|Striking +4|Technique defence －2|"},
       {disc, "Disc\n★★★★|"},
       {Make<Disc::BaseData>(KindID::Disc, static_cast<TypeID>(1), "Lesson"),
        "Lesson\nThe sibling game tells more about it|"},
@@ -178,7 +178,7 @@ TEST_F(DetailsTest, AbilitiesAddUpAsFarAsTheyAreKnown) {
   auto* details = SceneObject::New("Details", Scene::scene->world2D)->Add<ItemDetail>();
   details->Show(unit);
   EXPECT_THAT(Texts(*details->object),
-              testing::EndsWith("Light 0%|Dark 2%|Bonuses|Strike －4|HP +5|Dark resisted +2%|"));
+              testing::EndsWith("Light 0%|Dark 2%|Bonuses|Striking －4|HP +5|Dark resisted +2%|"));
   EXPECT_FALSE(SystemError::IsSystemError());
   Global::player->Personal.Sended = false;  // all that only matters in the sibling game
   details->Show(unit);

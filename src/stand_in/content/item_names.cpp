@@ -29,7 +29,7 @@ void AddItemNames(StandInContent& content) {
   Charged::Format balances;
   constexpr std::pair<int, const char*> names[]{
       {9, "Bonus points"},      {13, "Drive passes"},       {14, "AP passes"},
-      {15, "Scape dolls"},      {17, "Small drive passes"}, {18, "Shop tickets"},
+      {15, "Scape dolls"},      {17, "Small drive passes"}, {18, "Market tickets"},
       {19, "Super triggers"},   {21, "Absolute triggers"},  {22, "Companion ticket"},
       {24, "Dice coins"},       {25, "Dice tickets"},       {26, "Eternal jewels"},
       {28, "Companion points"}, {34, "Rare enemy points"},  {98, "FUN"},
@@ -51,7 +51,7 @@ void AddItemNames(StandInContent& content) {
           {.Kind = static_cast<int32_t>(KindID::Stack),
            .Type = static_cast<int32_t>(type),
            .Index = index,
-           .Explanation = "Use it at the premium counter, and trades on the market take no tickets.",
+           .Explanation = "Use it under \"Premium tickets\", and trades on the market take no tickets.",
            .DetailFlag = 1});
   content.regulation.Add(Contents::RegulationID::IndividualItemDetail_Setting, details);
 }

@@ -30,7 +30,7 @@ constexpr std::string_view Texts = R"(<?xml version="1.0" encoding="utf-8"?>
 <Information><Assign><Param>dearer_chips</Param></Assign><Text><string>Without this chip some others cost too much. They are taken off, too. Go on?</string></Text></Information>
 <Information><Assign><Param>relief_bonus</Param></Assign><Text><string>Relief bonus {0}</string></Text></Information>
 <Information><Assign><Param>button_chip_pack</Param></Assign><Text><string>Chips in the pack</string></Text></Information>
-<Information><Assign><Param>button_accept_box</Param></Assign><Text><string>Chips in the present box</string></Text></Information>
+<Information><Assign><Param>button_accept_box</Param></Assign><Text><string>Chips in the delivery box</string></Text></Information>
 <Information><Assign><Param>button_both</Param></Assign><Text><string>All of them</string></Text></Information>
 <Information><Assign><Param>button_resume</Param></Assign><Text><string>Continue</string></Text></Information>
 <Information><Assign><Param>button_retire</Param></Assign><Text><string>Retire</string></Text></Information>
@@ -169,9 +169,9 @@ constexpr std::string_view ServerTexts = R"(<?xml version="1.0" encoding="utf-8"
 <Information><Assign><Param>122_t</Param></Assign><Text><string>Account</string></Text></Information>
 <Information><Assign><Param>122_b</Param></Assign><Text><string>A character exists already.</string></Text></Information>
 <Information><Assign><Param>123_t</Param></Assign><Text><string>Account</string></Text></Information>
-<Information><Assign><Param>123_b</Param></Assign><Text><string>The transfer code or its password is wrong.</string></Text></Information>
+<Information><Assign><Param>123_b</Param></Assign><Text><string>The ID or the pass phrase is wrong.</string></Text></Information>
 <Information><Assign><Param>124_t</Param></Assign><Text><string>Account</string></Text></Information>
-<Information><Assign><Param>124_b</Param></Assign><Text><string>The transfer code was wrong too often. Please wait before you try again.</string></Text></Information>
+<Information><Assign><Param>124_b</Param></Assign><Text><string>The pass phrase was wrong too often. Please wait before you try again.</string></Text></Information>
 <Information><Assign><Param>125_t</Param></Assign><Text><string>Update</string></Text></Information>
 <Information><Assign><Param>125_b</Param></Assign><Text><string>There is a new version of the game.</string></Text></Information>
 <Information><Assign><Param>126_t</Param></Assign><Text><string>Update</string></Text></Information>
@@ -243,7 +243,7 @@ constexpr std::string_view ServerTexts = R"(<?xml version="1.0" encoding="utf-8"
 <Information><Assign><Param>216_t</Param></Assign><Text><string>Shop</string></Text></Information>
 <Information><Assign><Param>216_b</Param></Assign><Text><string>The chip pack cannot get any larger.</string></Text></Information>
 <Information><Assign><Param>217_t</Param></Assign><Text><string>Shop</string></Text></Information>
-<Information><Assign><Param>217_b</Param></Assign><Text><string>Your drive points are full.</string></Text></Information>
+<Information><Assign><Param>217_b</Param></Assign><Text><string>Your drive is full.</string></Text></Information>
 <Information><Assign><Param>218_t</Param></Assign><Text><string>Shop</string></Text></Information>
 <Information><Assign><Param>218_b</Param></Assign><Text><string>A pass is needed for this item.</string></Text></Information>
 <Information><Assign><Param>219_t</Param></Assign><Text><string>Shop</string></Text></Information>
@@ -330,22 +330,22 @@ constexpr std::string_view ServerTexts = R"(<?xml version="1.0" encoding="utf-8"
 <Information><Assign><Param>276_b</Param></Assign><Text><string>Your &lt;%AC&gt; has expired.</string></Text></Information>
 <Information><Assign><Param>279_t</Param></Assign><Text><string>Shop</string></Text></Information>
 <Information><Assign><Param>279_b</Param></Assign><Text><string>You do not have enough coins.</string></Text></Information>
-<Information><Assign><Param>280_t</Param></Assign><Text><string>Scratch</string></Text></Information>
-<Information><Assign><Param>280_b</Param></Assign><Text><string>This scratch is not available.</string></Text></Information>
-<Information><Assign><Param>282_t</Param></Assign><Text><string>Scratch</string></Text></Information>
+<Information><Assign><Param>280_t</Param></Assign><Text><string>Draw</string></Text></Information>
+<Information><Assign><Param>280_b</Param></Assign><Text><string>This draw is not available.</string></Text></Information>
+<Information><Assign><Param>282_t</Param></Assign><Text><string>Draw</string></Text></Information>
 <Information><Assign><Param>282_b</Param></Assign><Text><string>You do not have enough &lt;%AC&gt;.</string></Text></Information>
-<Information><Assign><Param>283_t</Param></Assign><Text><string>Scratch</string></Text></Information>
-<Information><Assign><Param>283_b</Param></Assign><Text><string>This scratch cannot be paid that way.</string></Text></Information>
-<Information><Assign><Param>286_t</Param></Assign><Text><string>Scratch</string></Text></Information>
-<Information><Assign><Param>286_b</Param></Assign><Text><string>This scratch is not available here.</string></Text></Information>
-<Information><Assign><Param>287_t</Param></Assign><Text><string>Scratch</string></Text></Information>
-<Information><Assign><Param>287_b</Param></Assign><Text><string>This scratch has ended.</string></Text></Information>
+<Information><Assign><Param>283_t</Param></Assign><Text><string>Draw</string></Text></Information>
+<Information><Assign><Param>283_b</Param></Assign><Text><string>This draw cannot be paid that way.</string></Text></Information>
+<Information><Assign><Param>286_t</Param></Assign><Text><string>Draw</string></Text></Information>
+<Information><Assign><Param>286_b</Param></Assign><Text><string>This draw is not available here.</string></Text></Information>
+<Information><Assign><Param>287_t</Param></Assign><Text><string>Draw</string></Text></Information>
+<Information><Assign><Param>287_b</Param></Assign><Text><string>This draw has ended.</string></Text></Information>
 <Information><Assign><Param>291_t</Param></Assign><Text><string>Shop</string></Text></Information>
 <Information><Assign><Param>291_b</Param></Assign><Text><string>This item is for premium players only.</string></Text></Information>
 <Information><Assign><Param>300_t</Param></Assign><Text><string>Quest</string></Text></Information>
 <Information><Assign><Param>300_b</Param></Assign><Text><string>You have accepted a quest already.</string></Text></Information>
 <Information><Assign><Param>301_t</Param></Assign><Text><string>Quest</string></Text></Information>
-<Information><Assign><Param>301_b</Param></Assign><Text><string>You do not have enough drive points.</string></Text></Information>
+<Information><Assign><Param>301_b</Param></Assign><Text><string>You do not have enough drive.</string></Text></Information>
 <Information><Assign><Param>302_t</Param></Assign><Text><string>Quest</string></Text></Information>
 <Information><Assign><Param>302_b</Param></Assign><Text><string>You have not accepted a quest.</string></Text></Information>
 <Information><Assign><Param>303_t</Param></Assign><Text><string>Quest</string></Text></Information>
@@ -417,19 +417,19 @@ constexpr std::string_view ServerTexts = R"(<?xml version="1.0" encoding="utf-8"
 <Information><Assign><Param>501_t</Param></Assign><Text><string>Items</string></Text></Information>
 <Information><Assign><Param>501_b</Param></Assign><Text><string>You cannot hold any more Corran.</string></Text></Information>
 <Information><Assign><Param>502_t</Param></Assign><Text><string>Items</string></Text></Information>
-<Information><Assign><Param>502_b</Param></Assign><Text><string>You cannot hold any more fun points.</string></Text></Information>
+<Information><Assign><Param>502_b</Param></Assign><Text><string>You cannot hold any more FUN.</string></Text></Information>
 <Information><Assign><Param>503_t</Param></Assign><Text><string>Items</string></Text></Information>
 <Information><Assign><Param>503_b</Param></Assign><Text><string>You cannot hold any more coins.</string></Text></Information>
 <Information><Assign><Param>504_t</Param></Assign><Text><string>Items</string></Text></Information>
-<Information><Assign><Param>504_b</Param></Assign><Text><string>You cannot hold any more recovery passes.</string></Text></Information>
+<Information><Assign><Param>504_b</Param></Assign><Text><string>You cannot hold any more drive passes.</string></Text></Information>
 <Information><Assign><Param>505_t</Param></Assign><Text><string>Items</string></Text></Information>
-<Information><Assign><Param>505_b</Param></Assign><Text><string>You cannot hold any more recovery items.</string></Text></Information>
+<Information><Assign><Param>505_b</Param></Assign><Text><string>You cannot hold any more AP passes.</string></Text></Information>
 <Information><Assign><Param>506_t</Param></Assign><Text><string>Items</string></Text></Information>
 <Information><Assign><Param>506_b</Param></Assign><Text><string>You cannot hold any more scape dolls.</string></Text></Information>
 <Information><Assign><Param>507_t</Param></Assign><Text><string>Items</string></Text></Information>
-<Information><Assign><Param>507_b</Param></Assign><Text><string>You cannot hold any more 1-point passes.</string></Text></Information>
+<Information><Assign><Param>507_b</Param></Assign><Text><string>You cannot hold any more small drive passes.</string></Text></Information>
 <Information><Assign><Param>508_t</Param></Assign><Text><string>Items</string></Text></Information>
-<Information><Assign><Param>508_b</Param></Assign><Text><string>You cannot hold any more shop tickets.</string></Text></Information>
+<Information><Assign><Param>508_b</Param></Assign><Text><string>You cannot hold any more market tickets.</string></Text></Information>
 <Information><Assign><Param>510_t</Param></Assign><Text><string>Item code</string></Text></Information>
 <Information><Assign><Param>510_b</Param></Assign><Text><string>This item code has been used.</string></Text></Information>
 <Information><Assign><Param>511_t</Param></Assign><Text><string>Item code</string></Text></Information>

@@ -205,7 +205,7 @@ TEST_F(SideStoryTest, FriendsShareMemories) {
   Enter();
   Press({"WPCShowDetailButton", "UILookGearmaidBoostButton"});
   driver.Expect("Grey Blade is stronger with the chip of Ember");
-  driver.Expect("Strike +20");
+  driver.Expect("Striking +20");
   Press({"UIDialogOK2Button", "UIPlaybackStoryMenuButton"});
   for (int time = 0; time < 2; ++time) {
     driver.Press("WPCStoryPlayButton_Epsode1Epilogue");

@@ -13,10 +13,10 @@ constexpr struct Door {
   const char* name;
   Scene scene;
   Request request;
-} Doors[]{{"Scratch", Scene::LobbyGachanScene, Request::None},
+} Doors[]{{"Draws", Scene::LobbyGachanScene, Request::None},
           {"Exchange shop", Scene::LobbyCorranShopScene, Request::DirectGotoRecycleShopItemList},
           {"Raids", Scene::LobbyQuestScene, Request::OrderEmergency},
-          {"Bonus scratch", Scene::LobbyRaidScratchScene, Request::None},
+          {"Raid boxes", Scene::LobbyRaidScratchScene, Request::None},
           {"Premium shop", Scene::LobbyACShopScene, Request::None}},
     Lobby{"Lobby", Scene::LobbyScene, Request::ReturnToTop};
 

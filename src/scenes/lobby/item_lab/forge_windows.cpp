@@ -243,11 +243,11 @@ void ItemGrindNTMaterialSelectCofirmWindow::Show(const GammaGrind& grind, int64_
              figure("item_grind_technic", &Spec::GrindTechnicMax, spec.TechnicMax)});
 
   const MagicAttribute attribute = grind.Attribute();
-  rows.Line({Named("Attribute", change(weapon.Dynamic.AttributeValue, grind.AttributeValue()),
+  rows.Line({Named("Element", change(weapon.Dynamic.AttributeValue, grind.AttributeValue()),
                    attribute == MagicAttribute::None ? "" : "zokusei_0" + ToText(static_cast<int>(attribute) + 1)),
              Named("Potential", weapon.Dynamic.Potential ? weapon.Dynamic.Potential->Name
                                                          : GetString_UI("gamma_weapon_potential_unreleased"))});
   support->Show("Support", grind.support[GammaGrind::Support]);
-  attributeChange->Show("Attribute", grind.support[GammaGrind::AttributeChange]);
+  attributeChange->Show("Element", grind.support[GammaGrind::AttributeChange]);
   attributeUp->Show("Its value", grind.support[GammaGrind::AttributeUp]);
 }
