@@ -372,7 +372,7 @@ constexpr int KnownResults[]{208, 220, 222, 231, 232, 280, 287, 303, 316, 317, 3
                              430, 467, 501, 507, 518, 523, 526, 528, 529, 549, 574, 906, 907};
 
 // Others lie over them, as over lists, and take nothing away.
-constexpr std::string_view Grounds[]{"FigureTouch", "UIScreenTouch"};
+constexpr std::string_view Grounds[]{"FigureTouch", "FlickTargetRect", "UIScreenTouch"};
 
 // What may do nothing in the lobby, or leads out of it.
 constexpr std::string_view Idle[]{"UIGotoToLobbyButton", "FigureTouch", "Chara_Gearmaid", "UILogoutButton"};

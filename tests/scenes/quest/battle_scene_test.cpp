@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 #include <utility>
 
+#include "battle/actor/actor_sequence.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
 #include "character/player_figure.hpp"
 #include "content/lookup.hpp"
@@ -229,6 +230,20 @@ TEST_F(BattleSceneTest, NobodyWaitsForAHiddenFriend) {
   Global::playerManager->supportUser->object->SetActive(false);
   Open({101});
   EXPECT_TRUE(Reaches("Playable"));
+}
+
+// The field lies behind every button.
+TEST_F(BattleSceneTest, WhoeverCallsHisFriendDoesNotAttackByThat) {
+  Global::friend_->Companion = 1;
+  Global::playerManager->CreateFriend();
+  Open({101});
+  ASSERT_TRUE(Reaches("Playable"));
+  EnemyBatch::SetStopAll(true);
+  GameSystem::playerData.AddFrinedTimer(0, 1);
+  driver.Press("WeaponPanel");
+  EXPECT_TRUE(ActorSequence::IsRunningFriendAssist());
+  const auto& player = Global::playerManager->playerCharacter->ActBattle;
+  EXPECT_LT(Until([&] { return player.GetActID() != ActorPartial::ActID::Idle; }, 1), 0);
 }
 
 TEST_F(BattleSceneTest, ChipsAreUsedByTouch) {

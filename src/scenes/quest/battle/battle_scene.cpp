@@ -57,9 +57,6 @@ void Touch(const ActorInput::Input& input, Direct what) {
 // A finger on a button is on the field behind it too. Only the button counts.
 void DropTouchesBehindButtons(std::vector<Scene::QueuedMessage>& messages,
                               const std::vector<Handle<UIButton>>& others) {
-  constexpr std::array buttons{
-      "UIPlayButton",           "UIStopButton", "UIAutoRematchButtonOnBlink", "UIAutoAttackStartButton",
-      "UIAutoAttackStopButton", "UISkipButton"};
   // A bow that such a touch drew would never be let go.
   bool isTouched = std::ranges::any_of(others, [](auto& button) {
     return button && button->object->IsActive() && button->bEnable && button->bClick;  // a hidden one may keep that
@@ -69,9 +66,11 @@ void DropTouchesBehindButtons(std::vector<Scene::QueuedMessage>& messages,
     return message.text == "FlickTargetRect" ? message.parameter.ValueOr(Direct::Max) : Direct::Max;
   };
   for (auto& message : messages) {
-    isTouched |= message.text == UIBattleButton::TrgMessage;
-    isPressed |=
-        PlaceIn(Chips, message.text) >= 0 || PlaceIn(Arrows, message.text) >= 0 || PlaceIn(buttons, message.text) >= 0;
+    const auto* sender = message.parameter.As<SceneObject>();
+    if (message.text == UIBattleButton::TrgMessage)
+      isTouched = true;
+    else
+      isPressed |= sender && sender->Get<UIButton>();
     isFlicked |= touch(message) <= Direct::Back;
   }
   std::erase_if(messages, [&](const Scene::QueuedMessage& message) {
