@@ -86,6 +86,7 @@ Task BattleScene::CoShop() {
       const bool isShown = !shop->figures->object->IsActiveSelf();
       shop->figures->object->SetActive(isShown);
       if (isShown) shop->figures->Show(*survival_);
+      buttons.Root()->SetActive(!isShown);  // they would lie under the window, which has grown
     }
     if (!canPay) continue;
     for (int i = 0; i < std::ssize(offers); ++i) {
@@ -103,4 +104,5 @@ Task BattleScene::CoShop() {
     co_await Seconds(taking);
     if (shop->figures->object->IsActiveSelf()) shop->figures->Show(*survival_);
   }
+  buttons.Root()->SetActive(true);
 }
