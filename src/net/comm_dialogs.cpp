@@ -90,6 +90,7 @@ Task CommHandler::CoShowError(int errorID) {
 
 TaskOf<bool> CommHandler::CoAskForRetry(int errorID, bool leaves) {
   auto question = RetryDialog(errorID);
+  question->isSudden = true;
   if (leaves && Global::quest->IsLostByLeaving()) {
     question->Message += "\n" + BuiltinText::GetTextString("lost_quest_message");
     question->MaxLineCount = LineCount(question->Message);

@@ -11,6 +11,7 @@
 #include "ui/dialog/tutorial_dialogs.hpp"
 #include "ui/frame_setting.hpp"
 #include "ui/quick_menu.hpp"
+#include "ui/touch_pause.hpp"
 #include "ui/ui_manager_2d.hpp"
 #include "ui/ui_progress_bar.hpp"
 #include "ui/web_view_manager.hpp"
@@ -92,6 +93,7 @@ void DialogManager::Open(Ref<BasePattern> pattern) {
 
 Task DialogManager::CoOpen() {
   co_await dialog_.window->CoOpen();
+  if (dialog_.pattern->isSudden) co_await Seconds(SuddenSeconds);
   dialog_.isMoving = false;
   if (auto& pattern = *dialog_.pattern; typeid(pattern) == typeid(WithQuestTips)) {
     loading_ = std::exchange(dialog_.window, nullptr);

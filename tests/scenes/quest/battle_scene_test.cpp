@@ -368,6 +368,9 @@ TEST_F(BattleSceneTest, ThePlayerCanBeRevived) {
     player.HPConstantDamage(5000);
     const float seconds = Until([&] { return Battle().StateText() == "ConfirmRevive"; });
     EXPECT_GE(seconds, 0.7f);
+    driver.Wait(0.5f);
+    EXPECT_THAT(TextScreen::Text(), testing::Not(testing::HasSubstr("[UIDialogRizazOzevButton]")))
+        << "he may still strike";
   };
   fall();
   driver.Press("UIDialogRizazOzevButton");

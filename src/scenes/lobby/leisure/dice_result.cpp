@@ -74,5 +74,6 @@ TaskOf<bool> VidedoDudaSceneMng::CoOfferToContinue() {
                              hasGames || hasTickets ? YesNoCustom : YesNoCustomWithMedalIcon);
   question->ButtonText = {GetString_UI("videdoduda_result_lose_dialog_button_yes"),
                           GetString_UI("videdoduda_result_lose_dialog_button_no")};
+  question->isSudden = true;
   co_return co_await Ask(question) == "UIDialogYesButton";
 }

@@ -42,6 +42,7 @@ Ref<DialogManager::BasePattern> AskHow(const Product& product) {
   dialog->QuestRetireButtonCaption = GetString_UI("quest_dialog_b_03_retire");
   dialog->PlumkinCoinUseNum = static_cast<int>(price);
   dialog->RizazOzevUseNum = 1;
+  dialog->isSudden = true;
   return dialog;
 }
 

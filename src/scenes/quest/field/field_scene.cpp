@@ -19,6 +19,7 @@
 #include "state/global_quest.hpp"
 #include "state/global_quest_friend.hpp"
 #include "state/global_quest_player.hpp"
+#include "ui/touch_pause.hpp"
 
 using Definition::GridEvent;
 using Definition::GridPSE;
@@ -54,7 +55,10 @@ Task FieldScene::CoWalk() {
   Global::fade->Fadein(0, {0, 0, 0, 1}, 0.2);
   if (!isReturn) co_await CoAnnounceQuest();
   UI->SetActive(true);
-  if (isReturn) ShowGains(GainsTime);
+  if (isReturn) {
+    Run(CoLetSee());  // touches have led past the result of the fight
+    ShowGains(GainsTime);
+  }
 
   float autoDelay = isReturn ? 1 : 0.5f;  // the player sees where he is
   for (;;) {

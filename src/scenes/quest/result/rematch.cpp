@@ -18,6 +18,7 @@
 #include "state/global_story_event.hpp"
 #include "state/global_system.hpp"
 #include "ui/dialog/ask.hpp"
+#include "ui/touch_pause.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Definition::UrgentType;
@@ -198,6 +199,7 @@ Task QuestResultScene::CoOfferRematch() {
   screenTouch->object->SetActive(false);
   const Passing<RematchPanel> panel{world2D, "Rematch"};
   const PlayerBeside player(*camera);
+  Run(CoLetSee());  // touches have led here
   bool isRepeated = quest.IsAutoRematch();
   if (isRepeated) CollectEnds(report_);
   if (!quest.finishAutoRematchTypeList.empty()) {
