@@ -7,6 +7,7 @@
 #include <editline/readline.h>
 #include <poll.h>
 #include <sys/ioctl.h>
+#include <termios.h>
 #include <unistd.h>
 #include <utility>
 #include <vector>
@@ -36,6 +37,15 @@ void TakeLine(char* line) {
   if (*line) add_history(line);
   typed.line = line;
   std::free(line);
+}
+
+// After a key that may be the first of several, such as Escape, the editor would wait for the next one, and the game and
+// its window with it. What belongs together comes at once.
+void WaitForNoKey() {
+  termios mode;
+  if (tcgetattr(STDIN_FILENO, &mode) != 0) return;
+  mode.c_cc[VMIN] = mode.c_cc[VTIME] = 0;
+  tcsetattr(STDIN_FILENO, TCSANOW, &mode);
 }
 
 // Completes the first word to a command, the others to a control.
@@ -81,6 +91,9 @@ PromptConsole::PromptConsole() {
   rl_completer_word_break_characters = wordBreaks;
   rl_completion_entry_function = Complete;
   rl_catch_signals = 0;
+  rl_initialize();
+  for (const char* waiting : {"bind ^R ed-unassigned", "bind ^S ed-unassigned", "bind ^V ed-unassigned"})
+    rl_parse_and_bind(waiting);
 }
 
 PromptConsole::~PromptConsole() {
@@ -91,6 +104,7 @@ PromptConsole::~PromptConsole() {
 std::optional<std::string> PromptConsole::Line() {
   if (!typed.isEditing) {
     rl_callback_handler_install("> ", TakeLine);
+    WaitForNoKey();
     typed.isBegun = false;
   }
   typed.isEditing = true;
