@@ -39,8 +39,8 @@ void TakeLine(char* line) {
   std::free(line);
 }
 
-// After a key that may be the first of several, such as Escape, the editor would wait for the next one, and the game and
-// its window with it. What belongs together comes at once.
+// After a key that may be the first of several, such as Escape, the editor would wait for the next one, and the game
+// and its window with it. What belongs together comes at once.
 void WaitForNoKey() {
   termios mode;
   if (tcgetattr(STDIN_FILENO, &mode) != 0) return;

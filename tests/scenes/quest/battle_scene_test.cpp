@@ -337,12 +337,12 @@ TEST_F(BattleSceneTest, AsksWhetherToGoOnAfterABreak) {
   driver.Wait(0.1f);
   EXPECT_TRUE(Reaches("Playable")) << "it has not been away";
   engine.ApplicationFocus(false);
+  ASSERT_TRUE(Reaches("ResumeBattle")) << "he can't avoid who strikes him";
   engine.ApplicationFocus(true);
-  ASSERT_TRUE(Reaches("ResumeBattle"));
   driver.Press("UIDialogOK2Button");
   ASSERT_TRUE(Reaches("Playable"));
   engine.ApplicationPause(true);
-  ASSERT_TRUE(Reaches("ResumeBattle")) << "he can't see who strikes him";
+  ASSERT_TRUE(Reaches("ResumeBattle"));
   engine.ApplicationPause(false);
   driver.Press("UIDialogOK2Button");
   driver.Wait(0.1f);

@@ -446,13 +446,11 @@ void BattleScene::CallMessage(const std::string& message, const Any& parameter) 
   }
 }
 
-// A window that is put away lets the game go on: then who fights himself is asked at once, and nothing hits him unseen.
-void BattleScene::OnPause(bool isPaused) {
-  OnFocus(!isPaused);
-  isBack_ |= isPaused && !FightsByItself();
-}
+// The game goes on while its window is put away or another one is used: then who fights himself is asked at once, and
+// nothing hits him meanwhile.
+void BattleScene::OnPause(bool isPaused) { OnFocus(!isPaused); }
 
 void BattleScene::OnFocus(bool isFocused) {
-  isBack_ |= isFocused && isAway_;
+  isBack_ |= isFocused ? isAway_ : !FightsByItself();
   isAway_ = !isFocused;
 }
