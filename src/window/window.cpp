@@ -285,6 +285,17 @@ class SdlWindow : public Window {
 };
 }  // namespace
 
+// A window that is larger than the screen has its title and buttons where nobody can reach them.
+static void FitIn(SDL_Window* window) {
+  SDL_Rect room;
+  int width, height, top = 0, left = 0, bottom = 0, right = 0;
+  SDL_GetWindowSize(window, &width, &height);
+  SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right);
+  if (SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &room) == 0 &&
+      (left + width + right > room.w || top + height + bottom > room.h))
+    SDL_MaximizeWindow(window);
+}
+
 // Without one SDL would take a console's screen.
 static bool HasDisplay() {
   return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY") || std::getenv("SDL_VIDEODRIVER");
@@ -302,6 +313,7 @@ std::unique_ptr<Window> Window::Open(const std::string& title) {
             SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_UNDEFINED, SDL_WINDOWPOS_UNDEFINED, Screen::Width(),
                              Screen::Height(), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI)) {
       SDL_SetWindowMinimumSize(window, 640, 360);  // letters are readable
+      FitIn(window);
       return std::make_unique<SdlWindow>(window);
     }
   }
