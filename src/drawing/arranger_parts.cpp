@@ -198,6 +198,8 @@ void Arranger::ArrangeTitle(SceneObject& title) {
     arranged.isPanel = true;
     arranged.size = sizes_[part] + Vec2{2 * Gap, 2 * Gap};
     arranged.scale = 0.75f;
+    const float most = (room_.x - arranged.scale * arranged.size.x) / 2 - Gap;  // that a long name stays on the screen
+    Lines::Put(*part, {std::min(place.x, most), place.y});
   }
 }
 
