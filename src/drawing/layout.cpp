@@ -212,11 +212,17 @@ float Arranger::Readable() const {
          static_cast<float>(Screen::Height());
 }
 
+// Of what lies at the edges: notices come and go, and move no window.
+static auto CountLasting(const auto& anchored) {
+  return std::ranges::count_if(anchored, [](auto& each) { return !each.object->template Get<LineText>(); });
+}
+
 // Lists take the height that is there. Where they need more, they first get only as wide as their rows are, so that two
 // fit beside each other, and then share the shortage with the letters.
 template <class Measuring>
 Vec2 Arranger::MeasureWithLists(Vec2 room, Measuring measure) {
   const std::size_t anchored = anchored_.size(), touchAreas = touchAreas_.size();
+  const auto lasting = CountLasting(anchored_);
   extraWidth_ = 0;
   const auto with = [&](bool isNarrow, float extraHeight) {
     anchored_.resize(anchored);
@@ -226,7 +232,7 @@ Vec2 Arranger::MeasureWithLists(Vec2 room, Measuring measure) {
     return measure();
   };
   Vec2 size = with(false, 0);
-  largest_ = anchored_.size() > anchored ? 1 : Theme::LargestWithList;  // what lies at the edges stays free
+  largest_ = CountLasting(anchored_) > lasting ? 1 : Theme::LargestWithList;  // what lies at the edges stays free
   if (lists_.empty() || size.y == 0) return size;
   float scale = Lines::ScaleFor(size, room);
   if (scale < 1) {
@@ -266,7 +272,7 @@ Vec2 Arranger::MeasureWithLists(Vec2 room, Measuring measure) {
 
 void Arranger::ArrangeParts(const std::vector<SceneObject*>& parts) {
   const Vec2 room{room_.x - 2 * Gap, top_ - bottom_ - 2 * Gap};
-  const std::size_t anchored = anchored_.size();
+  const auto lasting = CountLasting(anchored_);
   std::vector<Lines::Item> items;
   const Vec2 size = MeasureWithLists(room, [&] {
     items.clear();
@@ -290,7 +296,7 @@ void Arranger::ArrangeParts(const std::vector<SceneObject*>& parts) {
   SceneObject* ground = root_.Find("BG");
   const auto* picture = ground && ground->IsActive() ? ground->Get<Sprite>() : nullptr;
   const bool isFree = picture && picture->renderer->material.mainTexture &&
-                      ground->layer != Layers::Number("Backward2D") && anchored_.size() == anchored;
+                      ground->layer != Layers::Number("Backward2D") && CountLasting(anchored_) == lasting;
   const float besidePlayer = WindowsBesidePlayer * room_.x / std::max(size.x, 1.0f);
   const bool isBesidePlayer = isFree && !items.empty() && besidePlayer >= std::min(scale, 1.0f) &&
                               Scenery::KnowsPlayer() && std::ranges::none_of(items, [&](auto& item) {
