@@ -416,7 +416,7 @@ struct Run {
     driver.waitsForServers = false;
     if (server.busy > 1) server.busy = static_cast<uint32_t>(2 + Draw(1 << 30));  // something else each time
     if (server.busy != 0) driver.translate = StandInJapanese::Text;
-    driver.onFrame = [this] {
+    driver.onFrame = [this](bool) {
       alarm(60);
       if (!isCalm && Draw(600) == 0) Look();  // a picture takes as long as a hundred frames without one
     };

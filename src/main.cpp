@@ -149,8 +149,8 @@ int main(int count, char** arguments) {
   Loudspeaker loudspeaker;
   if (window && !driver.isFast) loudspeaker.Open();
   driver.record = [&](const std::string& file) { return loudspeaker.Record(file); };
-  driver.onFrame = [&] {
-    if (window) window->Show();
+  driver.onFrame = [&](bool isLate) {
+    if (window) window->Show(!isLate);
     loudspeaker.Play();
   };
   const int result = RunTerminal(driver, script ? &*script : nullptr);

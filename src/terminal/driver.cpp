@@ -1,5 +1,6 @@
 #include "terminal/driver.hpp"
 
+#include <algorithm>
 #include <chrono>
 #include <span>
 #include <thread>
@@ -88,7 +89,7 @@ void Driver::Frame() {
   if (TakeInterrupt()) throw StepFailed("interrupted");
 }
 
-void Driver::Step() {
+void Driver::Step(bool isLate) {
   const double before = Clock::Now();
   Engine::Current().Frame(FrameSeconds());
   for (const AudioSource* source : AudioSource::All())
@@ -96,7 +97,7 @@ void Driver::Step() {
       if (turn.clip && !isLooping && turn.start > before) heard.push_back(turn.clip->name);
     });
   if (std::ssize(heard) > MostHeard) heard.erase(heard.begin(), heard.end() - MostHeard);
-  if (onFrame) onFrame();
+  if (onFrame) onFrame(isLate);
 }
 
 bool Driver::PassTime() {
@@ -104,16 +105,21 @@ bool Driver::PassTime() {
   if (moves)
     RealFrame();
   else if (onFrame)
-    onFrame();
+    onFrame(false);
   std::this_thread::sleep_for(
       std::chrono::duration<double>(FrameSeconds() * (moves ? 1 / std::max(pace, 0.1f) - 1 : 1)));
   return moves;
 }
 
+// What a frame takes too long the next ones take less. A long wait, as for a scene, isn't made up for, nor is what a slow
+// machine could never catch up with: it would paint nothing any more.
 void Driver::RealFrame() {
-  auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(FrameSeconds());
-  Step();
-  std::this_thread::sleep_until(end);
+  constexpr float most = 0.1f;
+  const auto start = std::chrono::steady_clock::now();
+  Step(late_ >= FrameSeconds());
+  late_ += std::chrono::duration<float>(std::chrono::steady_clock::now() - start).count() - FrameSeconds();
+  if (late_ < 0) std::this_thread::sleep_for(std::chrono::duration<float>(-late_));
+  if (late_ < 0 || late_ > most) late_ = 0;
 }
 
 template <class Condition>

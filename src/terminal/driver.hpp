@@ -38,7 +38,9 @@ class Driver {
   std::function<void(const std::string& what)> onWaiting;       // when a step has waited for something for a second
   std::function<std::string(std::string_view text)> translate;  // what a text becomes on a screen in another language
   std::vector<std::string> heard;  // which sounds but music have begun last; clear it at will
-  std::function<void()> onFrame;   // after each, and while time stands still: for a window
+  // After each, and while time stands still: for a window. Who is late paints the next one instead, or the game would
+  // slow down.
+  std::function<void(bool isLate)> onFrame;
 
   void Frame();      // fails when it was interrupted
   void RealFrame();  // as long as a player's, whatever isFast says
@@ -70,8 +72,9 @@ class Driver {
 
  private:
   static inline std::atomic<bool> isInterrupted_ = false;
+  float late_ = 0;  // seconds by which the last frames took longer than they should
 
-  void Step();
+  void Step(bool isLate = false);
   bool IsShown(std::string_view text) const;
   TextScreen::ShownControl Find(std::string_view name) const;
   Vec2 AwaitPlace(std::string_view name);

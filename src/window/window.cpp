@@ -34,7 +34,7 @@ class SdlWindow : public Window {
     SDL_Quit();
   }
 
-  void Show() override {
+  void Show(bool isPainted) override {
     taps_.Watch();
     for (SDL_Event event; SDL_PollEvent(&event);) Take(event);
     Roll();
@@ -42,7 +42,7 @@ class SdlWindow : public Window {
     PlatformDevice& device = PlatformFeed::Device();
     if (device.clipboard != clipboard_) SDL_SetClipboardText((clipboard_ = device.clipboard).c_str());
     if (!device.browserAddress.empty()) SDL_OpenURL(std::exchange(device.browserAddress, "").c_str());
-    if (SDL_GetWindowFlags(window_) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN)) return;
+    if (!isPainted || SDL_GetWindowFlags(window_) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN)) return;
     Layout::Arrange();
     painter_.Draw(*canvas_);
     HandOver(canvas_->Picture());

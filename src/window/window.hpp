@@ -11,5 +11,5 @@ class Window {
   static std::unique_ptr<Window> Open(const std::string& title);
   static void Tell(const std::string& title, const std::string& text);  // in a small window, until it is closed
   virtual ~Window() = default;
-  virtual void Show() = 0;  // after every frame
+  virtual void Show(bool isPainted) = 0;  // after every frame
 };

@@ -36,12 +36,12 @@ struct WindowTest : testing::Test {
   }
   void Tell(SDL_Event event) {
     SDL_PushEvent(&event);
-    window->Show();
+    window->Show(true);
     for (int frame = 0; frame < 50; ++frame) engine.Frame(0.02f);
   }
   void Pass(float seconds) {
     for (float time = 0; time < seconds; time += 0.02f) {
-      window->Show();
+      window->Show(true);
       engine.Frame(0.02f);
     }
   }

@@ -236,7 +236,7 @@ TEST_F(PurchaseTest, ACreditedSaleIsFinishedThoughAnotherAccountHadAskedForTheSa
 // It names one at a time.
 TEST_F(PurchaseTest, SeveralUnfinishedSalesAreForThoseWhoHavePaid) {
   std::vector<std::string> sales{Receipt("first", "ac_500"), Receipt("second", "ac_1000"), Receipt("other", "ac_5000")};
-  client->driver.onFrame = [&] {
+  client->driver.onFrame = [&](bool) {
     auto& device = PlatformFeed::Device();
     for (auto& token : device.finishedPurchases)
       std::erase_if(sales, [&](auto& sale) { return sale.ends_with("," + token); });
