@@ -6,6 +6,8 @@
 #include "content/records/regulation_equipment.hpp"
 #include "content/records/regulation_photon_art.hpp"
 #include "content/records/regulation_technique.hpp"
+#include "model/item/chip.hpp"
+#include "state/global_player.hpp"
 #include "support/battlefield.hpp"
 
 namespace {
@@ -44,6 +46,12 @@ TEST_F(AttackStrengthTest, AttacksAndTheirHitsHaveRows) {
   EXPECT_EQ(base(TEC_Foie), 2);
   EXPECT_EQ(base(TEC_GifoieEx), 3) << "as strong as the one that it copies";
   EXPECT_EQ(base(TEC_Barta), 1) << "without a row";
+  auto chip = New<Parameter::Item::Chip::BaseData>();
+  chip->ItemNO = chip->Index = 1;
+  chip->Static.FunctionBoostParam2 = 50;
+  Global::player->Equipment->Inventory->Item.Set(chip);
+  Global::player->Equipment->Palette[0].Chip[0] = {.Enable = true, .ItemNO = 1};
+  EXPECT_EQ(base(TEC_Foie), 3) << "half as strong again by its chip";
   EXPECT_EQ(PlayerData::GetPlayerBasicAttackAttributeStateID(TEC_Gifoie), 31);
   EXPECT_EQ(PlayerData::GetPlayerBasicAttackAttributeStateID(TEC_Barta), -1);
 

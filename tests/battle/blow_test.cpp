@@ -3,6 +3,7 @@
 #include "battle/weapons/fan.hpp"
 #include "content/records/regulation_enemy.hpp"
 #include "enemies/enemy_script.hpp"
+#include "state/global_quest.hpp"
 #include "state/global_quest_friend.hpp"
 
 using Definition::EndTimingID;
@@ -94,6 +95,44 @@ TEST_F(BlowTest, StrikesEachEnemyAsItIs) {
   Frames(1);
   for (EnemyAct* enemy : {&dragon, &native}) EXPECT_NEAR(Loss(*enemy), (5000 + 1000) / 5 * 1.5, 1);
   EXPECT_EQ(attacker.AdditiveAttack[0], 0);
+}
+
+// The player's own blows and those of the friend.
+TEST_F(BlowTest, GrowsWithWhatTheWayAndTheShopHaveBrought) {
+  EnemyAct& enemy = Enemy({0, 0, 2}, "Native");
+  StartChips();
+  auto& attacker = fighter.battleParameter.m_AtkParam;
+  attacker.m_Base = {};
+  attacker.m_WepMin = attacker.m_WepMax = {1000, 1000, 1000};
+  const auto strike = [&](bool isFriend, int64_t limit = 0) {
+    attacker.m_AtkID = fighter.battleParameter.attackParameter.NextAreaAttack();
+    enemy.Damage(attacker, {}, Definition::AttackType::Attack, 0, limit, isFriend, false);
+    return Loss(enemy);
+  };
+  EXPECT_EQ(strike(false), 230) << "a weapon counts for more than its figures";
+  EXPECT_EQ(strike(false, 100), 100);
+  Global::quest->QuestType = QuestRun::QuestStartType::Survival;
+  for (const auto& [ratio, own, friends] : {std::tuple{&attacker.m_PSEAttackRatio, 460, 230},
+                                            {&attacker.m_OPRecoveryBonusAttackRatio, 460, 230},
+                                            {&attacker.m_StoreSkillAttackRatio, 460, 230},
+                                            {&attacker.m_PSEFriendRatio, 230, 460},
+                                            {&attacker.m_OPRecoveryBonusFriendRatio, 230, 460}}) {
+    *ratio = 2;
+    EXPECT_EQ(strike(false), own);
+    EXPECT_EQ(strike(true), friends);
+    *ratio = 1;
+  }
+}
+
+TEST_F(BlowTest, DoesNothingOnceTheTimeIsUp) {
+  EnemyAct& enemy = Enemy({0, 0, 2}, "Native");
+  fighter.battleParameter.m_IsTimeUp = true;
+  for (const bool isNextBattle : {false, true}) {
+    if (isNextBattle) fighter.ReInitBattle();
+    fighter.battleParameter.attackParameter.IncrementAtkID();
+    fighter.Strike(PlayerHit{}, Fan{5, 10, 360});
+    EXPECT_EQ(Loss(enemy) > 0, isNextBattle);
+  }
 }
 
 TEST_F(BlowTest, BombsBreakBarriers) {

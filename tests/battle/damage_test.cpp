@@ -61,6 +61,52 @@ TEST_F(DamageTest, AddsWhatCounts) {
   EXPECT_EQ(Damage(), 0);
 }
 
+// 500 by the attack and 600 by the element, of which a fifth hurts.
+TEST_F(DamageTest, EachFigureHasItsPlace) {
+  using T = DamageTest;
+  attacker.m_WepMin = {300, 300, 300};
+  attacker.m_AttackAttr = Definition::MagicAttribute::Fire;
+  attacker.m_Attribute = 100;
+  const struct {
+    const char* what;
+    void (*change)(T&);
+    int64_t damage;
+  } cases[]{
+      {"nothing else", [](T&) {}, 220},
+      {"half resisted, after the defence", [](T& t) { t.receiver.m_BaseResist[eStrike] = 0.5f; }, 170},
+      {"a quarter resisted by equipment",
+       [](T& t) {
+         t.receiver.m_AddonResist[eStrike] = 0.125f;
+         t.receiver.m_AddonResistRatio = 2;
+       },
+       195},
+      {"half of the element resisted by equipment", [](T& t) { t.receiver.m_AddonResistAttr[0] = 0.5f; }, 160},
+      {"a supported defence", [](T& t) { t.receiver.m_SupportRatio = 2; }, 200},
+      {"as much skill", [](T& t) { t.attacker.m_Skill = t.receiver.m_Skill = 100; }, 220},
+      {"an element up to its limit", [](T& t) { t.attacker.m_Attribute = 300; }, 310},
+      {"and to that which a chip has raised",
+       [](T& t) {
+         t.attacker.m_Attribute = 300;
+         t.attacker.m_AttributeMaxValueAdd = 25;
+       },
+       325},
+      {"a bomb with an element of its own",
+       [](T& t) {
+         t.attacker.m_HitmarkType = eHitmarkType::eDamageBomAll;
+         t.attacker.m_DamageBomAttribute = 50;
+       },
+       190},
+      {"a supported weapon", [](T& t) { t.attacker.m_WepSupportRatio = 2; }, 400},
+      {"from far away", [](T& t) { t.attacker.m_DecrementRateByDistance = 0.5f; }, 110},
+  };
+  for (const auto& [what, change, damage] : cases) {
+    const auto before = std::pair(attacker, receiver);
+    change(*this);
+    EXPECT_EQ(Damage(), damage) << what;
+    std::tie(attacker, receiver) = before;
+  }
+}
+
 TEST_F(DamageTest, SupportReplacesOneAndAddsToTheRest) {
   attacker.m_WepMin = attacker.m_WepMax = {};
   receiver.m_Base = {};
@@ -83,6 +129,15 @@ TEST_F(DamageTest, RatiosRound) {
   EXPECT_EQ(change(CalcGuardDamageCutRatio, receiver, 7), 4);
   receiver.m_DamageGuardRatio = 2;
   EXPECT_EQ(change(CalcGuardDamageCutRatio, receiver, 7), 7);
+  receiver.m_OPRecoveryBonusDamageRatio = 1.25f;
+  EXPECT_EQ(change(CalcDamageOPRecoveryBonusDamageRatio, receiver, 1000), 750);
+
+  attacker.m_BonusPanelEffectAttackUpRatio = receiver.m_BonusPanelEffectDefenseUpRatio = 1.5f;
+  EXPECT_EQ(change(CalcDamagePSEAttackRatio, attacker, 1000), 1230);
+  m_bIsEnableTowerQuest = true;
+  EXPECT_EQ(change(CalcDamagePSEAttackRatio, attacker, 1000), 1500) << "panels of towers take its place";
+  EXPECT_EQ(change(CalcDamagePSEDamageRatio, receiver, 1000), 500);
+  m_bIsEnableTowerQuest = false;
 }
 
 TEST(AttackID, CountsBelowTheAttacker) {
