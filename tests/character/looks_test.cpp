@@ -12,6 +12,8 @@
 #include "definitions/global.hpp"
 #include "engine/engine.hpp"
 #include "engine/scenes.hpp"
+#include "model/item/costume.hpp"
+#include "model/item/weapon.hpp"
 #include "model/player/player_information.hpp"
 #include "support/state_test.hpp"
 
@@ -138,6 +140,26 @@ TEST(CharacterCreateInformation, TakesTheLooksThatGoWithRaceGenderAndFace) {
   EXPECT_EQ(made.figure_faceparts.x, -8533);
   EXPECT_EQ(made.figure_lip.z, 4800);
   EXPECT_EQ(made.selecttype_mainparts, 50004);
+}
+
+TEST_F(LooksTest, ShowWhatIsWorn) {
+  auto& worn = Equipment();
+  worn.PaletteIndex = 1;
+  for (const auto& [palette, type, model] : {std::tuple{0, TypeID::WeaponSword, 30}, {1, TypeID::WeaponPartizan, 31}}) {
+    auto weapon = Own<WeaponData>(KindID::Weapon, type);
+    weapon->Spec.ModelID = model;
+    worn.Palette[static_cast<std::size_t>(palette)].Weapon = Slot(weapon);
+  }
+  int assign = 40001;
+  for (auto* place : {&worn.PartsBody, &worn.PartsArm, &worn.PartsLeg}) {
+    auto part = Own<Parameter::Item::Parts::BaseData>(KindID::Parts, {});
+    part->Spec.ResourceAssign = assign++;
+    *place = Slot(part);
+  }
+  data = PlayerInformationConverter::CreateImportData(Global::player->Avatar, worn, Definition::CharacterType::Player);
+  EXPECT_EQ(data.WeaponAssign, 31);
+  EXPECT_EQ(data.WeaponType, Definition::WeaponType::Partizan);
+  EXPECT_EQ((std::array{data.BodyAssign, data.ArmAssign, data.LegAssign}), (std::array{40001, 40002, 40003}));
 }
 
 TEST_F(LooksTest, WhatIsMissingGetsADummyOfTheSameGender) {

@@ -1,8 +1,11 @@
 #include "content/records/regulation_equipment.hpp"
 #include "content/records/regulation_quest.hpp"
+#include "model/item/addon.hpp"
+#include "state/global_friend.hpp"
 #include "state/global_quest_friend.hpp"
 #include "state/global_quest_ghost.hpp"
 #include "state/global_quest_player.hpp"
+#include "status/equipment.hpp"
 #include "support/state_test.hpp"
 
 using Panel = Definition::BonusPanelTypeID;
@@ -32,6 +35,56 @@ TEST_F(QuestFightersTest, AQuestStartsWithFullHP) {
   quest.ContinueSetting();
   EXPECT_EQ(quest.GetCurrentHP(), 1000) << "what chips have added ends with the battle";
   EXPECT_EQ(quest.GetCurrentShieldHP(), 0);
+}
+
+TEST_F(QuestFightersTest, WhatIsWornAndWhatIsBoughtCountInIt) {
+  Contents::Regulation::SpecialEquipment_LimitBreakUnit::Format units;
+  auto& special = units.Information.emplace_back();
+  special.Kind = 5;
+  special.Type = 2;
+  special.Index = 7;
+  special.CPLimitBreak = 10;
+  special.ResistAbnormalType = 2;
+  special.AbnormalResistValue = 30;
+  special.DamageCut = 15;
+  rules.Add(Contents::RegulationID::SpecialEquipment_LimitBreakUnit, units);
+  Deploy();
+  auto unit = Own<Parameter::Item::Addon::BaseData>(KindID::Addon, static_cast<TypeID>(2));
+  unit->Spec.Reflexes = 20;
+  Palette().Unit[1] = Slot(unit);
+  auto sword = Own<WeaponData>(KindID::Weapon, TypeID::WeaponSword);
+  sword->Spec.StrikeMax = 90;
+  Palette().Weapon = Slot(sword);
+  auto chip = OwnChip();
+  chip->Dynamic.HpAdd = 105;
+  chip->Dynamic.CpAdd = 30;
+  auto& companion = chip->WPCAbiReleaseEffect.emplace();
+  companion.Function = Definition::WPCAbilityReleaseFunctionID::MaximumParamUp;
+  companion.FunctionParamType1 = Definition::FunctionParamTypeID::CP;
+  companion.FunctionParam1 = 15;
+  companion.isRelease = true;
+  Palette().Chip[0] = Slot(chip);
+  auto& player = *Global::player;
+  player.Status = {.Strike = 300, .Defense = 5, .Reflexes = 10, .Mental = 40};
+  for (const auto& [buff, factor] : {std::pair{Definition::BuffID::PowerUP, 1.5f},
+                                     {Definition::BuffID::DefenseUP, 1.25f},
+                                     {Definition::BuffID::FriendPowerUP, 1.75f}})
+    player.BuffList.push_back({.masterno = 0x10000000d003c, .buffId = buff, .buffParam = factor});
+
+  quest.StartSetting(false, false);
+  EXPECT_EQ(quest.GetCurrentHP(), 1105);
+  EXPECT_EQ(quest.GetCurrentCP(), 30);
+  EXPECT_EQ(quest.GetMaximumCP(), 125);
+  const auto attacker = quest.MakeAttackerParam();
+  EXPECT_EQ(attacker.m_Base[0], 300);
+  EXPECT_EQ(attacker.m_WepMax[0], 90);
+  EXPECT_EQ(attacker.m_OPRecoveryBonusAttackRatio, 1.5f);
+  const auto receiver = quest.MakeRecieverParam();
+  EXPECT_EQ(receiver.m_Base, (std::array{5.0f, 30.0f, 40.0f}));
+  EXPECT_EQ(receiver.m_AddonResistAttr[1], 0.3f);
+  EXPECT_EQ(receiver.m_OPRecoveryBonusDamageRatio, 1.25f);
+  EXPECT_EQ(GameCalc::CalcDamageCut(), (std::array{0.0f, 0.15f, 0.0f}));
+  EXPECT_EQ(Global::questFriend->MakeAttackerParam().m_OPRecoveryBonusFriendRatio, 1.75f);
 }
 
 TEST_F(QuestFightersTest, ChipsAddAReserveOfCP) {
@@ -146,9 +199,17 @@ TEST_F(QuestFightersTest, TheGhostIsACopyOfThePlayer) {
 TEST_F(QuestFightersTest, TheFriendAddsWhatItWears) {
   auto& support = *Global::questFriend;
   support.RequestFriendList = {5};
+  auto chip = New<ChipData>();
+  chip->ItemNO = 1;
+  chip->Spec.Element = MagicAttribute::Ice;
+  chip->Dynamic.ElementAdd = 40;
+  auto& equipment = *Global::friend_->Equipment;
+  equipment.Inventory->Item.Set(chip);
+  equipment.Palette[0].Chip[0] = Slot(chip);
   support.Setting();
   support.Setting();
   EXPECT_EQ(support.Status.Strike, 100) << "not added up twice";
+  EXPECT_EQ(support.Attribute.Ice, 40);
   EXPECT_TRUE(support.RequestFriendList.empty());
   EXPECT_EQ(support.MakeAttackerParam().m_PSEFriendRatio, 1);
 }
