@@ -227,6 +227,15 @@ TEST_F(AbilitiesTest, GiveBackWhatThePlayerDeals) {
   }
 }
 
+TEST_F(AbilitiesTest, BringMoreCPWithEachHit) {
+  Use(FunctionID::AtkPowerUp_RecoverCPUp_WAttrPowerUp, {}, {0, 100, 0});
+  enemy.InitHP(1000000, 1000000);
+  points.SetCPLimit(10);
+  Tap();
+  EXPECT_GE(Until([&] { return points.GetCurrentCP() > 10; }), 0);
+  EXPECT_EQ(points.GetCurrentCP(), 20);
+}
+
 TEST_F(AbilitiesTest, GrowWithTheCP) {
   points.SetCPLimit(30);
   Use(FunctionID::RemainingCPParamUp, {Type::Fire}, {50, 0, 0});
@@ -267,6 +276,17 @@ TEST_F(AbilitiesTest, StrikeBackAtTheTarget) {
     EXPECT_EQ(enemy.HP().Current, before - lost);
     Frames(4);
     EXPECT_EQ(enemy.HP().Current, before - (lost += answer));
+  }
+}
+
+// Each unit that does so softens one.
+TEST_F(AbilitiesTest, LeaveTheFirstHitsToTheUnits) {
+  StartChips();
+  BattleChips::Current()->firstDamageCuts = {0.5f, 0.25f};
+  for (const int64_t left : {50, 75, 100}) {
+    int64_t damage = 100;
+    ChipFunction::CalcDamageCutRate(damage, {});
+    EXPECT_EQ(damage, left);
   }
 }
 

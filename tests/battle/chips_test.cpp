@@ -1,3 +1,4 @@
+#include "battle/actor/actor_sequence.hpp"
 #include "battle/actor/battle_actor_ai.hpp"
 #include "battle/fighter.hpp"
 #include "state/global_quest.hpp"
@@ -46,6 +47,7 @@ TEST_F(ChipsTest, WorksForAWhileWhenThePlayerStartsIt) {
                           .FunctionParamType1 = Type::Fire,
                           .FunctionParam1 = 50});
   StartChips();
+  ActorControlPanel::AutoRecoverCP = true;
   for (int use = 0; use < 2; ++use) {
     points.SetCPLimit(20);
     TapChip(ChipSlot::Slot2);
@@ -53,6 +55,7 @@ TEST_F(ChipsTest, WorksForAWhileWhenThePlayerStartsIt) {
     EXPECT_EQ(points.GetCurrentCP(), 10);
     EXPECT_EQ(fire, 50);
     ASSERT_TRUE(Reaches(ActID::Idle));
+    EXPECT_EQ(points.GetCurrentCP(), 10) << "they take their time to come back";
     TapChip(ChipSlot::Slot2);
     EXPECT_EQ(fighter.GetActID(), ActID::Idle) << "it is running";
     EXPECT_NEAR(Until([&] { return fire == 0; }), 300 - 60, 30);
@@ -60,6 +63,44 @@ TEST_F(ChipsTest, WorksForAWhileWhenThePlayerStartsIt) {
     TapChip(ChipSlot::Slot2);
     EXPECT_EQ(fighter.GetActID(), ActID::Idle) << "it rests";
     Frames(121);
+  }
+  ActorControlPanel::AutoRecoverCP = false;
+}
+
+TEST_F(ChipsTest, MayLastUntilThePlayerAvoidsOrIsHit) {
+  Target({0, 0, 3});
+  auto chip = Equip(ChipSlot::Slot2, {.CoolTimeSupportType = 60,
+                                      .Function = FunctionID::ParamUp,
+                                      .FunctionParamType1 = Type::Fire,
+                                      .FunctionParam1 = 50});
+  for (const auto end : {EndTimingID::Slide, EndTimingID::Damage}) {
+    chip->Static.EndTiming = end;
+    StartChips();
+    TapChip(ChipSlot::Slot2);
+    ASSERT_TRUE(Reaches(ActID::Idle));
+    EXPECT_EQ(fire, 50);
+    auto blow = Blow(1);
+    if (end == EndTimingID::Slide)
+      input.RequestFlick(Inputter::Player, Direct::Left);
+    else
+      fighter.Damage(blow, {}, 0);
+    Frames(2);
+    EXPECT_EQ(fire, 0);
+    ASSERT_TRUE(Reaches(ActID::Idle));
+  }
+}
+
+// Some groups raise the same.
+TEST_F(ChipsTest, KeepOthersOfTheirKindFromStarting) {
+  constexpr int shifta = 812, deband = 827;
+  const Parameter::Item::Chip::Static rules{.EndTiming = EndTimingID::EndOfBattle, .Function = FunctionID::ParamUp};
+  Equip(ChipSlot::Slot2, rules)->Dynamic.AbilityGroupID = shifta;
+  auto other = Equip(ChipSlot::Slot3, rules);
+  StartChips();
+  ChipFunction::StartAbilityFunction(ChipSlot::Slot2);
+  for (const auto& [group, isExcluded] : {std::pair{shifta, true}, {shifta + 2, true}, {deband, false}}) {
+    other->Dynamic.AbilityGroupID = group;
+    EXPECT_EQ(ChipFunction::IsExclusion(ChipSlot::Slot3), isExcluded) << group;
   }
 }
 
@@ -211,6 +252,15 @@ TEST_F(ChipsTest, StrengthenHits) {
     EXPECT_EQ(damage, expected);
     ASSERT_TRUE(Reaches(ActID::Idle));
   }
+  AddChild(*chip, LinkSkill::WeakPointAttrDamageUp1, {20}, {}, Type::Fire);
+  StartChips();
+  for (const auto& [element, expected] :
+       {std::pair{Definition::MagicAttribute::Fire, 1200}, {Definition::MagicAttribute::Light, 1000}}) {
+    attacker.m_AttackAttr = element;
+    int64_t damage = 1000;
+    ChipFunction::CalcDamageRatio(attacker, damage, enemy, enemy.m_RcvParam, false);
+    EXPECT_EQ(damage, expected);
+  }
 }
 
 TEST_F(ChipsTest, LeaveHitsOfNoArtAsTheyAre) {
@@ -263,6 +313,7 @@ TEST_F(ChipsTest, RaiseTheWeakPointsOfTheTarget) {
 }
 
 TEST_F(ChipsTest, ShieldsThePlayer) {
+  Target({0, 0, 3});
   auto chip = Equip(ChipSlot::Slot2, {.CostProbability = 100,
                                       .PutTiming = PutTimingID::BattleStart,
                                       .EndTiming = EndTimingID::EndOfBattle,
@@ -270,17 +321,58 @@ TEST_F(ChipsTest, ShieldsThePlayer) {
                                       .FunctionParam2 = 30});
   AddChild(*chip, LinkSkill::AbilityLvShield, {5, 5});  // another 10 percent
   StartChips();
-  struct {
-    int64_t hit, left;
-    bool isAll;
-  } cases[]{{100, 0, true}, {250, 0, true}, {150, 100, false}};  // the last one uses them up
-  for (auto& [hit, left, isAll] : cases) {
-    SCOPED_TRACE(hit);
-    int64_t damage = -hit, battleDamage = -hit;
-    EXPECT_EQ(ChipFunction::SubShield(damage, battleDamage), isAll);
-    EXPECT_EQ(battleDamage, -left);
-    if (!isAll) EXPECT_EQ(damage, -left);
+  uint32_t number = 0;
+  for (const auto& [power, lost] : {std::pair{250, 0}, {625, 0}, {375, 100}}) {  // the last one uses them up
+    auto blow = Blow(++number, power);
+    fighter.Damage(blow, {}, 0);
+    EXPECT_EQ(1000 - points.GetCurrentHP(), lost);
+    EXPECT_EQ(Global::quest->BattleDamage, lost);
   }
+}
+
+// What a chip has been given since it was found.
+TEST_F(ChipsTest, GrowsWithItsAwakeningAndItsCompanion) {
+  using Awakening = Definition::ChipAwakeningID;
+  using Release = Definition::WPCAbilityReleaseFunctionID;
+  Target({0, 0, 3});
+  auto chip = Equip(ChipSlot::Slot2, {.CostCP = 40,
+                                      .EndTiming = EndTimingID::TimeProgress,
+                                      .CoolTimeSupportType = 1,
+                                      .Function = FunctionID::ParamUp,
+                                      .FunctionParamType1 = Type::Fire,
+                                      .FunctionParam1 = 50});
+  const auto awake = [&](Awakening skill, int base, int perLevel) {
+    auto& one = chip->Awakening.Skills.emplace_back();
+    one.SkillId = skill;
+    one.Level = 2;
+    one.Values = {base, perLevel, 0};
+  };
+  awake(Awakening::CostCPMitigationAmount, 4, 3);
+  awake(Awakening::FunctionParamUp, 10, 0);
+  awake(Awakening::TimeExtension, 1, 1);
+  const auto release = [](Chip& chip, Release function, float value) {
+    auto& effect = chip.WPCAbiReleaseEffect.emplace();
+    effect.Function = function;
+    effect.FunctionParam1 = value;
+    effect.isRelease = true;
+    chip.Spec.GearmaidID = 1;
+  };
+  release(*chip, Release::ConsumeCPDown, 5);
+  chip->LimitedEffects.emplace().functionParams = {
+      {.effectID = static_cast<int>(Definition::LimitedEffectID::AttackParamUp), .effectValue = 60}};
+  auto support = Equip(ChipSlot::Slot3, {.PutTiming = PutTimingID::BattleStart,
+                                         .EndTiming = EndTimingID::EndOfBattle,
+                                         .Function = FunctionID::CriticalUp,
+                                         .FunctionParam1 = 25});
+  support->Dynamic.AbilityType = 2;
+  release(*support, Release::InvocationProbabilityUp, 100);
+  StartChips();
+  EXPECT_EQ(ChipFunction::GetCriticalAdditiveRatio(false), 0.25f) << "it has no luck without";
+  EXPECT_EQ(fighter.battleParameter.m_AtkParam.m_LimitedEffectBase[0], 60);
+  EXPECT_EQ(fighter.GetConsumeSpAtkCP(ChipSlot::Slot2), 25);
+  TapChip(ChipSlot::Slot2);
+  EXPECT_EQ(fire, 70);
+  EXPECT_NEAR(Until([&] { return fire == 0; }), 240, 5);
 }
 
 // What the children of a chip change about it and do besides.
@@ -291,6 +383,7 @@ TEST_F(ChipsTest, IsHelpedByItsChildren) {
   AddChild(*parent, LinkSkill::AbilityLvShield, {5, 5});
   AddChild(*parent, LinkSkill::AbilityLvGuts, {40, 10});
   AddChild(*parent, LinkSkill::RecoverHP, {100, 10}, Timing::Down);
+  AddChild(*parent, LinkSkill::RecoverHP, {0, 10}, Timing::Down);  // without any luck
   AddChild(*parent, LinkSkill::AbilityLvAutoRecoverHP, {10, 0, 100});
   StartChips();
   EXPECT_EQ(fighter.GetConsumeSpAtkCP(ChipSlot::Slot2), 15);
@@ -349,6 +442,38 @@ TEST_F(ChipsTest, GetsWhatIsBoughtInTheSurvivalShop) {
   EXPECT_FALSE(ChipFunction::IsStoreSkillPreventDamage());
   buy(MaximumHPUp, 100);
   EXPECT_EQ(points.GetMaximumHP(), 1100);
+  EXPECT_EQ(points.GetCurrentHP(), 1100);
+
+  auto& attack = fighter.battleParameter.m_AtkParam;
+  auto& defence = fighter.battleParameter.m_RcvParam;
+  attack.m_WepMax = defence.m_Base = {100, 100, 100};
+  for (int count : {1, 2}) {
+    SCOPED_TRACE(count);
+    const auto all = static_cast<float>(count);
+    buy(AttackUp, 50);
+    EXPECT_EQ(attack.m_StoreSkillAttackRatio, 1 + 0.5f * all);
+    buy(DefenceUp, 50, 0, Type::DefenceStrike);
+    EXPECT_EQ(defence.m_StoreAdditiveRcv, (std::array{50 * all, 0.0f, 0.0f}));
+    buy(ElementUp, 20);
+    Frames(1);
+    EXPECT_EQ(fire, 20 * all) << "the target is weak against it";
+  }
+  buy(WeaponAttackUp, 50, 0, Type::Attack);
+  EXPECT_EQ(attack.AdditiveWepMax[2], 50);
+  buy(RecoverCPBoost, 100);
+  float pause = 6;
+  ChipFunction::GetRecoveryIntervalCP(pause);
+  EXPECT_EQ(pause, 3);
+  buy(ReduceCP, 1, 5);
+  buy(ScoreBoost, 1);
+  for (const bool isOver : {false, true}) {
+    float cost = 30;
+    ChipFunction::GetStoreSkillReduceCP(cost);
+    EXPECT_EQ(cost, isOver ? 30 : 5);
+    EXPECT_EQ(ChipFunction::IsStoreSkillScoreBoost(), !isOver);
+    Frames(62);
+  }
+
   buy(CurseHP, 1, 10);
   Frames(2);
   EXPECT_EQ(enemy.HP().Current, 10);
