@@ -1,11 +1,22 @@
 #include "battle/actor/actor_sequence.hpp"
 #include "battle/fighter.hpp"
+#include "content/records/regulation_companion.hpp"
 #include "model/player/equipment.hpp"
 #include "state/global_friend.hpp"
 
 namespace {
 struct AssistTest : FighterTest {
   GlobalQuestPlayer& points = *Global::questPlayer;
+
+  AssistTest()
+      : FighterTest([](Content& content) {
+          Contents::Regulation::FriendAssist_ClassSkill::Format skills;
+          auto& row = skills.Information.emplace_back();
+          row.Attack = 20;
+          row.HP = 10;
+          row.CP = 15;
+          content.Add(Contents::RegulationID::FriendAssist_ClassSkill, skills);
+        }) {}
 
   EntityPlayer& Add(Handle<EntityPlayer>& character, Actor::ID id) {
     character = SceneObject::New("Companion")->Add<EntityPlayer>();
@@ -63,6 +74,12 @@ TEST_F(AssistTest, CallsTheFriendWhenTheGaugeIsFull) {
     EXPECT_TRUE(companion.object->IsActive());
     EXPECT_EQ(GameSystem::playerData.FriendCurrent, 0);
     const int64_t before = enemy.HP().Current;
+    points.SetHPLimit(500);
+    points.SetCPLimit(50);
+    Frames(2);
+    EXPECT_EQ(points.GetCurrentHP(), 600) << "its class helps the player";
+    EXPECT_EQ(points.GetCurrentCP(), 65);
+    EXPECT_EQ(fighter.battleParameter.m_AtkParam.m_ClassSkillWepSupportRatio, 1.2f);
     ASSERT_GE(Until([&] { return ActorSequence::IsEndFriendAssist(); }), 60);
     EXPECT_LT(enemy.HP().Current, before);
     EXPECT_EQ(GameSystem::playerData.FriendCurrent, 0) << "it does not fill up meanwhile";

@@ -1,9 +1,13 @@
 #include "battle/fighter.hpp"
 
+#include "battle/actor/actor_sequence.hpp"
 #include "battle/actor/battle_actor_ai.hpp"
 #include "battle/ground.hpp"
 #include "content/records/regulation_equipment.hpp"
+#include "content/records/regulation_quest.hpp"
+#include "definitions/actor_ai_script.hpp"
 #include "definitions/system_error.hpp"
+#include "state/global_quest.hpp"
 
 using Node = ActorPartial::SkeletonNode;
 using A = ActorAnimation::AnimationID;
@@ -134,6 +138,25 @@ TEST_F(FighterTest, SuffersFromAHitOnce) {
   EXPECT_GT(fighter.Damage(blow, {}, 0).m_Damage, 0) << "no longer";
 }
 
+TEST_F(FighterTest, SuffersHalfFromWhatItIsProtectedAgainst) {
+  Target({0, 0, 5});
+  uint32_t number = 0;
+  const auto suffer = [&] {
+    auto blow = Blow(++number, 500);
+    return fighter.Damage(blow, {}, 0).m_Damage;
+  };
+  const int64_t whole = suffer();
+  auto& receiver = fighter.battleParameter.m_RcvParam;
+  for (const auto& [ratio, half] : {std::pair{&receiver.m_DamageGuardRatio, 0.5f},
+                                    {&receiver.m_PSEDamageRatio, 1.5f},
+                                    {&receiver.m_OPRecoveryBonusDamageRatio, 1.5f}}) {
+    const float before = std::exchange(*ratio, half);
+    EXPECT_EQ(suffer(), whole / 2);
+    *ratio = before;
+  }
+  EXPECT_EQ(Global::quest->BattleDamage, whole * 5 / 2) << "which costs medals";
+}
+
 TEST_F(FighterTest, GetsUpAfterABlow) {
   Target({0, 0, 5});
   auto blow = Blow(1);
@@ -242,6 +265,45 @@ TEST_F(FighterTest, WalksAroundTheEnemiesInItsWay) {
   }
 }
 
+TEST_F(FighterTest, FollowsTheRulesOfTheAutoBattle) {
+  using namespace Data::ActorAIScript;
+  auto* ai = SceneObject::New("AutoBattle")->Add<Battle::BattleActorAI>();
+  ai->Initialize(input, fighter.stateNotifier);
+  ai->scriptRecords.resize(2);
+  ai->scriptRecords[0].ActionID = static_cast<int>(ActionID::ActorAction_AvoidBack);
+  ai->scriptRecords[1].ActionID = static_cast<int>(ActionID::ActorAction_NormalAttack);
+  for (auto& record : ai->scriptRecords) record.Param = 1;
+  Target({0, 0, 2}).InitHP(1000000, 1000000);
+  const struct {
+    InequalitySign sign;
+    int hp;
+    bool applies;
+  } cases[]{{InequalitySign::OrLess, 500, true},    {InequalitySign::OrLess, 510, false},
+            {InequalitySign::OrMore, 500, true},    {InequalitySign::OrMore, 490, false},
+            {InequalitySign::Equal, 500, true},     {InequalitySign::NotEqual, 500, false},
+            {InequalitySign::LessThan, 500, false}, {InequalitySign::GreaterThan, 510, true}};
+  for (const auto& [sign, hp, applies] : cases) {
+    SCOPED_TRACE(testing::Message() << static_cast<int>(sign) << " " << hp);
+    Contents::Regulation::ActorAI_ScriptRecord::Condition condition;
+    condition.ConditionID = static_cast<int>(ConditionID::RemainRatio_CurrentHP);
+    condition.InequalitySign = static_cast<int>(sign);
+    condition.Param = 50;
+    ai->scriptRecords[0].Conditions = {condition};
+    Global::questPlayer->SetHPLimit(hp);
+    ai->Activate();
+    EXPECT_GE(Until([&] { return fighter.GetActID() != ActID::Idle; }), 0);
+    EXPECT_EQ(fighter.GetActID() == ActID::AvoidB, applies);
+    ai->Deactivate();
+    ASSERT_TRUE(Reaches(ActID::Idle));
+    player->Position({});
+  }
+  fighter.IsEnableNormalAttackMoveAssist = false;
+  player->Position({0, 0, -10});
+  Tap();
+  Frames(1);
+  EXPECT_EQ(fighter.GetActID(), ActID::Attack1) << "it runs for the auto battle only";
+}
+
 TEST_F(FighterTest, WinsByItself) {
   auto* ai = SceneObject::New("AutoBattle")->Add<Battle::BattleActorAI>();
   ai->Initialize(input, fighter.stateNotifier);
@@ -261,8 +323,48 @@ TEST_F(FighterTest, WinsByItself) {
   }
 }
 
+struct BoostedFighterTest : FighterTest {
+  BoostedFighterTest()
+      : FighterTest([](Content& content) {
+          Contents::Regulation::PSE_RatioParameter::Format ratios;
+          for (const char* boost : {"PSE_ATTACK_UP", "PSE_CP_REGENERATION_UP"}) {
+            auto& row = ratios.Information.emplace_back();
+            row.Assign = boost;
+            row.Param4 = 2;
+          }
+          content.Add(Contents::RegulationID::PSE_RatioParameter, ratios);
+        }) {}
+};
+
+// The boost comes with some ways to be revived, and lasts until the next fall.
+TEST_F(BoostedFighterTest, IsStrongerUntilItFallsAgain) {
+  Target({0, 0, 5});
+  auto& points = *Global::questPlayer;
+  points.StartSetting(false, false);
+  points.PointMaximum = {.HP = 1000, .CP = 100};
+  const float& attack = fighter.battleParameter.m_AtkParam.m_PSEAttackRatio;
+  const auto recover = [&] {
+    points.SetCPLimit(0);
+    Frames(60);
+    return points.GetCurrentCP();
+  };
+  ActorControlPanel::AutoRecoverCP = true;
+  for (const bool isBoosted : {false, true}) {
+    points.SetHPLimit(0);
+    points.SetCPLimit(0);
+    fighter.Revive(isBoosted);
+    EXPECT_EQ(points.GetCurrentHP(), 1000);
+    EXPECT_EQ(points.GetCurrentCP(), 100);
+    EXPECT_EQ(attack, isBoosted ? 2 : 1);
+    EXPECT_NEAR(recover(), isBoosted ? 12 : 6, 1);
+  }
+  fighter.HPConstantDamage(5000);
+  EXPECT_EQ(attack, 1);
+  ActorControlPanel::AutoRecoverCP = false;
+}
+
 struct AilingFighterTest : FighterTest {
-  enum { Panic = 1, Wire };
+  enum { Panic = 1, Wire, Poison, Seal };
 
   AilingFighterTest()
       : FighterTest([](Content& content) {
@@ -277,9 +379,43 @@ struct AilingFighterTest : FighterTest {
           wire.ElType = 14;
           wire.ActivePercentage = 100;
           wire.SubDuration = 6;
+          auto& poison = ailments.Information.emplace_back();
+          poison.ID = Poison;
+          poison.ElType = 5;
+          poison.ActivePercentage = 100;
+          poison.PercentageArg1 = 50;
+          auto& seal = ailments.Information.emplace_back();
+          seal.ID = Seal;
+          seal.ElType = 12;
+          seal.ActivePercentage = 100;
+          seal.Duration = 1;
           content.Add(Contents::RegulationID::Element_AbnormalVeltraneCustom, ailments);
         }) {}
 };
+
+TEST_F(AilingFighterTest, IsHealedLessWhenItIsPoisoned) {
+  auto& points = *Global::questPlayer;
+  auto& status = fighter.statusAilment.m_AttributeStatus;
+  points.Resist.Dark = 100;
+  EXPECT_FALSE(status.CalculationStatus(Poison, 0)) << "it wears something against it";
+  points.Resist = {};
+  EXPECT_TRUE(status.CalculationStatus(Poison, 0));
+  Frames(1);
+  points.SetHPLimit(500);
+  fighter.ActivateRecoverHP(0.2f);
+  EXPECT_EQ(points.GetCurrentHP(), 600);
+}
+
+TEST_F(AilingFighterTest, CanUseASealedChipLater) {
+  Equip(ChipSlot::Slot1, {.Function = FunctionID::ParamUp});
+  StartChips();
+  Target({0, 0, 6});
+  fighter.statusAilment.m_AttributeStatus.CalculationSpecialState(Seal, 0, 0);
+  Frames(30);
+  EXPECT_FALSE(fighter.IsBootChipAbility(ChipSlot::Slot1));
+  Frames(60);
+  EXPECT_TRUE(fighter.IsBootChipAbility(ChipSlot::Slot1));
+}
 
 // The player can find out which way leads where, until it changes.
 TEST_F(AilingFighterTest, DodgesSomewhereElseInPanic) {

@@ -2,6 +2,7 @@
 
 #include "battle/actor/tower_quest.hpp"
 #include "battle/fighter.hpp"
+#include "content/records/regulation_equipment.hpp"
 #include "state/global_quest.hpp"
 
 using Definition::AttackType;
@@ -12,7 +13,13 @@ namespace {
 struct TowerTest : FighterTest {
   Ref<Block> block = New<Block>();
 
-  TowerTest() {
+  TowerTest()
+      : FighterTest([](Content& content) {
+          Contents::Regulation::Element_AbnormalVeltraneCustom::Format ailments;
+          auto& burn = ailments.Information.emplace_back();
+          burn.ID = burn.ElType = 1;
+          content.Add(Contents::RegulationID::Element_AbnormalVeltraneCustom, ailments);
+        }) {
     Global::quest->QuestType = QuestRun::QuestStartType::EternalTower;
     Global::quest->TowerQuestInformation = New<Parameter::TowerQuest::Information>();
     Global::quest->TowerQuestInformation->Summary = block;
@@ -97,6 +104,14 @@ TEST_F(TowerTest, ChangesWhatThePlayerCanDo) {
   Set(PlayerHPDot, 10);
   Frames(301);
   EXPECT_EQ(points.GetCurrentHP(), 900);
+  Global::quest->IsTowerQuestLapsedTimeCounterStop = true;
+  Frames(301);
+  EXPECT_EQ(points.GetCurrentHP(), 900) << "not while the clock stands";
+
+  points.Attribute = {.Fire = 50, .Ice = 20};
+  Set(PlayerAttributeParameterDown, 30);
+  fighter.ReInitBattle();
+  EXPECT_EQ(points.Attribute, (Parameter::Player::Attribute{.Fire = 20}));
 
   Equip(ChipSlot::Slot2, {.CostCP = 30, .Function = FunctionID::RecoverHP, .FunctionParam1 = 10});
   const auto mayUse = [&](Definition::BlockSpecialEfefectID effect, int value = 0) {
@@ -111,6 +126,32 @@ TEST_F(TowerTest, ChangesWhatThePlayerCanDo) {
   EXPECT_FALSE(mayUse(DisableRecoverPlayerHP));
   EXPECT_TRUE(mayUse(PlayerReduceCP, 5));
   EXPECT_EQ(fighter.GetConsumeSpAtkCP(ChipSlot::Slot2), 5);
+}
+
+TEST_F(TowerTest, ChangesWhatAilmentsAndBombsDo) {
+  using State = BattleUtility::eAttributeState;
+  const auto chance = [](State state) {
+    float percentage = 40;
+    TowerQuest::CalcTowerQuestResistAbnormalPercentage(state, percentage);
+    return percentage;
+  };
+  block->ResistAbnormalStatus.Dark = 1;
+  EXPECT_EQ(chance(State::ePoison), 0);
+  EXPECT_EQ(chance(State::ePanic), 40);
+
+  EnemyAct& enemy = Target({0, 0, 3});
+  Set(EnemyEffectiveAbnormal, 50);
+  for (const int64_t expected : {1000, 1500}) {
+    int64_t damage = 1000;
+    TowerQuest::CalcTowerQuestBlockSummary({}, AttackType::Attack, damage, enemy, false);
+    EXPECT_EQ(damage, expected);
+    enemy.m_StatusManager.CalculationStatus(1, 1000);
+    enemy.m_StatusManager.Update(1);
+  }
+
+  Set(DamageBombEnhancement, 10, 5);
+  EXPECT_EQ(TowerQuest::CalcTowerQuestDamageBombLargeDamage(1000, true, false), 100);
+  EXPECT_EQ(TowerQuest::CalcTowerQuestDamageBombLargeDamage(1000, false, true), 50);
 }
 
 TEST_F(TowerTest, AChipSoftensHits) {
