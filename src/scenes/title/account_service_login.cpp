@@ -280,7 +280,8 @@ TaskOf<TitleScene::StateID> TitleScene::CoSelectClass() {
     co_await CoFail(reply.result, roads);
     co_return StateID::SelectShip;
   }
-  if (!reply.response->charaDetailInfo) co_await CoGoToTitle();  // or he plays with the last character's goods
+  if (!reply.response->charaDetailInfo)  // or he plays with the last character's goods
+    co_await CoFail({ResultID::FAILED_NOT_FOUND_CHARANO});
   if (reply.response->charaBaseInfo) *chosen = *reply.response->charaBaseInfo;
   login.recvCharaDetailInfo = *reply.response->charaDetailInfo;
   if (chosen->shipTransfer > 0) {

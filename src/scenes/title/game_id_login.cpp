@@ -5,6 +5,7 @@
 #include "net/comm_handler.hpp"
 #include "net/messages/account.hpp"
 #include "net/messages/character_messages.hpp"
+#include "net/result_id.hpp"
 #include "resources/main_audio.hpp"
 #include "resources/version.hpp"
 #include "scenes/title/account_data.hpp"
@@ -129,7 +130,8 @@ TaskOf<TitleScene::StateID> TitleScene::CoVeltraneLogin() {
   login.useLoginParam.veltraneIDCharaNo = ToText(Global::system->CharaNO);
 
   const auto character = co_await Global::comm->CoMust(Api::GetVeltraneCharaInfo(Global::system->CharaNO));
-  if (!character->charaDetailInfo) co_await CoGoToTitle();  // or he plays with the last character's goods
+  if (!character->charaDetailInfo)  // or he plays with the last character's goods
+    co_await CoFail({ResultID::FAILED_NOT_FOUND_CHARANO});
   login.selectCharaIndex = 0;
   login.recvCharaList.clear();
   if (character->charaBasicInfo) login.recvCharaList.push_back(*character->charaBasicInfo);

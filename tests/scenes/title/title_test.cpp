@@ -501,6 +501,8 @@ TEST_F(TitleTest, APlayerChangesToAnotherCharacterAndBack) {
   // A character that the server tells nothing of doesn't play with the goods of the last one.
   for (auto button : {"UIGotoOtherButton", "UIGotoTitleButton", "UIGotoSelectCharacterButton"}) driver.Press(button);
   driver.Press("UICharaSelectButton_2");
+  driver.Expect("not found");
+  driver.Press("UIDialogCloseButton");
   driver.Expect("UITitleLogoTouchButton");
 }
 
