@@ -187,10 +187,9 @@ Task CoVisitExchange(LobbyCorranShopScene& screen) {
     });
     if (shop != all.end()) co_await CoBrowse(visit, co_await CoEnter(visit, shop->shopID));
   }
-  for (;;) {
+  for (top->Show(*visit.news);; top->rows.Refresh()) {  // balances may have changed
     screen.SetGuideMessage("mshop_guide_05");
     screen.decide->object->SetActive(false);
-    top->Show(*visit.news);
     co_await screen.CoOpenWindow(top);
     const Press press = co_await screen.presses.CoNext();
     if (press.IsLeave() || screen.returnButton->Sent(press)) co_await screen.CoGo();
