@@ -5,15 +5,15 @@
 
 namespace {
 constexpr int Screen = 0;
-constexpr Color Black{0, 0, 0};
 }  // namespace
 
-DarkScreen::DarkScreen(double secondsToCome, double secondsToGo) : secondsToGo_(secondsToGo) {
-  Global::fade->Fadeout(Screen, Black, secondsToCome);
+DarkScreen::DarkScreen(double secondsToCome, double secondsToGo, float darkness)
+    : secondsToGo_(secondsToGo), color_{0, 0, 0, darkness} {
+  Global::fade->Fadeout(Screen, color_, secondsToCome);
 }
 
 DarkScreen::~DarkScreen() {
-  if (Global::fade) Global::fade->Fadein(Screen, Black, secondsToGo_);
+  if (Global::fade) Global::fade->Fadein(Screen, color_, secondsToGo_);
 }
 
 Task DarkScreen::CoSettle() {

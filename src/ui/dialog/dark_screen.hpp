@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/math.hpp"
 #include "engine/task.hpp"
 
 // Darkens the screen, for as long as it exists. An operation that ends early leaves no dark screen behind:
@@ -6,7 +7,7 @@
 //   co_await dark.CoSettle();
 class DarkScreen {
  public:
-  DarkScreen(double secondsToCome, double secondsToGo);
+  DarkScreen(double secondsToCome, double secondsToGo, float darkness = 1);
   ~DarkScreen();
   DarkScreen(const DarkScreen&) = delete;
   DarkScreen& operator=(const DarkScreen&) = delete;
@@ -15,4 +16,5 @@ class DarkScreen {
 
  private:
   double secondsToGo_;
+  Color color_;
 };

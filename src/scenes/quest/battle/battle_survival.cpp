@@ -11,10 +11,12 @@
 #include "scenes/quest/survival/survival_windows.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
+#include "ui/dialog/dark_screen.hpp"
 #include "ui/touch_pause.hpp"
 
 namespace {
 bool IsAuto() { return Global::quest->isAutoSurvivalEffectState; }
+constexpr float BeforeFades = -100;
 }  // namespace
 
 void BattleScene::CreateEnemies() { survival_ ? survival_->CreateEnemies() : BattleBaseScene::CreateEnemies(); }
@@ -40,8 +42,13 @@ Task BattleScene::CoChangeWave() {
     const BattlePause pause;
     battleUI->EnableUITop(false);  // its buttons would lie under the windows
     co_await Within(1, [] { return Global::fade->IsFadeEnded(0); });
-    if (!isFirst) co_await CoTellPoints();
-    if (!isFirst || survival_->points.Points() >= survival_->Price()) co_await CoShop();
+    if (!isFirst || survival_->points.Points() >= survival_->Price()) {
+      const DarkScreen dark(0.2, 0.2, 0.5f);
+      buttons.Root()->localPosition.z = BeforeFades;
+      if (!isFirst) co_await CoTellPoints();
+      co_await CoShop();
+      buttons.Root()->localPosition.z = 0;
+    }
   }
   presses_ = {};
   battleManager->End(Mode::ExtraMenu);
@@ -57,6 +64,7 @@ Task BattleScene::CoTellPoints() {
   const auto gains = survival_->points.Convert();
   survival_->Save();
   const Passing<SupportPointsWindow> window{world2D, "SupportPoints"};
+  window->object->localPosition.z = BeforeFades;
   Global::mainAudio->System_InterfacePopupWindowAppearance();
   for (bool isAll = false;;) {
     window->Show(gains, before, survival_->Phase(), isAll);
@@ -72,6 +80,7 @@ Task BattleScene::CoTellPoints() {
 Task BattleScene::CoShop() {
   constexpr float taking = 34.0f / 60;  // seconds until what was bought works
   const Passing<SurvivalShop> shop{world2D, "Shop"};
+  shop->object->localPosition.z = BeforeFades;
   for (int chosen = -1;;) {
     shop->Show(*survival_, chosen);
     const auto offers = survival_->Offers();
