@@ -179,6 +179,7 @@ struct ImageWindow : DialogWindow<DialogManager::TutorialMiravelImage> {
   }
   Task CoHide() override {
     KeepQuickMenuLock();
+    window->object->SetActive(pattern->pages[current].BgTexture != nullptr);  // the balloons have gone already
     DarkScreen dark(0.2, 0.5);
     co_await dark.CoSettle();
   }
