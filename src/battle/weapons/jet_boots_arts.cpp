@@ -111,7 +111,7 @@ struct AirCombo : PhotonArt {
     co_await Cue("Start");
     for (float time = 0; !Take("Start_ShiftAttack"); co_await NextStep) {
       time += GameSystem::GetGameDeltaSecond();
-      Carry(Ground::Flat(Body().Position()) + Up * Height(time));
+      Carry(Ground::Flat(Body().Position() + actor->entityAdapter.movement.currentMoveVector) + Up * Height(time));
     }
     isShifting = true;
     Fall();
