@@ -337,7 +337,7 @@ TEST_F(CountersTest, TicketsLengthenPremiumStatus) {
   driver.Press("UI01_Premium30DayButton");
   driver.Press("UIDialogPremiumYesButton");
   driver.Press("UIDialogYesButton");  // try again
-  driver.Expect("30 more days");
+  driver.Expect("Days added: 30");
   driver.Press("UIDialogCloseButton");
   driver.Expect("Premium set for 30 days × 1");
   EXPECT_EQ(server.account.premiumTime, end(30));
@@ -373,7 +373,7 @@ TEST_F(CountersTest, ATicketForADayHasToBeInThePack) {
   inventory.IsItemOverFlow = false;
   driver.Press("UI04_Premium1DayButton");
   driver.Press("UIDialogPremiumYesButton");
-  driver.Expect("1 more days");
+  driver.Expect("Days added: 1");
   EXPECT_EQ(Calls("UsePremiumSet"), 1);
 }
 
