@@ -3,8 +3,7 @@
 
 #include "engine/text_mesh.hpp"
 
-// Two groups of texts that take turns: one fades out while the other appears, with its coloured words. For
-// screens to come: none has one yet.
+// Two groups of texts that take turns: one fades out while the other appears, with its coloured words.
 class CrossFadeText : public Component {
  public:
   std::vector<Handle<TextMesh>> AGroups, BGroups;
