@@ -51,6 +51,18 @@ TEST_F(DepotTest, WhatIsWornStays) {
   driver.Expect("Ember");
 }
 
+TEST_F(DepotTest, WhatIsWornDoesNotGoToTheSharedDepot) {
+  details.palettes.resize(1);
+  for (auto& item : details.itemsInPack)
+    if (ItemSerializer::MasterNO::LongToMasterNO(item.masterno).Kind == Definition::Item::KindID::Addon)
+      details.palettes[0].Unit_ARM = static_cast<uint64_t>(item.itemno);
+  const auto worn = static_cast<int64_t>(details.palettes[0].Unit_ARM);
+  std::erase_if(details.itemsInPack, [=](auto& item) { return item.itemno != worn; });
+  Open("LobbyLinkageDepotScene");
+  driver.Press("UIUnitTab");
+  EXPECT_ANY_THROW(driver.Press("ButtonRight0"));
+}
+
 TEST_F(DepotTest, AFullDepotTakesNoMore) {
   details.chipDepotMaxNum = 2;
   Open("LobbyChipDepotScene");
