@@ -10,6 +10,7 @@
 #include "state/global_system.hpp"
 #include "state/room_for_goods.hpp"
 #include "state/wallet.hpp"
+#include "ui/quick_menu.hpp"
 
 using Definition::Item::KindID;
 
@@ -154,6 +155,26 @@ TEST_F(AcceptBoxTest, WhoSellsNothingAfterAllFindsTheListWhereHeHasLeftIt) {
   EXPECT_EQ(rows(), before);
 }
 
+TEST_F(AcceptBoxTest, AsksBeforeItSellsRareThingsAndStarGems) {
+  const auto blade = [this]() -> auto& {
+    return *std::ranges::find(server.account.acceptBox, "A blade to try",
+                              &Tarvex::Common::O::AcceptBox::AcceptBoxParams::body);
+  };
+  for (const bool isRare : {true, false}) {
+    blade().rarity = isRare ? 7 : 6;
+    blade().isFondness = !isRare;
+    Open("LobbyAcceptBoxScene");
+    Global::system->AccountType = GlobalLoginSequence::IDType::TypeKestromID;
+    driver.Press("UISaletButton");
+    driver.Press("AllSelectButton");
+    driver.Press("SelectSellButton");
+    driver.Press("UIDialogYesButton");
+    driver.Expect(isRare ? "There are rare items among them" : "There are star gems among them");
+    driver.Press("UIDialogNoButton");
+  }
+  EXPECT_EQ(Calls("SaleAcceptBoxItemsAsync"), 0);
+}
+
 // Friends bring the same again and again. With 300 deliveries nobody may go on quests.
 TEST_F(AcceptBoxTest, MedicineForWhichThereIsNeverRoomPilesUpSlowlyAndCanBeSold) {
   auto& box = server.account.acceptBox;
@@ -268,6 +289,8 @@ TEST_F(AcceptBoxTest, AListWithoutThePageOpensAtItsFirst) {
   driver.Press("LastButton");
   driver.Press("UISaletButton");
   driver.Expect("Page: 01/02");
+  driver.Press("AllSelectButton");
+  driver.Expect("Chosen: 20/60");  // of this page
 }
 
 TEST_F(AcceptBoxTest, RulesForAutomaticSaleAreKeptOnlyWhenSaved) {
@@ -283,10 +306,17 @@ TEST_F(AcceptBoxTest, RulesForAutomaticSaleAreKeptOnlyWhenSaved) {
   EXPECT_EQ(server.account.autoSell.weaponElementNum, 8);
   driver.Press("ChipTabButton");
   driver.Press("RarityLeftArrow");
-  driver.Press("UIReturnButton");
-  driver.Press("UIDialogYesButton");  // it is forgotten
-  driver.Expect("LobbyScene");
-  EXPECT_EQ(server.account.autoSell.chipMaxRare, 0);
+  for (const bool isFirstVisit : {false, true}) {  // after which the server hears of the rules in any case
+    Global::quickMenu->uiParameter.isAllSaleSettingEmpty = isFirstVisit;
+    if (isFirstVisit) {
+      Open("LobbyAutoSaleSettingScene");
+      driver.Press("RarityLeftArrow");
+    }
+    driver.Press("UIReturnButton");
+    driver.Press("UIDialogYesButton");  // it is forgotten
+    driver.Expect("LobbyScene");
+    EXPECT_EQ(server.account.autoSell.chipMaxRare, 0);
+  }
 }
 
 TEST_F(AcceptBoxTest, WhoTurnsARuleOnCanProtectWhatHeFinds) {
@@ -304,15 +334,17 @@ TEST_F(AcceptBoxTest, WhoTurnsARuleOnCanProtectWhatHeFinds) {
   // What comes from then on is sold by it.
   const auto isBlade = [](auto& entry) { return entry.rarity == 1; };
   const auto& box = server.account.acceptBox;
-  const auto blades = std::ranges::count_if(box, isBlade);
   for (const char* weapon : {"Oak Blade", "Grey Blade"}) server.account.Deliver(MakeWeapon(weapon), 1, "Found");
   Open("LobbyAcceptBoxScene");
+  driver.Press("ReceiveInBulkButton");  // leaves it there
+  driver.Press("UIDialogCloseButton");
+  EXPECT_EQ(std::ranges::count_if(box, isBlade), 1);
   driver.Press("UIAllSaleButton");
   driver.ExpectGone("Grey Blade");
   driver.Press("AllSellButton");
   driver.Press("UIDialogYesButton");
   driver.Press("UIDialogCloseButton");
-  EXPECT_EQ(std::ranges::count_if(box, isBlade), blades);
+  EXPECT_EQ(std::ranges::count_if(box, isBlade), 0);
   ExpectSame();
 }
 
@@ -327,6 +359,38 @@ TEST_F(AcceptBoxTest, WhatIsSparedInTradesGoesByItsKind) {
   EXPECT_EQ(server.account.tradeSetting.unit.mask, before.unit.mask ^ 1u);
   EXPECT_EQ(server.account.tradeSetting.weapon.mask, before.weapon.mask);
   EXPECT_EQ(server.account.tradeSetting.chip.mask, before.chip.mask);
+}
+
+TEST_F(AcceptBoxTest, WhatIsSparedIsNotTraded) {
+  using namespace Tarvex::Common::O;
+  server.account.acceptBox.clear();
+  for (int i = 0; i < 2; ++i) server.account.Deliver(MakeWeapon("Oak Blade"), 1, "Found");
+  const auto& rare = Quest::AutoSellSetting::weaponSellElementArray[0];
+  server.account.acceptBox[0].elementNum = 1;
+  server.account.acceptBox[0].elementCategoryList = {rare.kind};
+  server.account.acceptBox[0].elementIdList = {rare.id};
+  server.account.tradeSetting.weapon.mask = ~0u;
+  server.On([](StandInCall& call, Response::AcceptBoxItemsResponse& reply) {
+    constexpr int byRarity = 93;
+    reply.acceptBoxList = call.account.acceptBox;
+    reply.itemTradeSetting = New<Quest::AutoSellSetting>(call.account.tradeSetting);
+    reply.recycleShopItemList = {{.productID = 1,
+                                  .item = New<Item::CharaItemCommon>(MakeSample(12)),
+                                  .number = 1,
+                                  .conditions = {{251, byRarity, static_cast<int>(KindID::Weapon), 1, 1}},
+                                  .exchangeableNum = -1}};
+  });
+  Open("LobbyAcceptBoxScene");
+  driver.Press("UIRecycleButton");
+  for (const char* text : {"There are 2 of them", "There are 1 of them"}) {
+    driver.Press("UITradeButton0");
+    driver.Expect(text);
+    driver.Press("UIDialogSecondButton");
+    driver.Press("WeaponExclusionSettingItem_0");
+    driver.Press("UISaveButton");
+    driver.Press("UIDialogCloseButton");
+    driver.Wait(1);
+  }
 }
 
 TEST_F(AcceptBoxTest, TradesAsMuchAsFits) {

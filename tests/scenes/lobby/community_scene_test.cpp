@@ -145,6 +145,10 @@ TEST_F(CommunitySceneTest, AGiftComesOutOfItsMailOnce) {
   Enter(Request::DirectGotoMailMenu);
   EXPECT_EQ(Global::quickMenu->uiParameter.mailCount, 2);
   driver.Press("MailButton0");
+  driver.Press("MailDeleteButton");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("a gift that you have not taken");
+  driver.Press("UIDialogNoButton");
   driver.Press("ItemRecieveButton");
   driver.Press("UIDialogYesButton");
   driver.Press("UIDialogYesButton");  // try again
@@ -198,6 +202,7 @@ TEST_F(CommunitySceneTest, WhatIsLeftOfAMailIsKnown) {
   driver.Press("GetAttachItemAllButton");
   driver.Expect("no room for some of the gifts");
   Close();
+  ExpectSame();
   driver.Press("MailButton0");
   driver.Press("ItemRecieveButton");
   driver.Expect("no room for this gift");

@@ -10,6 +10,7 @@
 #include "net/result_id.hpp"
 #include "scenes/lobby/item_lab/gamma_grind.hpp"
 #include "stand_in/content/content.hpp"
+#include "stand_in/pack.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
@@ -172,6 +173,7 @@ TEST_F(ForgeTest, HelpIsUsedUpAndTheHighestLevelEndsIt) {
 
 TEST_F(ForgeTest, AGammaWeaponTakesInAnother) {
   const int64_t wand = Find("Bell Wand"), blade = Find("Grey Blade");
+  Change(blade, [](State& state) { state.Grind = 1; });
   Open("LobbyItemLabScene");
   const int64_t corran = Global::player->Amass.Corran;
   driver.Press("ButtonItem0");
@@ -200,6 +202,8 @@ TEST_F(ForgeTest, AGammaWeaponTakesInAnother) {
   driver.Press("ButtonItem0");  // the second time it is the player's, and the material worth nothing
   driver.Press("ButtonItem0");
   driver.Press("UIDecisionButton");
+  driver.Expect("Grey Blade+1");
+  driver.Press("UIDialogYesButton");
   driver.Press("UIDecisionButton");
   driver.Wait(8);  // the show ends by itself
   driver.Press("UIDialogCloseButton");
@@ -214,6 +218,10 @@ TEST_F(ForgeTest, AwakensAPotentialAtEachLimit) {
     state.GammaFullExp = 995;
     state.IsOwnerShip = true;
   });
+  auto& pack = server.account.details.itemsInPack;
+  StandInGoods::SetCount(*std::ranges::find(pack, MasterNoOf(ForgeTool::AwakeningStone),
+                                            &Tarvex::Common::O::Item::CharaItemCommon::masterno),
+                         1);  // exactly enough
   Open("LobbyItemLabScene");
   driver.Press("ButtonItem0");
   driver.Press("ButtonItem1");
@@ -227,14 +235,14 @@ TEST_F(ForgeTest, AwakensAPotentialAtEachLimit) {
 
   driver.Press("ButtonItem0");
   driver.Press("Potential1");
-  driver.Expect("Clear Stone: 1 (you have 6)");
+  driver.Expect("Clear Stone: 1 (you have 1)");
   driver.Press("UIDecisionButton");
   driver.Press("UIDialogYesButton");
   driver.Expect("has awakened");
   driver.Press("UIDialogCloseButton");
   driver.Expect("Choose what you want to grind");
   EXPECT_EQ(Own(wand)->Dynamic.Potential->Name, "Deep Echo Lv.1");
-  EXPECT_EQ(Tools(ForgeTool::AwakeningStone), 5);
+  EXPECT_EQ(Tools(ForgeTool::AwakeningStone), 0);
   ExpectSame();
   driver.Press("ButtonItem0");  // it grows again
   driver.Expect("Choose up to five weapons");
@@ -332,6 +340,23 @@ TEST_F(ForgeTest, KnowsWhatAGammaWeaponGains) {
   grind.material[0]->Type = Definition::Item::TypeID::WeaponSword;
   wand->Dynamic.Magnification = 5;
   EXPECT_FALSE(grind.ChangesAnything());
+}
+
+TEST_F(ForgeTest, AsksBeforeItGrindsAFavouriteAndBeforeAWeaponIsBound) {
+  const int64_t blade = Find("Oak Blade");
+  for (auto& item : server.account.details.itemsInPack) {
+    if (item.itemno != blade) continue;
+    StandInGoods::Lock(item, true);
+    item.rarity = 13;
+  }
+  Open("LobbyItemLabScene");
+  driver.Press(Blade);
+  driver.Expect("one of your favourites");
+  driver.Press("UIDialogYesButton");
+  driver.Press("UIDecisionButton");
+  driver.Expect("It will be yours for good");
+  driver.Press("UIDialogNoButton");
+  EXPECT_EQ(Calls("GrindItemAsync"), 0);
 }
 
 TEST_F(ForgeTest, WhoHasLookedAtAGammaWeaponCanGrindAnother) {

@@ -6,6 +6,7 @@
 #include "model/item/words.hpp"
 #include "net/messages/chip_lab.hpp"
 #include "net/result_id.hpp"
+#include "scenes/lobby/chip_lab/chip_material.hpp"
 #include "scenes/lobby/staging.hpp"
 #include "stand_in/content/content.hpp"
 #include "state/global_account.hpp"
@@ -161,20 +162,38 @@ TEST_F(LaboratoryTest, ASlotTakesOneChipAndGivesItBack) {
   driver.Expect("LobbyScene");
 }
 
-TEST_F(LaboratoryTest, AsksBeforeItUsesUpAStrengthenedChip) {
+TEST_F(LaboratoryTest, AsksBeforeItUsesUpAStrengthenedOrRareChip) {
   Raise(Thorn, 30);
   Own(Thorn)->Dynamic.Level = 30;
-  Enter();
-  driver.Press("ChipPaletteIcon8");
-  driver.Press("MaterialPalette0");
-  driver.Press("UISwitchingButton");
-  driver.Press("ChipPaletteIcon7");
-  driver.Press("UIDecisionButton");
-  driver.Expect("strengthened chips");
-  driver.Expect("・Thorn");
-  driver.Press("UIDialogNoButton");
-  driver.Expect("1/5");
+  for (auto& [chip, name] : {std::pair("ChipPaletteIcon7", "・Thorn"), {"ChipPaletteIcon1", "・Star"}}) {
+    Enter();
+    driver.Press("ChipPaletteIcon8");
+    driver.Press("MaterialPalette0");
+    driver.Press("UISwitchingButton");
+    driver.Press(chip);
+    driver.Press("UIDecisionButton");
+    driver.Expect("strengthened chips");
+    driver.Expect(name);
+    driver.Press("UIDialogNoButton");
+    driver.Expect("1/5");
+  }
   EXPECT_EQ(Calls("GrindChipAsync"), 0);
+}
+
+TEST_F(LaboratoryTest, SuggestsNothingThatThePlayerWouldMiss) {
+  const auto stones = Own(Find("Whetstone"));
+  const auto isSuggested = [&] { return !ChipMaterial::ForHighestLevel(Own(Frost)).empty(); };
+  EXPECT_TRUE(isSuggested());
+  stones->Dynamic.Level = 6;  // somebody has ground it
+  EXPECT_FALSE(isSuggested());
+  stones->Dynamic.Level = 1;
+  stones->Index = 6413;
+  EXPECT_FALSE(isSuggested());
+
+  EXPECT_FALSE(ChipMaterial::ForAbility(Own(Frost)).empty());
+  for (int64_t chip : Global::item->ItemList(Definition::Item::KindID::Chip))
+    if (chip != Frost) Own(chip)->Dynamic.Level = 2;  // they have grown further than it
+  EXPECT_TRUE(ChipMaterial::ForAbility(Own(Frost)).empty());
 }
 
 TEST_F(LaboratoryTest, ChosenMaterialIsNotLockedMeanwhile) {
@@ -273,6 +292,11 @@ TEST_F(LaboratoryTest, AwakensAChipAndRaisesItsSkill) {
   Enter(Request::DirectGotoAwakeLimitUp);
   driver.Press("ChipPaletteIcon0");
   driver.Press("Chip_AwakeStatus0");
+  const auto corran = std::exchange(Global::player->Amass.Corran, 0);
+  driver.Press("UIDecisionButton");
+  driver.Expect("enough Corran");
+  driver.Press("UIDialogCloseButton");
+  Global::player->Amass.Corran = corran;
   driver.Press("UIDecisionButton");
   driver.Expect("Dawn Dust");  // what it takes
   driver.Press("UIDialogYesButton");
@@ -375,6 +399,18 @@ TEST_F(LaboratoryTest, AReleaseTakesFivePiecesAtMost) {
   refusals = {"EvolutionChipAsync 209"};  // the chip hasn't grown there
   Release(8, 8);
   EXPECT_EQ(Calls("EvolutionChipAsync"), 1);
+}
+
+TEST_F(LaboratoryTest, AsksBeforeAReleaseTakesWhatIsLockedOrRare) {
+  const int64_t spark = Find("Spark");
+  Own(spark)->Dynamic.IsLock = true;
+  std::ranges::find(server.account.details.itemsInPack, spark, &CharaItemCommon::itemno)->rarity = 7;
+  Release(2, 2);
+  driver.Expect("One of these chips is a favourite");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("・Spark");
+  driver.Press("UIDialogNoButton");
+  EXPECT_EQ(Calls("EvolutionChipAsync"), 0);
 }
 
 TEST_F(LaboratoryTest, NobodyHasMaterialThatTheGameDoesNotKnow) {

@@ -40,6 +40,16 @@ TEST_F(MagTest, GrowsOnWhatItEatsUntilItIsFull) {
   driver.Expect("LobbyScene");
 }
 
+TEST_F(MagTest, AsksBeforeItEatsSomethingRare) {
+  for (auto& item : server.account.details.itemsInPack) item.rarity = 7;
+  Open("LobbyMagScene");
+  for (auto* control : {"MagList0", "UIDecisionButton", "ButtonItem0", "UIGiveButton", "UIDialogYesButton"})
+    driver.Press(control);
+  driver.Expect("This is a rare item");
+  driver.Press("UIDialogNoButton");
+  EXPECT_EQ(Calls("GiveFoodCharaMag"), 0);
+}
+
 TEST_F(MagTest, DevicesTeachASkillOrMakeItForgotten) {
   auto& mag = server.account.details.mags.at(0);
   mag.paramLevel1 = 99;

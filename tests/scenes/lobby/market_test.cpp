@@ -3,7 +3,9 @@
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "model/item/common_data_converter.hpp"
+#include "model/item/costume.hpp"
 #include "model/item/stack.hpp"
+#include "model/item/weapon.hpp"
 #include "model/item/words.hpp"
 #include "net/messages/player_shop.hpp"
 #include "net/result_id.hpp"
@@ -192,6 +194,12 @@ TEST_F(MarketTest, BuysNoMoreThanFits) {
   driver.Press("ButtonItem0");
   driver.Press("ButtonL0");  // from one round to five
   driver.Expect("5,250");
+  const auto corran = std::exchange(Global::player->Amass.Corran, 5249);
+  driver.Press("UIPurchaseButton");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("enough Corran");
+  Close();
+  Global::player->Amass.Corran = corran;
   driver.Press("UIPurchaseButton");
   PayACoin();
   Close();
@@ -350,6 +358,27 @@ TEST_F(MarketTest, AFullMarketTakesNoMore) {
   EXPECT_THROW(driver.Press("UIMarketPriceButton"), std::exception);
   EXPECT_EQ(OwnOffers(), 30);
   ExpectSame();
+}
+
+TEST_F(MarketTest, NothingIsOfferedThatOthersCouldNotHaveOrThatIsLostWithIt) {
+  Enter();
+  for (auto& [itemNO, item] : Global::player->Equipment->Inventory->Item) {
+    if (auto* weapon = dynamic_cast<Parameter::Item::Weapon::BaseData*>(item.get())) weapon->Dynamic.IsOwnerShip = true;
+    if (auto* dress = dynamic_cast<Parameter::Item::Costume::BaseData*>(item.get())) dress->Dynamic.IsFondness = true;
+  }
+  driver.Press("UIDisplayButton");
+  driver.Press("UICostumeTab");
+  driver.Press("UIWeaponTab");
+  driver.Wait(1);
+  driver.ExpectGone("ButtonItem0");
+  driver.Press("UICostumeTab");
+  driver.Press("ButtonItem0");
+  driver.Press("UIDisplayButton");
+  driver.Press("UIDialogPlumkinCoinButton");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("star gems, which are lost");
+  driver.Press("UIDialogNoButton");
+  EXPECT_EQ(OwnOffers(), 0);
 }
 
 TEST_F(MarketTest, OnlyMembersMayTradeWhereTheServerSaysSo) {

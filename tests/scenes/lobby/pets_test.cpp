@@ -61,6 +61,11 @@ TEST_F(PetsTest, GrowsOnEggsAndChips) {
   driver.Press("UIReturnButton");
 
   driver.Press("UIChipButton");
+  driver.Press("Star");
+  driver.Press("UIGiveButton");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("Star is rare");
+  driver.Press("UIDialogNoButton");
   driver.Press("ChipPaletteIcon2");
   driver.Press("UISwitchingButton");  // the choice stays
   driver.Press("UIGiveButton");

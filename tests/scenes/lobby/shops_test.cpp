@@ -5,12 +5,14 @@
 #include "lobby_screen.hpp"
 #include "model/item/addon.hpp"
 #include "model/item/common_data_converter.hpp"
+#include "model/item/costume.hpp"
 #include "model/item/words.hpp"
 #include "net/messages/exchange_shop.hpp"
 #include "net/messages/item_messages.hpp"
 #include "net/result_id.hpp"
 #include "scenes/lobby/shops/given_goods.hpp"
 #include "scenes/lobby/shops/products.hpp"
+#include "stand_in/content/content.hpp"
 #include "state/global_account.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
@@ -322,6 +324,26 @@ TEST_F(ShopsTest, AsksBeforeItTakesAStrengthenedChipWithAllOthers) {
     driver.Expect("Rare enemy points: 0");
     EXPECT_EQ(Held("Night") + Held("Thorn"), 2);
   }
+  server.account.rareEnemyPoints = 99'999'998;  // there is room for one more
+  EnterShop("ShopListItem3");
+  driver.Press("ButtonItem0");
+  driver.Press("UIDecisionButton");
+  driver.Press("UIDialogFirstButton");
+  driver.Expect("Night × 1");
+  driver.ExpectGone("Thorn");
+}
+
+TEST_F(ShopsTest, AsksBeforeStarGemsAreSold) {
+  Enter(Request::DirectGotoItemSale);
+  Global::system->AccountType = GlobalLoginSequence::IDType::TypeKestromID;
+  for (auto& [number, item] : Global::player->Equipment->Inventory->Item)
+    if (auto* costume = dynamic_cast<Parameter::Item::Costume::BaseData*>(item.get()))
+      costume->Dynamic.IsFondness = true;
+  driver.Press("UICostumeTab");
+  driver.Press("ButtonRight0");
+  driver.Press("UIDecisionButton");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("Star gems are lost");
 }
 
 TEST_F(ShopsTest, ChoosesForThePlayerLastWhatHeHasGround) {
@@ -338,6 +360,45 @@ TEST_F(ShopsTest, ChoosesForThePlayerLastWhatHeHasGround) {
   driver.Press("UIDecisionButton");
   driver.Expect("Arm Plate+1 × 1");
   driver.Expect("Leg Plate × 1");
+}
+
+// Prices that this server never asks, but others do.
+TEST_F(ShopsTest, OffersWhatAPriceNamesAndNothingElse) {
+  using namespace Tarvex::Common::O;
+  constexpr int group = 251, weapons = static_cast<int>(Definition::Item::KindID::Weapon);
+  const auto rarity = [](int sort, int stars) {
+    return static_cast<uint64_t>(ItemSerializer::MasterNO::MasterNOToLong(
+        {{}, {}, Definition::Item::SubID{sort}, static_cast<uint16_t>(stars)}));
+  };
+  const struct {
+    Response::RecycleShopItemCondition price;
+    int held;
+  } prices[]{{{group, 93, weapons, 3, 1}, 2},  // of three stars
+             {{group, 96, 0, 0, 1}, 2},        // weapons of four stars, and units of five
+             {{group, 97, 0, 1, 1}, 1},        // a Grey Blade
+             {{group, 99, 0, 5, 1}, 1}};       // chips that were paid for
+  Response::RecycleShopItemCondition price;
+  server.On("GetRecycleShopItemList", [&](StandInCall&, Response::GetRecycleShopItemListResponse& reply) {
+    reply.recycleShopItem = {{.productID = 1,
+                              .item = New<Item::CharaItemCommon>(MakeWeapon("Oak Blade")),
+                              .number = 1,
+                              .exchangeableNum = -1,
+                              .shopId = 1}};
+    reply.recycleShopItem[0].conditions = {price};
+    reply.recycleConditionGroups = {{group, 96, 0, 0, rarity(1, 4)},
+                                    {group, 96, 0, 0, rarity(2, 5)},
+                                    {group, 97, 0, 1, static_cast<uint64_t>(MakeWeapon("Grey Blade").masterno)}};
+  });
+  WithoutPracticeGear();
+  OnServer("Ember").paidScratchFlag = 1;
+  for (auto& [asked, held] : prices) {
+    SCOPED_TRACE(asked.type);
+    price = asked;
+    EnterShop("ShopListItem0");
+    driver.Press("ButtonItem0");
+    driver.Press("ButtonItem0");
+    driver.Expect("You Have: " + ToText(held));
+  }
 }
 
 TEST_F(ShopsTest, TakesOnlyChipsOfCompanionsThatBringPoints) {
@@ -367,6 +428,9 @@ TEST_F(ShopsTest, TakesOnlyChipsOfCompanionsThatBringPoints) {
 TEST_F(ShopsTest, FindsProductsOfAllShopsAndShowsThemAsIcons) {
   server.account.raidPoints = 500;
   Enter(Request::DirectGotoRecycleShopChipList);
+  driver.Press("ShopListItem1");
+  driver.Expect("1 left");
+  driver.Press("UIReturnButton");
   driver.Press("SearchButton");
   driver.Press("CheckButton0");  // weapons
   driver.Press("UIDialogYesButton");
@@ -379,8 +443,10 @@ TEST_F(ShopsTest, FindsProductsOfAllShopsAndShowsThemAsIcons) {
   AnswerAndClose();
   EXPECT_EQ(Held("Grey Blade"), 2);
   driver.Press("UIReturnButton");
-  driver.Press("ShopListItem0");
+  driver.Press("ShopListItem1");
   driver.Expect("TradeItemIcon0");  // that is kept
+  driver.Press("TradeItemIcon1");
+  driver.Expect("0 left");
   ExpectSame();
 }
 
