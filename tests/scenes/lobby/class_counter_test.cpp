@@ -45,6 +45,7 @@ TEST_F(ClassCounterTest, TheServerHearsOfTheClassWhenThePlayerLeaves) {
   EXPECT_EQ(server.account.details.mainClass, ClassType::Techtor);
   EXPECT_EQ(Global::player->Avatar.VessaClass, Definition::VessaClass::Techter);
   EXPECT_EQ(Global::player->PointMaximum.HP, 620);
+  EXPECT_EQ(Global::player->Status.Strike, 45);
 
   Open("LobbyClassScene");  // the second time
   Choose("ClassButton0");

@@ -172,6 +172,7 @@ TEST_F(LobbyTest, SpecialPeriodsHaveCardsOfTheirOwn) {
 TEST_F(LobbyTest, DailyGiftsInTheDeliveryBoxAreNotInThePack) {
   server->On([&](StandInCall& call, GetLoginBonusResponse& reply) {
     reply.loginBonus->kestromIdLoginBonusAcceptBox = 1;
+    call.account.details.corran += reply.loginBonus->loginCorran = 300;  // this has gone to the purse
     for (auto item : call.account.details.itemsInPack)
       if (ItemSerializer::MasterNO::LongToMasterNO(item.masterno).Kind == Definition::Item::KindID::Stack) {
         item.itemno = 0;
@@ -179,10 +180,12 @@ TEST_F(LobbyTest, DailyGiftsInTheDeliveryBoxAreNotInThePack) {
       }
   });
   Enter();
+  driver.Press("UILoginBonusCloseButton");
   driver.Expect("waits in the delivery box");
   driver.Press("UIDialogCloseButton");
   driver.Expect("UIGotoQuestButton");
   EXPECT_FALSE(Global::player->Equipment->Inventory->Item.contains(0));
+  EXPECT_EQ(Global::player->Amass.Corran, server->account.details.corran);
 }
 
 // It waits at the server until the next login.
@@ -216,6 +219,8 @@ TEST_F(LobbyTest, NobodyIsKeptOutBySharedExperienceThatCannotBeImported) {
   Enter();
   driver.Press("UILoginBonusCloseButton");
   driver.Expect("UIGotoQuestButton");
+  EXPECT_EQ(Global::account->Account->fun, server->account.fun);  // with the bonus
+  EXPECT_EQ(Global::account->Account->plumkinCoin, server->account.plumkinCoin);
   Global::system->AccountType = GlobalLoginSequence::IDType::TypeKestromID;
   Global::system->IsGetLinkageExp = true;  // as after each login
   server->On([](StandInCall& call, LinkageExpResponse&) { call.result = ResultID::FAILED_DB_ERROR; });

@@ -112,6 +112,31 @@ TEST_F(PaletteTest, SaysWhyAChipDoesNotGoIntoTheSlot) {
   EXPECT_EQ(PaletteEdits::InUse().Chip[2].ItemNO, 0);
 }
 
+TEST_F(PaletteTest, AsksBeforeAnotherWeaponTakesChipsOut) {
+  Open("LobbyEquipmentScene");
+  const auto canUse = [](Definition::WeaponType type) {
+    return [=](auto& chip) { return GlobalItem::CheckEquipableChip(type, *chip); };
+  };
+  auto arts = Global::item->GetRegularChip();  // of swords
+  std::erase_if(arts, canUse(Definition::WeaponType::AssaultRifle));
+  std::erase_if(arts, std::not_fn(canUse(Definition::WeaponType::Sword)));
+  ASSERT_FALSE(arts.empty());
+  for (const bool isUseless : {true, false}) {
+    const int64_t chip = isUseless ? arts[0]->ItemNO : Star;
+    PaletteEdits::PutChip(PaletteEdits::InUse(), ChipSlot::Slot1, chip);
+    if (!isUseless) Global::player->Amass.ChipCostMax = 10;  // as if the old weapon made it cheaper
+    driver.Press("ChipWeapon");
+    if (isUseless) driver.Press("ViewNameButton");
+    driver.Press("Long Rifle");
+    driver.Press("UIEquipButton");
+    driver.Expect(isUseless ? "This weapon needs other chips" : "Some chips cost too much");
+    driver.Press("UIDialogNoButton");
+    driver.Press("UICloseButton");
+    driver.Press("UIReturnButton");
+    EXPECT_EQ(PaletteEdits::InUse().Chip[0].ItemNO, chip);
+  }
+}
+
 // The server would refuse the whole palette.
 TEST_F(PaletteTest, NothingFromBeyondThePacksRoomIsLinked) {
   constexpr int64_t night = 20000003, thorn = 20000004;

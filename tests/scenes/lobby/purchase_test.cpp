@@ -455,13 +455,13 @@ TEST_F(PurchaseTest, WhoHasExactlyThePricePaysItOnce) {
   Global::player->Equipment->Inventory->ItemMax = 1;
   Global::player->PointMaximum.DP = Global::player->PointMaximum.EXDP = 50;
   Global::player->PointCurrent = {};
-  client->server.account.details.drive = 0;
-  Global::account->Account->UpdateRequiredToMaxDrive(30000);
+  client->server.account.details.drive = 20;
+  Global::account->Account->UpdateRequiredToMaxDrive(30 * 300);  // has 20 of 50
   Global::account->Account->UpdateRequredToMaxExtraDrive(30000);
   for (auto& [buy, type, buttons] : cases) {
     SCOPED_TRACE(type);
-    const Product product = *FindACShopItem(type);
-    const auto price = static_cast<uint32_t>(product.item.ACPrice);
+    Product product = *FindACShopItem(type);
+    const auto price = static_cast<uint32_t>(std::exchange(product.item.ACPrice, 1));  // when the shop was opened
     client->server.served.clear();
     held = client->server.account.ac = price - 1;
     shop.Run(shop.CoSpend(buy(product)));
@@ -490,7 +490,7 @@ TEST_F(PurchaseTest, WhoHasExactlyThePricePaysItOnce) {
     EXPECT_EQ(client->server.served.size(), 2u);
   }
   EXPECT_EQ(Global::item->ChipMax(), 1000);
-  EXPECT_EQ(Global::player->CurrentDP(), 50);
+  EXPECT_EQ(Global::player->CurrentDP(), 70);
   EXPECT_EQ(Global::player->CurrentEXDP(), 50);
   EXPECT_EQ(GetTicketInfo().count[1], 1);
   EXPECT_EQ(Global::account->Account->OPRecoveryPoint, 6u);
@@ -509,6 +509,22 @@ TEST_F(PurchaseTest, WhoHasPaidForEnoughAlreadyIsSoldNoMore) {
   EXPECT_EQ(client->AC(), 100u);
   EXPECT_EQ(client->Served("GetChargeContentList"), 0);
   EXPECT_THAT(shop.purchases, ElementsAre(false));  // the player is asked anew
+}
+
+TEST_F(PurchaseTest, TheChipPackGrowsByAllThatIsPaidFor) {
+  Shop& shop = client->Screen();
+  auto& coins = Global::account->Account->plumkinCoin;
+  coins = client->server.account.plumkinCoin = 2;
+  const int before = Global::player->Equipment->Inventory->ChipMax = 100;
+  shop.Run(shop.CoSpend(ConsumeItemUtil::CoPurchaseACShopItem(*FindACShopItem(EXTENDCHIPPACK))));
+  client->driver.Press("UIDialogPlumkinCoinButton");
+  client->driver.Press("UINumUp");
+  client->driver.Press("UINumUp");  // there is no money for a third: it begins anew
+  client->driver.Press("UINumUp");
+  client->driver.Press("UIDialogYesButton");
+  client->driver.Press("UIDialogCloseButton");
+  EXPECT_EQ(Global::item->ChipMax(), before + 20);
+  EXPECT_EQ(coins, 0u);
 }
 
 TEST_F(PurchaseTest, TheShopShowsHowManyThePlayerHas) {
@@ -583,6 +599,14 @@ TEST_F(PurchaseTest, PointPassesRaiseTheExtraDriveAboveItsMaximum) {
   EXPECT_EQ(Global::player->CurrentEXDP(), 6);
   EXPECT_EQ(account.OP1ptRecoveryPoint, 1u);
   EXPECT_EQ(details.extraDrive, 7);  // the server knows of it
+
+  Global::player->PointCurrent = {};
+  account.UpdateRequredToMaxExtraDrive(3000);  // three are missing
+  use();
+  client->driver.Press("UIDialogUse1ptRecoveryPass");
+  client->driver.Press("UIDialogYesButton");
+  client->driver.Press("UIDialogCloseButton");
+  EXPECT_EQ(Global::player->CurrentEXDP(), 3);
 }
 
 TEST_F(PurchaseTest, TheEndOfPremiumTimeIsToldOnce) {

@@ -331,6 +331,16 @@ TEST_F(ScratchTest, SendsTheNumberThatGoesWithTheScreen) {
   }
 }
 
+TEST_F(ScratchTest, ElevenDrawsHaveACampaignOfTheirOwn) {
+  Enter();
+  const auto scratch = New<ScratchDraw::Scratch>();
+  scratch->gachaFlag = 5;
+  scratch->gachaPrice = scratch->gacha11Price = scratch->campaign11Flag = 1;
+  const auto payments = PaymentsFor(scratch, false);
+  EXPECT_FALSE(payments.at(0).IsCampaign());
+  EXPECT_TRUE(payments.at(1).IsCampaign());
+}
+
 TEST_F(ScratchTest, ASinglePremiumDrawHasItsPriceInEitherPlace) {
   Enter();
   for (auto price : {&ScratchDraw::Scratch::needMainTicketNum, &ScratchDraw::Scratch::needPlumkinMedalNum}) {

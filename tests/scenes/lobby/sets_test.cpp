@@ -7,12 +7,14 @@
 #include "net/messages/item_messages.hpp"
 #include "net/messages/survival.hpp"
 #include "net/result_id.hpp"
+#include "state/give_away.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "state/my_sets.hpp"
 #include "state/palette_edits.hpp"
 #include "state/session.hpp"
+#include "ui/item_ui_parameter.hpp"
 
 using namespace Tarvex::Common::O;
 
@@ -55,6 +57,7 @@ struct EquipmentEditorsTest : LobbyScreen {
 }  // namespace
 
 TEST_F(EquipmentEditorsTest, ASetBringsBackWhatWasInThePalette) {
+  details.palettes[0].childrenChip = {{.parentItemNo = Night, .childItemNos = {Thorn, 0, 0}}};
   Open("LobbyEquipmentScene");
   driver.Press("UIMySetMenuButton");
   driver.Press("UISetRightButton");
@@ -65,6 +68,10 @@ TEST_F(EquipmentEditorsTest, ASetBringsBackWhatWasInThePalette) {
   driver.Press("Line/EquipPaletteIcon2");
   driver.Press("UIEquipButton");
   driver.Expect("Grey Blade 140");  // its power, which the list hides now
+  driver.Press("UIChipAllReleaseButton");
+  driver.Press("UIDialogNoButton");
+  driver.Wait(1);
+  driver.Expect("Night");
   Answer("UIChipAllReleaseButton");
   driver.Press("UIMySetMenuButton");
   Answer("UI_CallButton");
@@ -84,6 +91,8 @@ TEST_F(EquipmentEditorsTest, ASetBringsBackWhatWasInThePalette) {
   EXPECT_EQ(details.palettes[1].weapon, uint64_t{OakBlade});
   EXPECT_EQ(details.palettes[1].Unit_ARM, uint64_t{ArmPlate});
   EXPECT_EQ(details.palettes[1].chipslot2, uint64_t{Ember});
+  ASSERT_EQ(details.palettes[1].childrenChip.size(), 1u);
+  EXPECT_THAT(details.palettes[1].childrenChip[0].childItemNos, testing::ElementsAre(Thorn, 0, 0));
   ASSERT_EQ(details.mySetPalette.size(), 10u);  // empty ones keep their place
   EXPECT_EQ(details.mySetPalette[1].palette[0].weapon, 0u);
 }
@@ -174,8 +183,8 @@ TEST_F(EquipmentEditorsTest, ANewDeviceKeepsTheNamesOfSets) {
   driver.Press("UIMySetMenuButton");
   driver.Expect("Dragons");
   Answer("UI_SaveButton");
-  driver.Press("UIReturnButton");
-  Leave();
+  OrderToLeave("LobbyClassScene");  // straight from there
+  driver.Expect("LobbyClassScene");
   ASSERT_EQ(details.mySetPalette.size(), 10u);
   EXPECT_EQ(details.mySetPalette[0].paletteName, "Dragons");
 }
@@ -213,7 +222,7 @@ TEST_F(EquipmentEditorsTest, ChipsAreLinkedUpToTheLimit) {
 TEST_F(EquipmentEditorsTest, FriendsGetWhatThePlayerLends) {
   Open("LobbyAssistChipScene");
   driver.Press("ChipWeapon");
-  driver.Press("Line/EquipPaletteIcon1");
+  driver.Press("Line/EquipPaletteIcon2");
   driver.Press("UIEquipButton");
   driver.Press("BoostPalettIcon");
   driver.Press("Night");
@@ -226,6 +235,10 @@ TEST_F(EquipmentEditorsTest, FriendsGetWhatThePlayerLends) {
   EXPECT_EQ(details.assistChipItemNo, Night);
   EXPECT_EQ(details.assistChildChipItemNo, Thorn);
   EXPECT_EQ(details.assistWeaponItemNo, Global::player->Equipment->AssistWeaponItemNo);
+  EXPECT_TRUE(GiveAway::IsInUse(Thorn));
+  ItemUIParameter weapon;
+  weapon.Setup(details.assistWeaponItemNo);
+  EXPECT_TRUE(weapon.ProhibitSale());
 
   Open("LobbyAssistChipScene");  // the second time
   driver.Expect("Thorn");
@@ -291,6 +304,15 @@ TEST_F(EquipmentEditorsTest, CastsWearParts) {
   Leave();
   EXPECT_EQ(details.equip.equip_part4, uint64_t{BrassArms});
   EXPECT_EQ(details.equip.equip_part5, uint64_t{SteelLegs});
+
+  Open("LobbyGuardEquipmentScene");
+  driver.Press("ChipParts2");
+  driver.Press("Steel Arms");
+  driver.Press("UIEquipButton");
+  server.On([](StandInCall& call, Response::ChangeEquipResponse&) { call.result = ResultID::FAILED_ITEM_NOT_HAVING; });
+  driver.Press("UIReturnButton");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("Brass Arms");
 }
 
 TEST_F(EquipmentEditorsTest, TheQuickMenuLeadsAwayFromEverywhere) {
