@@ -262,6 +262,16 @@ TEST_F(TitleTest, AStoredFileThatIsDamagedComesAnew) {
   }
 }
 
+TEST_F(TitleTest, OldDataComeAnewWhenTheServerWantsIt) {
+  for (auto [reset, files] : {std::pair{"0", 6u}, {"6", 0u}, {"7", 6u}}) {
+    Start(true);
+    Offer("7_0");
+    server->files["resetversion.bin"] = reset;
+    PlayOn();
+    EXPECT_EQ(Downloads().size(), files) << reset;
+  }
+}
+
 TEST_F(TitleTest, WhatCannotBeStoredIsPlayedAllTheSame) {
   Start(true);
   Offer("1_0");
@@ -427,6 +437,10 @@ TEST_F(TitleTest, AStoryWithoutItsFilesKeepsNobodyOut) {
 TEST_F(TitleTest, WhoAcceptsRenewedTermsPlaysOn) {
   using Terms = Tarvex::Common::O::Response::DeviceDiscermentResponse;
   Start(true);
+  PlayOn();
+  Global::system->UserData.storage.isAgeChecked = true;
+  Global::system->UserData.Save();
+  Start(true);
   server->spoil = [](const std::string& api, std::string body) {
     const auto reply = Tarvex::Common::O::Response::Response::ResponseFromObject(api, body).response;
     auto* terms = dynamic_cast<Terms*>(reply.get());
@@ -434,43 +448,45 @@ TEST_F(TitleTest, WhoAcceptsRenewedTermsPlaysOn) {
     terms->needToAcceptTerm = true;
     return MessagePack.Write(*reply);
   };
-  TouchTitle();
-  driver.Press("UIPolicyAgreeButton");
-  driver.Press("UIStartPlayButton");
-  driver.Press("01_GamePlay");
+  for (auto button : {"UITitleLogoTouchButton", "UIPolicyAgreeButton", "UIStartPlayButton", "01_GamePlay"})
+    driver.Press(button);
   PlayOn();
   EXPECT_EQ(Global::player->Personal.CharacterName, "Ada");
+  EXPECT_TRUE(Global::system->UserData.storage.isAgeChecked) << "what he has saved stays";
 }
 
 TEST_F(TitleTest, APlayerChangesToAnotherCharacterAndBack) {
   using Tarvex::Common::O::Character::MobilePlayed;
   using namespace Tarvex::Common::O::Response;
   Start(true);
+  bool isPrepared = false;  // Grace has only played the sibling game
   const auto tell = [](StandInCall& call, LoginResponse& reply) {
     reply.UserNo = call.account.userNo;
     reply.charaEntryNum = 2;
   };
   server->On(tell);
-  server->On([](StandInCall&, GetCharaListLoginResponse& reply) {
+  server->On([&](StandInCall&, MainCharaInitSetResponse&) { isPrepared = true; });
+  server->On([&](StandInCall&, GetCharaListLoginResponse& reply) {
     for (auto [number, name] : {std::pair(1u, "Ada"), {2u, "Grace"}, {3u, "Nobody"}}) {
       auto& character = reply.CharaList.emplace_back();
       character.charano = number;
       character.charaname = name;
-      character.mobileplayflag = MobilePlayed::Played;
+      character.mobileplayflag = number == 2 && !isPrepared ? MobilePlayed::UnPlayed : MobilePlayed::Played;
     }
   });
-  server->On([](StandInCall& call, GetCharaInfoLoginResponse& reply) {
+  server->On([&](StandInCall& call, GetCharaInfoLoginResponse& reply) {
     call.account.character.charano = static_cast<uint32_t>(call.Number("CHARANO"));
     *reply.charaBaseInfo = call.account.character;
     *reply.charaDetailInfo = call.account.details;
     if (call.account.character.charano == 3) reply.charaDetailInfo = nullptr;
     if (call.account.character.charano != 2) return;
-    call.result = ResultID::SUCCESS_ITEM_NO_MASTER_DATA;  // she owns what only the sibling game knows
+    // She owns what only the sibling game knows.
+    call.result = isPrepared ? ResultID::SUCCESS_ITEM_NO_MASTER_DATA : ResultID::FAILED_DB_ERROR;
     reply.charaBaseInfo->charaname = "Grace";
     reply.charaDetailInfo->corran = 777;
   });
   const auto expect = [&](const char* name) {
-    PlayThrough({"UIDialogCloseButton"});
+    PlayThrough({"UIMiravelImageCollision", "UIDialogCloseButton"});
     driver.Expect("LobbyScene");
     EXPECT_EQ(Global::player->Personal.CharacterName, name);
     EXPECT_EQ(Global::player->Amass.Corran == 777, name == std::string_view("Grace"));
@@ -495,9 +511,16 @@ TEST_F(TitleTest, APlayerChangesToAnotherCharacterAndBack) {
   driver.Expect("UICharaSelectButton_0");
   driver.Press("UIReturnButton");
   driver.Expect("UIShipButton_0");
-  driver.Press("UIReturnButton");
-  PlayThrough({"01_GamePlay", "UIShipButton_0", "UILoginButton", "UICharaSelectButton_0"});
+  for (auto button : {"UIReturnButton", "01_GamePlay", "UIShipButton_0"}) driver.Press(button);
+  for (auto [id, next] : {std::pair{"countess", "UIReturnButton"}, {"duchess", "UICharaSelectButton_0"}}) {
+    server->served.clear();
+    driver.Type("KestromID", id);
+    driver.Type("Password", "analytical");
+    driver.Press("UILoginButton");
+    driver.Press(next);
+  }
   expect("Ada");
+  EXPECT_THAT(server->served, testing::Contains("GetCharaListLogin")) << "another account has other characters";
   // A character that the server tells nothing of doesn't play with the goods of the last one.
   for (auto button : {"UIGotoOtherButton", "UIGotoTitleButton", "UIGotoSelectCharacterButton"}) driver.Press(button);
   driver.Press("UICharaSelectButton_2");
@@ -548,9 +571,14 @@ TEST_F(TitleTest, AnAccountMayAskForAOneTimePass) {
 TEST_F(TitleTest, AnAccountMovesByItsPassPhrase) {
   Start(true);
   server->account.isOnOtherDevice = true;
+  auto& saved = Global::system->UserData;  // from the time before it went to the other device
+  saved.Setup(server->account.userNo, static_cast<int>(server->account.character.charano));
+  saved.storage.isAgeChecked = true;
+  saved.Save();
   driver.Press("UIInheritingButton");
   driver.Press("UIDialogCloseButton");
   driver.Press("InheritingSelectVeltrane");
+  const std::string token = Global::loginSequence->deviceParams.deviceToken;
   driver.Type("GameID", "PLAYER0001");
   TypePhrase("000000000000999");  // too short
   driver.Press("UISendButton");
@@ -567,6 +595,8 @@ TEST_F(TitleTest, AnAccountMovesByItsPassPhrase) {
   driver.Expect("LobbyScene");
   EXPECT_EQ(Global::player->Personal.CharacterName, "Ada");
   EXPECT_EQ(Global::system->AccountData.storage.VeltraneID, "PLAYER0001");
+  EXPECT_FALSE(saved.storage.isAgeChecked);
+  EXPECT_NE(Global::loginSequence->deviceParams.deviceToken, token);
 }
 
 TEST_F(TitleTest, WhoTakesOverNoAccountIsBackAtTheTitleAndHearsIt) {
@@ -708,18 +738,45 @@ TEST_F(TitleTest, WhatWasPaidBeforeALinkIsCreditedAfterIt) {
   EXPECT_EQ(server->account.ac, before + 100);
 }
 
-TEST_F(TitleTest, WhoseLinkCannotBeginHearsWhy) {
+TEST_F(TitleTest, WhoseLinkFailsHearsWhy) {
+  using namespace Tarvex::Common::O::Response;
   Start(true);
   PlayOn();
-  server->On([](StandInCall& call, Tarvex::Common::O::Response::ChangeTutorialStatusResponse&) {
-    call.result = ResultID::FAILED_MOBILE_SETUP_INCOMPLETE;
-  });
-  Scenes::Load("LobbyCorvanthLinkScene");
-  for (auto button : {"NextWindowButton", "NextWindowButton", "UIShipButton_1"}) driver.Press(button);
-  driver.Type("KestromID", "counte");
-  driver.Type("Password", "12345678");
+  const auto logIn = [this] {
+    Scenes::Load("LobbyCorvanthLinkScene");
+    for (auto button : {"NextWindowButton", "NextWindowButton", "UIShipButton_1"}) driver.Press(button);
+    driver.Type("KestromID", "counte");
+    driver.Type("Password", "12345678");
+    driver.Press("NextWindowButton");
+  };
+  server->On([](StandInCall& call, ForwardVeltraneDataResponse&) { call.result = ResultID::FAILED_INPORT_ERROR1; });
+  logIn();
+  driver.Type("PlayerName", "Countess");
   driver.Press("NextWindowButton");
+  driver.Press("NextWindowButton");
+  driver.Expect("108");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("LobbyScene");
+  server->On(
+      [](StandInCall& call, ChangeTutorialStatusResponse&) { call.result = ResultID::FAILED_MOBILE_SETUP_INCOMPLETE; });
+  logIn();
   driver.Expect("114");
   driver.Press("UIDialogCloseButton");
   driver.Expect("TitleScene");
+}
+
+// As long as the server knows of it, it leads back to the title.
+TEST_F(TitleTest, ALinkThatWasInterruptedIsFinished) {
+  using Tarvex::Common::O::Response::Response;
+  Start(true);
+  bool isHalfDone = true;
+  server->spoil = [&](const std::string& api, std::string body) {
+    const auto reply = Response::ResponseFromObject(api, body).response;
+    if (api == "ForwardVeltraneData") isHalfDone = false;
+    if (api != "DeviceDiscerment" || !isHalfDone) return body;
+    reply->Header->ResultCode = std::to_string(ResultID::SUCCESS_NOT_FORWARD_VELTRANE_CHARACTER);
+    return MessagePack.Write(*reply);
+  };
+  PlayOn();
+  EXPECT_EQ(Scenes::ActiveName(), "LobbyScene");
 }
