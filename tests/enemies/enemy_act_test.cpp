@@ -29,17 +29,24 @@ TEST_F(EnemyTest, IsCountedFromZeroAndHasTheFiguresOfItsRow) {
   EXPECT_EQ(enemy.HP().SlipDamageValue, 1000);
   EXPECT_EQ(enemy.superArmor.Current, 100);
   EXPECT_EQ(enemy.RaceName, "Darker");
+  EXPECT_EQ(enemy.m_RcvParam.GetBaseResistAttr(Definition::MagicAttribute::Light), 0.01f) << "as it is of the dark";
   EXPECT_EQ(Add(101, {}).ManagedIndex, 1);
   EXPECT_THAT(Registry().GetLiving(), ElementsAre(0, 1));
 }
 
-TEST_F(EnemyTest, ReachesFartherWhenItIsLarger) {
+TEST_F(EnemyTest, IsAsLargeAndStrongAsTheQuestWantsIt) {
   const Parameter::Enemy::Information info{.EnemyIDOrigin = 1534, .EnemyID = 1534};
   auto setting = EnemyFactory::MakeIndividualSetting({}, 0, Global::resourceDB->Order_Enemy(1534, 0), info);
-  const EnemyUtility::CorrectionParameter correction{.Scale = 2};
-  EnemyAct& enemy = *EnemyFactory::Create({.IsSurvival = true}, setting, *manager, &correction);
+  const EnemyUtility::CorrectionParameter correction{.HPRatio = 3, .Attack = 4, .Scale = 2};
+  EnemyFactory::CommonSetting quest{.IsSurvival = true};
+  quest.enemyQuestParameter.EnemyHpCoefficient = 1.5f;
+  EnemyAct& enemy = *EnemyFactory::Create(quest, setting, *manager, &correction);
   EXPECT_EQ(enemy.m_fBaseScale, 2);
   EXPECT_EQ(enemy.m_AIBase.GetAttack(0)->CollisionRange, 6);
+  EXPECT_EQ(enemy.HP().Current, 4500);
+  EXPECT_EQ(enemy.m_AtkParam.m_Base[0], 40);
+  quest.TowerQuestBossBattleHP = 77;
+  EXPECT_EQ(EnemyFactory::Create(quest, setting, *manager)->HP().Current, 77);
 }
 
 TEST_F(EnemyTest, IsNotMadeWithoutScriptOrFigures) {

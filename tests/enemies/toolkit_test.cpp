@@ -17,6 +17,7 @@ namespace {
 constexpr int Stun = 1, Shock = 2;  // for 3 seconds, and every second for a minute
 constexpr int Mirage = 3;           // every other attack misses
 constexpr int ShortFreeze = 4;      // for a second
+constexpr int Burn = 5;             // takes everything each second
 
 // Enemy 1534 carries a chip that works for 12 seconds and a machine on its head.
 void AddEquipment(Battlefield::Content& content) {
@@ -68,6 +69,12 @@ void AddEquipment(Battlefield::Content& content) {
   freeze.ElType = 2;
   freeze.Duration = 1;
   freeze.ActivePercentage = 100;
+  auto& burn = ailments.Information.emplace_back();
+  burn.ID = Burn;
+  burn.ElType = 1;
+  burn.Duration = 60;
+  burn.SubDuration = 1;
+  burn.PercentageArg0 = burn.ActivePercentage = 100;
   using ID = Contents::RegulationID;
   content.Add(ID::Element_AbnormalVeltraneCustom, ailments);
   content.Add(ID::EGearmaid_ChipBaseData, chips).Add(ID::EGearmaid_ChipAbilityData, abilities);
@@ -100,6 +107,7 @@ struct Puppet : EnemyScript {
   }
   void Think(Guideline) override { ++decisions; }
   using EnemyScript::Go, EnemyScript::SetForceIdleAction, EnemyScript::isImmovable, EnemyScript::restsAfterAttack;
+  using EnemyScript::Strike;
 };
 }  // namespace
 
@@ -111,6 +119,15 @@ TEST_F(ToolkitTest, BeyondTheTablesTheirLastLevelCounts) {
   EXPECT_EQ(beyond->HP, known->HP);
   EXPECT_FALSE(EnemyData::MakeLevelParameter(9999, 1));
   EXPECT_FALSE(SystemError::IsSystemError());
+}
+
+TEST_F(ToolkitTest, NoFireTakesTheLastHPAndNoCureBringsTooMany) {
+  EnemyAct& enemy = Add(101, {0, 0, 10});
+  enemy.m_StatusManager.CalculationStatus(Burn, 0);
+  Wait(3);
+  EXPECT_EQ(enemy.HP().Current, 1);
+  enemy.HealHP(2);
+  EXPECT_EQ(enemy.HP().Current, 1000);
 }
 
 TEST_F(ToolkitTest, AStunnedEnemyGetsUpAgain) {
@@ -276,6 +293,28 @@ TEST_F(ToolkitTest, AHitPushesAnEnemyBackUnlessNothingMovesIt) {
   EXPECT_EQ(strike(), 0);
 }
 
+TEST_F(ToolkitTest, EachAttackHasItsPowerAndItsElement) {
+  Puppet& enemy = Bring<Puppet>(101, {0, 0, 10}, *manager);
+  PlayerActBattle& player = Arm();
+  player.SearchEnemy(true);
+  enemy.m_AtkParam.m_Base = enemy.m_AtkParam.m_WepMin = enemy.m_AtkParam.m_WepMax = {100, 100, 100};
+  player.battleParameter.m_RcvParam.m_BaseResistAttr = {0.5f};  // fire
+  std::vector<EnemyData::AttackParameter> attacks(3, *enemy.m_AIBase.GetAttack(0));
+  attacks[1].Power = 2;
+  attacks[2].Attribute = 1;
+  enemy.m_AIBase.InitAttackParameter(attacks);
+  const auto strike = [&](int row) {
+    player.battleParameter.invincible.Reset();
+    const int before = Global::questPlayer->GetCurrentHP();
+    enemy.Strike(enemy.SetAtkID(), row, DamageReaction::Default);
+    return before - Global::questPlayer->GetCurrentHP();
+  };
+  const int usual = strike(0);
+  EXPECT_GT(usual, 10);
+  EXPECT_NEAR(strike(1), 2 * usual, 2);
+  EXPECT_GT(strike(2), usual);
+}
+
 TEST_F(ToolkitTest, NothingHurtsAnEnemyThatHoldsThePlayer) {
   Puppet& enemy = Bring<Puppet>(101, {0, 0, 10}, *manager);
   Wait(1);
@@ -401,6 +440,10 @@ TEST_F(ToolkitTest, AnEnemyUsesItsChip) {
   EXPECT_FALSE(enemy.m_bDisableDamage);
   EXPECT_TRUE(enemy.IsBarrierActive());
   EXPECT_TRUE(enemy.IsBarrierProtected());
+  BattleUtility::AttackerParam blow;
+  blow.m_Base = blow.m_WepMin = blow.m_WepMax = {100, 100, 100};
+  enemy.Damage(blow, {}, Definition::AttackType::Attack, 1);
+  EXPECT_EQ(enemy.HP().Current, 1000);
   EXPECT_FLOAT_EQ(enemy.actionParameter.MoveSpeedRatio, 1.3f);
   Wait(5);
   EXPECT_FALSE(enemy.IsBarrierProtected());

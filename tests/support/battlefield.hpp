@@ -151,6 +151,7 @@ struct Battlefield {
       action.DownFrame = 50;
       action.Scale = 1;
       action.AttributeRegistChange = -1;
+      action.DarkResist = 0.01f;
       action.BurnOutbreak = action.FreezeOutbreak = action.ShockOutbreak = 1;
       for (int i = 0; i < 4; ++i) {
         auto& row = attack.Information.emplace_back();
