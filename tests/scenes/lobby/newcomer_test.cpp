@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "battle/actor/player_act_battle.hpp"
+#include "battle/actor/player_manager.hpp"
 #include "definitions/global.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
@@ -143,6 +145,7 @@ TEST_F(NewcomerTest, LearnsToFightAndComesHome) {
   Listen("You are doing well", 6, "UIMiravelImageCollision");
   EXPECT_EQ(Global::player->Equipment->Inventory->Item.size(), server.account.details.itemsInPack.size())
       << "what was lent is gone";
+  EXPECT_FALSE(Global::playerManager->playerCharacter->ActBattle.config.TutorialBattle_PlayerNotDieMode);
   Listen("go to the draws", 1);
   driver.Wait(1);
   driver.Press("UIGotoGachanButton");

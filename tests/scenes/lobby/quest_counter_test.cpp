@@ -457,9 +457,13 @@ TEST_F(QuestCounterTest, AQuestThatHasBeenWonCanRepeatItself) {
   driver.Press("UIDialogCloseButton");
   Global::quest->GetCurrentQuestSummary()->Status = Definition::SummaryStatus::Cleared;
   Press({"UIAutoRematchButtonOn", "ReOrderOnButton", "ReOrderSaveButton", "UIRecommendEquipmentButton"});
+  Global::quest->KeepAutoRematchCount = 3;  // those of another quest
+  Global::system->UserData.Chara().optionReOrderParameter.reOrderCount = 7;
   driver.Press("UIGotoQuestFieldButton");
   driver.Expect("FieldScene");
   EXPECT_TRUE(Global::quest->IsReOrder());
+  EXPECT_EQ(Global::quest->KeepAutoRematchCount, 0u);
+  EXPECT_EQ(Global::quest->ReOrderCount, 7u);
 }
 
 TEST(CompanionsTest, StandInTheOrderThatThePlayerWants) {
@@ -569,6 +573,17 @@ TEST_F(RaidTest, TriggersMakeTheBossStrongerAndDearer) {
   driver.Expect("You ask others for help");
   driver.Expect("No.313");
   EXPECT_EQ(triggers, 3);
+
+  RaidBossSummary& boss = *raids.urgentAreaSummary->questList[1].raidBossSummary;
+  boss.EnemyTriggerNum = 3;
+  boss.ReceivedCount = 1;
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("LobbyScene");
+  Enter(Request::OrderEmergency);
+  SetExtraDrive(3);
+  Press({"UIQuestButton2_1", "UIQuestButton2_1", "UIFellowButton0", "UIGotoQuestFieldButton"});
+  driver.Expect("No.313");
+  EXPECT_EQ(triggers, 0) << "they are paid once";
 }
 
 TEST_F(RaidTest, RaidsOfOthersHaveTheirOwnPage) {

@@ -342,6 +342,9 @@ TEST_F(QuestResultTest, ShowsHowFriendshipsGrow) {
     driver.Expect("Friendship: " + std::string(gauge));
     driver.Expect(mark);
   }
+  Global::system->LoadUserData();
+  EXPECT_EQ(Global::system->UserData.GetPlayEventParameter(SaveData::PlayEventRequestType::isTrue).eventGearmaidID, 2)
+      << "she celebrates it later";
 }
 
 TEST_F(QuestResultTest, ComparesTheDamageWithTheRecord) {

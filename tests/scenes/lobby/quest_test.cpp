@@ -1,8 +1,10 @@
 #include <gmock/gmock.h>
 
+#include "battle/actor/player_act_battle.hpp"
 #include "battle/actor/player_manager.hpp"
 #include "content/asset_bundle_database.hpp"
 #include "content/records/asset_bundle.hpp"
+#include "enemies/target_collection.hpp"
 #include "engine/application.hpp"
 #include "engine/bundle.hpp"
 #include "engine/platform.hpp"
@@ -33,6 +35,7 @@ TEST_F(QuestTest, LeadsThroughFightsToItsResultAndHome) {
   const int64_t corran = details.corran;
   Depart({.companion = companion.userno});
   driver.Expect("Boss Distance: 300");
+  const auto fun = Global::account->Account->fun;
   EXPECT_TRUE(Global::playerManager->supportUser);
   driver.Press("Left0");
   driver.Expect("Boss Distance: 200");
@@ -45,6 +48,8 @@ TEST_F(QuestTest, LeadsThroughFightsToItsResultAndHome) {
   driver.Press("UIScreenTouch");
   driver.Expect("Corran: " + std::to_string(details.corran - corran));
   driver.Expect("RANK S");
+  EXPECT_EQ(Global::quest->NextQuestGet, 1001002u) << "the counter asks for it";
+  EXPECT_EQ(Global::account->Account->fun, fun + companion.getfun);
   ExpectSameAccount();
   CloseSummary();
   driver.Press("UIEndButton");
@@ -54,6 +59,37 @@ TEST_F(QuestTest, LeadsThroughFightsToItsResultAndHome) {
   EXPECT_EQ(details.drive, 45);
   EXPECT_EQ(details.charaParameter[0].exp, 36);
   EXPECT_EQ(details.corran, corran + 75);
+}
+
+// Only the way heals, and what it gives grows. Whoever pays to get up is stronger for the rest of the fight.
+TEST_F(QuestTest, WhatThePlayerGainsOnTheWayLasts) {
+  GlobalQuestPlayer& player = *Global::questPlayer;
+  Depart();
+  driver.Expect("Boss Distance: 300");
+  const int healed = 1 + player.GetMaximumHP() / 2;
+  player.SetHPLimit(1);
+  driver.Press("Right0");
+  driver.Expect("Boss Distance: 200");
+  driver.Wait(3);
+  EXPECT_EQ(player.GetCurrentHP(), healed);
+  EXPECT_EQ(player.Pse.Cp, 1.1f);
+  driver.Press("Center0");
+  Fight();
+  driver.Expect("Boss Distance: 100");
+  EXPECT_LE(player.GetCurrentHP(), healed);
+  EXPECT_EQ(player.Pse.Cp, 1.2f);
+  Global::quest->IsEnableBattleAutoAttack = false;
+  Global::quest->Information->Summary->BossLevel = 7;
+  driver.Press("Center0");
+  driver.Expect("Playable");
+  EnemyActBase& boss = *TargetCollection::Current().GetEnemy(0);
+  EXPECT_EQ(boss.Level, 7);
+  EXPECT_NEAR(boss.HP().Max, 200 + 39800 * 6 / 99, 1) << "between the rows of two levels";
+  auto& fighter = Global::playerManager->playerCharacter->ActBattle;
+  fighter.HPConstantDamage(5000);
+  driver.Press("UIDialogRizazOzevButton");
+  driver.Expect("Playable");
+  EXPECT_EQ(fighter.battleParameter.m_AtkParam.m_PSEAttackRatio, 1.5f);
 }
 
 TEST_F(QuestTest, IsPlayedAgainFromItsResult) {
@@ -451,6 +487,11 @@ TEST_F(SurvivalQuestTest, GoesOnWhereItWasInterruptedAndIsRewardedOnce) {
   driver.Press("Effect_01");
   driver.Press("UIPurchaseButton");
   driver.Expect("Strength 5％");
+  driver.Expect("Your points: 0 points");
+  const auto strength = [] {
+    return Global::playerManager->playerCharacter->ActBattle.battleParameter.m_AtkParam.m_StoreSkillAttackRatio;
+  };
+  const float bought = strength();
   driver.Press("UIStopPurchaseButton");
   driver.Press("UIAutoAttackStartButton");
   driver.Expect("What has brought most");
@@ -459,7 +500,9 @@ TEST_F(SurvivalQuestTest, GoesOnWhereItWasInterruptedAndIsRewardedOnce) {
   driver.Expect("Before phase 3");
   EXPECT_EQ(Saved().battle.phase, 3);
   EXPECT_EQ(Saved().battle.shopBuyCount, 1);
-  Saved().battle.point = 0;  // whoever has enough for another skill is asked about it first
+  Global::system->LoadUserData();  // the game was closed
+  Saved().battle.point = 0;        // whoever has enough for another skill is asked about it first
+  const int hp = Saved().battle.currentHP /= 2;
 
   server.account.lastBonus = DateTime::Now();  // it is not told
   Open("LobbyScene");
@@ -467,6 +510,8 @@ TEST_F(SurvivalQuestTest, GoesOnWhereItWasInterruptedAndIsRewardedOnce) {
   driver.Expect("BattleScene");
   driver.Expect("Phase 3");
   EXPECT_TRUE(Global::quest->IsSurvivalResume);
+  EXPECT_LE(Global::questPlayer->GetCurrentHP(), hp);
+  EXPECT_EQ(strength(), bought);
   EXPECT_EQ(server.account.details.extraDrive, server.account.details.maxExtraDrive - 1);  // paid once
   driver.Press("UIStopButton");
   driver.Press("UIQuestRetireButton");
@@ -478,6 +523,7 @@ TEST_F(SurvivalQuestTest, GoesOnWhereItWasInterruptedAndIsRewardedOnce) {
   driver.Press("UINextButton");
   ExpectHome();
   EXPECT_GT(server.account.details.corran, corran);
+  EXPECT_GT(server.account.survivalScore, 0);
 }
 
 // The game was closed while the battle was loaded, and opened again some days later. It begins like any other then, and
@@ -485,6 +531,7 @@ TEST_F(SurvivalQuestTest, GoesOnWhereItWasInterruptedAndIsRewardedOnce) {
 TEST_F(SurvivalQuestTest, IsPaidOnceEvenIfItsBattleHasNotBegun) {
   Depart();
   while (!Saved().field.survival) driver.Frame();
+  Global::system->LoadUserData();
   EXPECT_EQ(Saved().battle.phase, 0);
   static const DateTime now = DateTime::Now().AddDays(3);
   SetDateTimeSource([] { return now; });

@@ -3,10 +3,12 @@
 
 #include <gmock/gmock.h>
 
+#include "enemies/target_collection.hpp"
 #include "net/calls/events.hpp"
 #include "quest_journey.hpp"
 #include "stand_in/content/content.hpp"
 #include "state/global_quest_player.hpp"
+#include "status/damage_param.hpp"
 
 using Definition::PanelEventTypeID;
 
@@ -57,11 +59,13 @@ TEST_F(TowerTest, IsClimbedFloorByFloorUpToItsResult) {
   driver.Press("UIBlockInfoButton");
   driver.Expect("Gold 02:00");
   driver.Press("UIDialogCloseButton");
+  const float time = quest.TowerQuestLapsedTime;
   driver.Press(Panel(3));
   Fight();
+  EXPECT_TRUE(BattleUtility::m_bIsEnableTowerQuest) << "or no bonus counts";
   driver.Expect("You have found a key!");
   driver.Expect("Way up");
-  EXPECT_GT(quest.TowerQuestLapsedTime, 0);
+  EXPECT_GT(quest.TowerQuestLapsedTime, time + 1);
   Global::questPlayer->SetHPLimit(100);
   driver.Press(Panel(5));
   driver.Expect("FLOOR 1 CLEAR");
@@ -83,11 +87,13 @@ TEST_F(TowerTest, IsClimbedFloorByFloorUpToItsResult) {
     driver.Press("UIDialogCloseButton");
   }
   driver.Press("UIPlayButton");
+  EXPECT_TRUE(TargetCollection::Current().GetEnemy(0)->GetResistParameter()->Attribute[1]) << "ice, as the block says";
   Fight();
   driver.Press(Panel(7));
   driver.Expect("BLOCK CLEAR");
   driver.Expect("NEW RECORD");
   driver.Expect("GOLD TIME");
+  EXPECT_NEAR(server.account.tower.times.at(0).milliseconds, 1000 * quest.TowerQuestLapsedTime, 10);
   CloseSummary();
   driver.Expect("BLOCK REWARD");
   driver.Expect("Eternal Jewels: 3");

@@ -118,6 +118,7 @@ TEST_F(BattleSceneTest, IsWonByTouchAgainAndAgain) {
   quest->IsQuestLast = true;
   for (const char* next : {"QuestResultScene", "FieldScene"}) {
     SCOPED_TRACE(next);
+    quest->BattleDamage = 1000;  // in the battle before
     Open({101, 1534});
     ASSERT_TRUE(Reaches("Playable"));
     EXPECT_EQ(TargetCollection::Current().countOfLivingBody(), 2);
@@ -128,6 +129,7 @@ TEST_F(BattleSceneTest, IsWonByTouchAgainAndAgain) {
     ASSERT_TRUE(Leads(next));
     EXPECT_EQ(quest->IsQuestClear, quest->IsQuestLast);
     EXPECT_GT(quest->KeepMedal, 0);
+    EXPECT_GT(quest->BattleDamegeEvaluation, 0);
     EXPECT_TRUE(Global::playerManager->playerCharacter);
     EXPECT_TRUE(TargetCollection::Current().GetEnemies().empty());
     EXPECT_FALSE(GameSystem::IsWorldPaused());
@@ -276,6 +278,9 @@ TEST_F(BattleSceneTest, ChipsAreUsedByTouch) {
       << "it shows from the first use on";
   driver.Press("ChipPanel02");
   EXPECT_EQ(Global::playerManager->playerCharacter->ActBattle.GetActID(), ActorPartial::ActID::ChipPhotonArts);
+  Global::questPlayer->SetCPLimit(0);
+  driver.Wait(3);
+  EXPECT_GT(Global::questPlayer->GetCurrentCP(), 0) << "they come back";
 }
 
 TEST_F(BattleSceneTest, StandsStillWhileTheMenuIsOpen) {
@@ -680,7 +685,8 @@ TEST_F(BattleSceneTest, AsksForKeysInAnEnemysGrip) {
 TEST_F(BattleSceneTest, RaidBossesComeAndFallInFilms) {
   quest->IsRaidBossBattle = quest->IsBossBattle = true;
   quest->RaidBossInformation = New<Parameter::Quest::RaidBoss>();
-  quest->RaidBossInformation->MaxHp = quest->RaidBossInformation->CurrentHp = 500;
+  quest->RaidBossInformation->MaxHp = 800;
+  quest->RaidBossInformation->CurrentHp = 500;  // others have struck it
   quest->RaidBossInformation->BattleTimeLimit = 5;
   quest->RaidBossInformation->RepulseThreshold = 200;
   Open({1701});
@@ -713,6 +719,7 @@ TEST_F(BattleSceneTest, RaidBossesComeAndFallInFilms) {
     Open({1701});
     ASSERT_TRUE(Reaches("Playable"));
     EnemyBatch::SetStopAll(true);
+    EXPECT_EQ(TargetCollection::Current().GetEnemy(0)->HP().Current, 500);
     TargetCollection::Current().GetEnemy(0)->Damage_Fixed(damage);
     const auto end = damage < 200 ? BattleEndID::TimeupEscape : BattleEndID::TimeupFightOff;
     EXPECT_GE(Until([&] { return Battle().battleManager->BattleEndID == end; }), 3);
@@ -721,6 +728,14 @@ TEST_F(BattleSceneTest, RaidBossesComeAndFallInFilms) {
     driver.Expect(damage < 200 ? "IT HAS GONE" : "DRIVEN OFF");
     ASSERT_TRUE(Leads("FieldScene"));
   }
+
+  quest->UrgentType = Definition::UrgentType::DPS;  // a ranking counts what it would have lost
+  Open({1701});
+  ASSERT_TRUE(Reaches("Playable"));
+  EnemyBatch::SetStopAll(true);
+  TargetCollection::Current().GetEnemy(0)->Damage_Fixed(900);
+  ASSERT_TRUE(Reaches("Result"));
+  EXPECT_EQ(quest->RaidGivenDamage, 900);
 }
 
 // A follower is in the way, and the player falls in the last second. What the boss has lost counts all the same.
@@ -793,7 +808,13 @@ TEST_F(BattleSceneTest, SurvivalBattlesGoOn) {
   quest->QuestType = QuestRun::QuestStartType::Survival;
   quest->IsQuestLast = true;
   auto& survival = *(quest->SurvivalInformation = New<Parameter::Quest::Survival>());
-  survival.battleRule = {.initLevel = 1, .maxLevel = 1, .totalEnemyCost = 1};
+  survival.battleRule = {.initLevel = 1,
+                         .maxLevel = 1,
+                         .totalEnemyCost = 1,
+                         .damageBase = 10,
+                         .damageIntervalSec = 1,
+                         .damageUpSec = 1,
+                         .damageUpValue = 5};
   survival.phaseList = {{.ratioHP = 1, .ratioAttack = 1, .ratioScale = 1, .ratioSpeed = 1}};
   survival.enemyLabels = {{.cost = 1}};
   survival.enemyPops = {{.popCount = 9}};
@@ -802,8 +823,11 @@ TEST_F(BattleSceneTest, SurvivalBattlesGoOn) {
     Open({101});
     ASSERT_TRUE(Reaches("Playable"));
     EXPECT_TRUE(Global::playerManager->playerCharacter->ActBattle.config.IgnoreZOC);
+    EnemyBatch::SetStopAll(true);
+    driver.Wait(2.5f);
+    EXPECT_EQ(Global::questPlayer->GetCurrentHP(), 1000 - 15 - 20) << "shock waves grow";
     TargetCollection::Current().GetEnemy(0)->Kill();
-    driver.Wait(1);
+    driver.Wait(0.3f);
     EXPECT_EQ(Battle().StateText(), "Playable");
     if (isKilled) {
       Global::playerManager->playerCharacter->ActBattle.HPConstantDamage(5000);

@@ -64,7 +64,12 @@ TEST(EnemyWavesTest, BeginsWithAnyNumberOfEnemies) {
 }
 
 TEST(EnemyWavesTest, EnemiesGrowWithEveryKillUpToALimit) {
-  const EnemyWaves waves(MakeQuest(), CanBeMade);
+  Survival quest = MakeQuest();
+  quest.phaseList[1] = {.ratioHP = 2, .ratioAttack = 3};
+  const EnemyWaves waves(quest, CanBeMade);
+  const auto harder = waves.Correct(*waves.First(), 2, 0);
+  EXPECT_EQ(harder.HPRatio, 2);
+  EXPECT_EQ(harder.Attack, 3);
   for (auto [kills, level] : {std::pair{0, 5}, {1, 5}, {2, 7}, {4, 8}, {1000, 8}})
     EXPECT_EQ(waves.Correct(*waves.First(), 1, kills).Level, level) << kills;
   EXPECT_FALSE(EnemyWaves(Survival(), CanBeMade).First());
