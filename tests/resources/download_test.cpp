@@ -68,8 +68,8 @@ TEST_F(DownloadTest, WhatIsNoWholeBundleFailsAndChangesNothing) {
 
   // Ordered anew it is tried again.
   OrderTicket failed = Ordered(Assets::IllustTutorial("tu_00"), 1);
-  server.answer = [&](auto&) { return ServerAnswer{.body = whole}; };
-  EXPECT_EQ(WidthOf(Ordered(Assets::IllustTutorial("tu_00"))), 8);
+  server.answer = [&](auto&) { return ServerAnswer{.body = whole, .bytesPerFrame = 2}; };  // a slow line
+  EXPECT_EQ(WidthOf(Ordered(Assets::IllustTutorial("tu_00"), 1)), 8);
   EXPECT_TRUE(Global::resourceDB->IsFailed(failed));
 }
 

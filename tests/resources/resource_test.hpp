@@ -55,6 +55,7 @@ struct ResourceTest : testing::Test {
     SceneObject* services = SceneObject::New("Services");
     Global::cacheSystem = std::make_unique<CacheSystem>();
     Global::cacheSystem->Load();
+    Global::cacheSystem->Save();
     Global::assetBundleLoader = services->Add<AssetBundleLoader>();
     Global::resourceDB = services->Add<ResourceDownloader>();
   }

@@ -17,6 +17,7 @@
 namespace {
 enum class Trouble { None, Error, Death } trouble = Trouble::None;
 int stepsToTrouble = 0;
+bool isOnDisk = false;  // what was written last
 
 bool Fails() {
   if (trouble == Trouble::None || --stepsToTrouble >= 0) return false;
@@ -46,14 +47,18 @@ ssize_t write(int file, const void* bytes, size_t size) {
   if (trouble == Trouble::None) return real(file, bytes, size);
   // In two halves, so that a file can be cut short.
   if (Fails()) return -1;
+  isOnDisk = false;
   return real(file, bytes, size > 1 ? size / 2 : size);
 }
 int fsync(int file) {
   static auto real = REAL(fsync);
-  return Fails() ? -1 : real(file);
+  if (Fails()) return -1;
+  isOnDisk = true;
+  return real(file);
 }
 int rename(const char* from, const char* to) noexcept {
   static auto real = REAL(rename);
+  if (trouble != Trouble::None && !isOnDisk) return -1;  // a device that fails now would have an empty file
   return Fails() ? -1 : real(from, to);
 }
 }

@@ -30,12 +30,15 @@ class UserDataTest : public testing::Test {
   }
   ~UserDataTest() override { SetDateTimeSource(nullptr); }
 
-  UserData SavedAndLoaded() {
-    EXPECT_TRUE(user.Save());
+  static UserData Loaded() {
     UserData loaded;
     loaded.Setup(12, 345);
     loaded.Load();
     return loaded;
+  }
+  UserData SavedAndLoaded() {
+    EXPECT_TRUE(user.Save());
+    return Loaded();
   }
 };
 }  // namespace
@@ -172,10 +175,7 @@ TEST_F(UserDataTest, TellsWhenCostumesWereLoaded) {
 
 TEST_F(UserDataTest, WarnsOnceOfTheLinkage) {
   user.CheckUpdateLinkageExpWarningStatus();
-  UserData loaded;
-  loaded.Setup(12, 345);
-  loaded.Load();
-  EXPECT_EQ(loaded.storage.LinkageExpWarningStatus, Definition::LinkageExpWarningStatus::Warning);
+  EXPECT_EQ(Loaded().storage.LinkageExpWarningStatus, Definition::LinkageExpWarningStatus::Warning);
   user.SetLinkageExpWarningStatus(Definition::LinkageExpWarningStatus::Confirmed);
   user.CheckUpdateLinkageExpWarningStatus();
   EXPECT_EQ(user.storage.LinkageExpWarningStatus, Definition::LinkageExpWarningStatus::Confirmed);
@@ -183,12 +183,10 @@ TEST_F(UserDataTest, WarnsOnceOfTheLinkage) {
 
 TEST_F(UserDataTest, ASurvivalBattleThatIsOverDoesNotComeBackOnAFullDevice) {
   user.KeepSurvival(New<Parameter::Quest::Survival>());
-  EXPECT_TRUE(SavedAndLoaded().Chara().survivalData.field.survival);
+  EXPECT_TRUE(Loaded().Chara().survivalData.field.survival) << "it has been paid, and the program may end now";
   std::filesystem::create_directories(folder.path / "sd/FileUs_12.dat.new/full");  // nothing can be written
   user.ForgetSurvival();
-  UserData loaded;
-  loaded.Setup(12, 345);
-  loaded.Load();
+  const UserData loaded = Loaded();
   EXPECT_TRUE(loaded.HasChara());
   EXPECT_FALSE(loaded.Chara().survivalData.field.survival);
 }
