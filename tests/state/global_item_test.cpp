@@ -4,6 +4,7 @@
 #include "model/item/costume.hpp"
 #include "model/item/stack.hpp"
 #include "net/messages/storage.hpp"
+#include "state/give_away.hpp"
 #include "state/global_account.hpp"
 #include "state/global_chip_depot.hpp"
 #include "state/global_friend.hpp"
@@ -108,6 +109,12 @@ TEST_F(ItemStateTest, KnowsWhatIsWorn) {
   EXPECT_EQ(items.GetEquipWeaponType(false), WeaponType::None);
   Equipment().PaletteIndex = 4;
   EXPECT_EQ(items.GetEquipWeaponType(false), WeaponType::Katana);
+
+  // Nobody gives away what other palettes hold, or what friends are lent.
+  auto lent = OwnChip();
+  EXPECT_FALSE(GiveAway::IsInUse(lent->ItemNO));
+  Equipment().AssistChipItemNo = lent->ItemNO;
+  for (auto& chip : {parent, child, lent}) EXPECT_TRUE(GiveAway::IsInUse(chip->ItemNO)) << chip->ItemNO;
 }
 
 TEST_F(ItemStateTest, TellsWhyAnItemCannotBeWorn) {

@@ -112,6 +112,7 @@ TEST_F(QuestStateTest, AppliesResults) {
   EXPECT_EQ(Quest().HighestResultRank, Definition::HighestResultRank::RankS);
   quest.UpdateQuestFromCommunicationResult(true, {});
   EXPECT_FALSE(quest.isFirstClear);
+  EXPECT_EQ(Area().MedalTotal, 40);
   EXPECT_EQ(Area().Status, Definition::AreaStatus::Cleared);
 }
 
@@ -123,6 +124,11 @@ TEST_F(QuestStateTest, TheRaidCostsMoreOnlyTheFirstTime) {
   Quest().RaidQeustSummary = raid;
   EXPECT_EQ(GlobalQuest::GetConsumeDrive(Quest(), 3), 35);
   EXPECT_EQ(GlobalQuest::GetConsumeDrive(Quest(), 2), 5);
+  Quest().QuestNO = 3000005;
+  quest.AbsoluteTriggerUsedNum = 3;
+  EXPECT_EQ(quest.GetCurrentConsumeDriveValue(), 35);
+  raid->EncountCharaNo = 77;
+  EXPECT_EQ(quest.GetCurrentConsumeDriveValue(), 5) << "a friend has found it";
   raid->ReceivedCount = 1;
   EXPECT_EQ(GlobalQuest::GetConsumeDrive(Quest(), 3), 5);
 
@@ -328,9 +334,11 @@ TEST_F(QuestStateTest, ResultsTellWhatARematchNeeds) {
   TowerQuestResultResponse tower;
   tower.rematchInfo = New<Tarvex::Common::O::Quest::RematchInfo>();
   tower.rematchInfo->extraDrive = 8;
+  tower.rematchInfo->requiredToMaxExtraDrive = 70;
   tower.rematchInfo->towerConsumeExtraDrive = 3;
   quest.UpdateRematchInfoByResultResponse(tower);
   EXPECT_EQ(Global::player->PointCurrent.EXDP, 8);
+  EXPECT_EQ(Global::account->Account->requiredToMaxExtraDrive, 70);
   EXPECT_EQ(quest.GetCurrentConsumeDriveValue(), 3);
 }
 

@@ -46,6 +46,8 @@ struct LoginTest : StateTest {
     detail.packMax = 250;
     detail.chipPackMax = 5000;
     detail.chipDepotMaxNum = 300;
+    detail.maxdrive = 50;
+    detail.drive = 60;  // as after a new level
     detail.charaParameter.resize(15);
     for (int number = 0; auto& parameter : detail.charaParameter) {
       parameter.level = static_cast<int16_t>(++number);
@@ -91,6 +93,7 @@ TEST_F(LoginTest, OneReplyBecomesThePlayer) {
   EXPECT_EQ(player.Amass.Level, 7) << "the seventh class";
   EXPECT_EQ(player.AmassForClass[0].Level, 1);
   EXPECT_EQ(Global::chipDepot->maxDepotNum, 300);
+  EXPECT_EQ(player.PointCurrent.DP, 60);
 
   EXPECT_EQ(Items().size(), 10u * OfAKind);
   EXPECT_EQ(items.GetItemCount(), 8 * OfAKind - 1) << "without the costume that is worn";

@@ -153,6 +153,22 @@ TEST_F(SmallStatesTest, BattlesGoOnWithoutAModel) {
   EXPECT_TRUE(!factory.enemyAttachmentContainer.IsExist(7) && factory.obstacleContainer.IsExist(7));
 }
 
+TEST_F(SmallStatesTest, EachAccountIsShownItsExplanationsOnce) {
+  SaveData::Filer::applicationPersistentDataPath = folder.path;
+  GlobalSystem& system = *Global::system;
+  const auto wasShown = [&](int user) {  // before this login
+    system.UserData.Setup(user, 2);
+    system.LoadUserData();
+    system.LoadTutorialEx();
+    const bool was = system.GetFlag("LM1");
+    system.SetFlag("LM1", true, true);
+    return was;
+  };
+  EXPECT_FALSE(wasShown(1));
+  EXPECT_FALSE(wasShown(3));
+  EXPECT_TRUE(wasShown(1));
+}
+
 // Whatever the server has forgotten to say of it.
 TEST_F(SmallStatesTest, TheFirstQuestIsPlayedOnce) {
   Global::system->SetTutorialProgress(0, false);
