@@ -149,6 +149,13 @@ TEST_F(RenewalTest, MagsGetHungryAndTheMarketFillsAgain) {
   }
   EXPECT_EQ(energy, 2400 - 240);
   EXPECT_EQ(offers.size(), 2);
+  server.account.details.drive = 10;
+  visit();
+  for (int i = 0; i < 2; ++i) {
+    now = now.AddSeconds(450);
+    visit();
+  }
+  EXPECT_EQ(server.account.details.drive, 13) << "one in five minutes";
   SetDate(4, 2);
   visit();
   EXPECT_EQ(energy, 0);

@@ -40,8 +40,10 @@
 #include "net/messages/quest_result.hpp"
 #include "net/messages/quick_menu.hpp"
 #include "net/messages/service.hpp"
+#include "net/messages/survival.hpp"
 #include "net/messages/tower.hpp"
 #include "net/result_id.hpp"
+#include "records/codec.hpp"
 #include "resources/url.hpp"
 #include "stand_in/content/companions.hpp"
 #include "stand_in/content/content.hpp"
@@ -218,6 +220,31 @@ TEST_F(StandInTest, AnUnansweredPurchaseIsRepeatedAndCountsOnce) {
   EXPECT_EQ(questions, 2);
 }
 
+// Otherwise he would pay for something that the game knows nothing of.
+TEST_F(StandInTest, WhatThePlayerHasGivenUpIsNotDoneLater) {
+  LogIn();
+  server->isStrict = true;
+  int credits = 0, purchases = 0;
+  server->On([&](StandInCall&, AddACResponse&) { ++credits; });
+  server->On([&](StandInCall&, PurchaseChargedItemResponse&) { ++purchases; });
+  auto credit = Api::AddAC(1, "data", "signature");
+  auto purchase = Api::PurchaseChargedItem(1, 0, 1, 0, 1);
+  credit.road.isOptional = purchase.road.isOptional = true;
+  answer = "UIDialogNoButton";
+  server->fault = [](auto&) { return Fault::CutOff; };  // it is done
+  Await(Comm().CoCall(credit));
+  server->fault = [](auto&) { return Fault::Lost; };
+  Await(Comm().CoCall(purchase));
+
+  answer = "UIDialogYesButton";
+  server->fault = [lost = 0](auto& name) mutable {
+    return name != "GetPopByUserNoAsync" && ++lost <= 2 ? Fault::Lost : Fault::None;
+  };
+  EXPECT_EQ(Await(Comm().CoCall(Api::GetPopInfo(1))).result.ID, 0);
+  EXPECT_EQ(credits, 1);
+  EXPECT_EQ(purchases, 0);
+}
+
 TEST_F(StandInTest, ADummyCallHasTheResultThatIsAskedFor) {
   EXPECT_EQ(Await(Comm().CoDummyAPI(507)).ID, ResultID::FAILED_RETRYOVER) << "nobody answers";
   const LocalServer other([](auto&) { return ServerAnswer{.body = "whatever"}; });
@@ -254,6 +281,7 @@ TEST_F(StandInTest, ResultsLeadWhereTheyShould) {
     Scenes::Load("RoomScene");
     driver.Frame();
     LogIn();
+    Global::system->IsGetCharaInfo = false;
     result = c.result;
     std::vector<int> heard;
     Comm().Call(Api::GetPopInfo(1), [&](const CommResult& got, const auto&) { heard.push_back(got.ID); });
@@ -265,7 +293,27 @@ TEST_F(StandInTest, ResultsLeadWhereTheyShould) {
     EXPECT_THAT(heard, ElementsAre(c.heard));
     EXPECT_EQ(Scenes::ActiveName(), c.scene);
     EXPECT_EQ(Comm().login.token.empty(), c.scene == "TitleScene");
+    EXPECT_EQ(Global::system->IsGetCharaInfo, c.scene == "LobbyScene");
   }
+}
+
+TEST_F(StandInTest, AVictoryCountsThoughTheServersGoIntoMaintenance) {
+  LogIn();
+  server->On([](StandInCall&, QuestResultResponse&) {});
+  server->On([](StandInCall&, UrgentQuestResultResponse&) {});
+  server->On([](StandInCall&, TowerQuestResultResponse&) {});
+  server->On([](StandInCall&, SBattleQuestResultResponse&) {});
+  server->spoil = [](const std::string& api, const std::string& body) {
+    const auto reply = Response::Response::ResponseFromObject(api, body).response;
+    reply->Header->tarvMobileGameServerMode_ = TarvMobileGameServerMode::Maintenance;
+    return MessagePack.Write(*reply);
+  };
+  const auto report = New<Tarvex::Common::O::Quest::PlayReport>();
+  EXPECT_EQ(Await(Comm().CoCall(Api::QuestResult(1, 1, {}, 0, {}, report))).result.ID, 0);
+  EXPECT_EQ(Await(Comm().CoCall(Api::UrgentQuestResult(1, 1, 1, 0, {}, {}, report, {}))).result.ID, 0);
+  EXPECT_EQ(Await(Comm().CoCall(Api::TowerQuestResult(1, 1, 0, {}, {}, report, {}))).result.ID, 0);
+  EXPECT_EQ(Await(Comm().CoCall(Api::SBattleQuestResult(1, 1, 1, 0, {}, {}, report, {}))).result.ID, 0);
+  EXPECT_EQ(Await(Comm().CoCall(Api::GetPopInfo(1))).result.ID, ResultID::FAILED_VELTRANE_MAINTENANCE);
 }
 
 TEST_F(StandInTest, AScreenThatIsLeftHearsNothingMore) {
@@ -417,9 +465,13 @@ TEST_F(StandInTest, WhoeverWinsAllRaidsGetsACoin) {
     const int triggers = raid.quest % 10 == 5 ? 3 : 0;
     const auto order =
         Api::ReceiveUrgentQuestOrder(1, raid.quest, {}, raid.finder, raid.found, raid.found, triggers, false, -1);
+    const auto before = account;
     const int64_t hp = Await(Comm().CoCall(order)).response->receivedUrgentQuest->raidBoss->maxHp;
     if (triggers > 0) EXPECT_EQ(hp, 18'000);  // three times as much, and as many points
+    if (triggers > 0) EXPECT_EQ(account.triggers[1], before.triggers[1] - triggers);
+    EXPECT_LT(account.details.extraDrive, before.details.extraDrive);
     Await(Comm().CoCall(Api::UrgentQuestResult(1, hp, 1, 0, {}, {}, New<Tarvex::Common::O::Quest::PlayReport>(), {})));
+    EXPECT_GT(account.raidPoints, before.raidPoints);
     const int medals = Await(Comm().CoCall(Api::GetUrgentQuestBonus(1))).response->raidAreaBonusPlumkinMedal;
     EXPECT_EQ(medals, account.raids.empty());
   }
@@ -479,11 +531,14 @@ TEST_F(StandInTest, AQuestIsPaidOnceAndBringsWhatItsAnswerSays) {
   EXPECT_EQ(account.details.drive, 50 - quest.consumeDriveValue);
 
   const int64_t corran = account.details.corran;
+  const uint32_t fun = account.fun;
   const std::size_t items = account.details.itemsInPack.size();
   const auto result = finish().response;
   EXPECT_EQ(account.details.drive, 50 - quest.consumeDriveValue);
   EXPECT_EQ(figures.exp, static_cast<int32_t>(result->questResultInfo->addExp2));
   EXPECT_EQ(account.details.corran, corran + result->questResultInfo->addCorran2);
+  EXPECT_GT(result->goodJogFunPoint, 0);
+  EXPECT_EQ(account.fun, fun + static_cast<uint32_t>(result->goodJogFunPoint));
   EXPECT_EQ(account.details.itemsInPack.size(), items + 1);  // a chip; the medicine joins its stack
   EXPECT_EQ(result->questResultInfo->resultRank, Tarvex::Common::O::Quest::ResultRank::RankS);
   EXPECT_EQ(result->questResultInfo->nextQuestOpened, quest.questNo + 1);
@@ -552,7 +607,8 @@ TEST_F(StandInTest, AllMedalsOfAnAreaBringWhatIsPromised) {
     account.victories = {{1001001, 1}, {quest, 1}};
     EXPECT_EQ(win(most - 1), 0);
     EXPECT_EQ(win(most), 1);
-    EXPECT_EQ(win(most), 0);
+    EXPECT_EQ(win(0), 0);
+    EXPECT_EQ(account.victories.back().medals, most) << "a worse run takes none away";
   }
 }
 

@@ -427,4 +427,9 @@ TEST_F(AcceptBoxTest, EveryWeaponTakesAPlaceAndEqualStacksShareOne) {
   EXPECT_EQ(room.Take(blade, 0), Items);
   EXPECT_EQ(room.Take(chip, 3), Chips);
   EXPECT_EQ(room.Take(chip, 2), None);
+  EXPECT_EQ(room.Take({KindID::Chip, {}, {}, 901}, 1), Chips);
+  const auto passes = ItemSerializer::MasterNO::LongToMasterNO(Wallet::Charge(13));
+  Global::account->Account->OPRecoveryPoint = 990;
+  EXPECT_EQ(room.Take(passes, 9), None);
+  EXPECT_EQ(room.Take(passes, 1), Points);
 }

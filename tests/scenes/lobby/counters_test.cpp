@@ -333,6 +333,7 @@ TEST_F(CountersTest, TicketsLengthenPremiumStatus) {
   Enter("LobbyACShopScene");
   driver.Expect("Premium set for 30 days × 2");
   driver.Expect("never used");
+  Global::account->Account->premiumTime = server.account.premiumTime = end(10);
   LoseReplyTo("UsePremiumSet");
   driver.Press("UI01_Premium30DayButton");
   driver.Press("UIDialogPremiumYesButton");
@@ -340,8 +341,8 @@ TEST_F(CountersTest, TicketsLengthenPremiumStatus) {
   driver.Expect("Days added: 30");
   driver.Press("UIDialogCloseButton");
   driver.Expect("Premium set for 30 days × 1");
-  EXPECT_EQ(server.account.premiumTime, end(30));
-  EXPECT_EQ(Global::account->Account->premiumTime, end(30));
+  EXPECT_EQ(server.account.premiumTime, end(40));
+  EXPECT_EQ(Global::account->Account->premiumTime, end(40));
 
   // Time that is over doesn't count, and there is a limit.
   Global::account->Account->premiumTime = server.account.premiumTime = end(150);

@@ -23,6 +23,7 @@ TEST_F(MagTest, GrowsOnWhatItEatsUntilItIsFull) {
     driver.Wait(1);
   }
   EXPECT_EQ(Global::item->ItemList(Definition::Item::KindID::Weapon).size(), weapons - 3);
+  ExpectSame();
   EXPECT_GT(Mag().Level(), 0);
   EXPECT_NEAR(Mag().Energy, server.account.details.mags.at(0).energy, 5);  // It digests one a second.
   driver.Press("ButtonItem0");

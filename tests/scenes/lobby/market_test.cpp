@@ -332,6 +332,9 @@ TEST_F(MarketTest, SellsPartOfAStackTakesSomeBackAndCollectsTheMoney) {
   EXPECT_EQ(account.details.corran, 12'000);
   EXPECT_EQ(OwnOffers(), 0);
   ExpectSame();
+  driver.Press("UICloseButton");
+  driver.Press("UISalesConfirmButton");
+  driver.Expect("Sum: 0");
 }
 
 TEST_F(MarketTest, AFullMarketTakesNoMore) {

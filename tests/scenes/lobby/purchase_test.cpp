@@ -490,6 +490,7 @@ TEST_F(PurchaseTest, WhoHasExactlyThePricePaysItOnce) {
     EXPECT_EQ(client->server.served.size(), 2u);
   }
   EXPECT_EQ(Global::item->ChipMax(), 1000);
+  EXPECT_EQ(client->server.account.details.chipPackMax, 110);
   EXPECT_EQ(Global::player->CurrentDP(), 70);
   EXPECT_EQ(Global::player->CurrentEXDP(), 50);
   EXPECT_EQ(GetTicketInfo().count[1], 1);
