@@ -2,7 +2,8 @@
 #include "engine/math.hpp"
 #include "engine/task.hpp"
 
-// Darkens the screen, for as long as it exists. An operation that ends early leaves no dark screen behind:
+// Darkens the screen, for as long as it exists; only partly, it leaves the screen's windows bright. An operation that
+// ends early leaves no dark screen behind:
 //   DarkScreen dark(0.2, 0.5);
 //   co_await dark.CoSettle();
 class DarkScreen {

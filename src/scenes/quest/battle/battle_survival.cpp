@@ -16,7 +16,6 @@
 
 namespace {
 bool IsAuto() { return Global::quest->isAutoSurvivalEffectState; }
-constexpr float BeforeFades = -100;
 }  // namespace
 
 void BattleScene::CreateEnemies() { survival_ ? survival_->CreateEnemies() : BattleBaseScene::CreateEnemies(); }
@@ -44,10 +43,8 @@ Task BattleScene::CoChangeWave() {
     co_await Within(1, [] { return Global::fade->IsFadeEnded(0); });
     if (!isFirst || survival_->points.Points() >= survival_->Price()) {
       const DarkScreen dark(0.2, 0.2, 0.5f);
-      buttons.Root()->localPosition.z = BeforeFades;
       if (!isFirst) co_await CoTellPoints();
       co_await CoShop();
-      buttons.Root()->localPosition.z = 0;
     }
   }
   presses_ = {};
@@ -64,7 +61,6 @@ Task BattleScene::CoTellPoints() {
   const auto gains = survival_->points.Convert();
   survival_->Save();
   const Passing<SupportPointsWindow> window{world2D, "SupportPoints"};
-  window->object->localPosition.z = BeforeFades;
   Global::mainAudio->System_InterfacePopupWindowAppearance();
   for (bool isAll = false;;) {
     window->Show(gains, before, survival_->Phase(), isAll);
@@ -80,7 +76,6 @@ Task BattleScene::CoTellPoints() {
 Task BattleScene::CoShop() {
   constexpr float taking = 34.0f / 60;  // seconds until what was bought works
   const Passing<SurvivalShop> shop{world2D, "Shop"};
-  shop->object->localPosition.z = BeforeFades;
   for (int chosen = -1;;) {
     shop->Show(*survival_, chosen);
     const auto offers = survival_->Offers();
