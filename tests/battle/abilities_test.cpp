@@ -93,8 +93,10 @@ TEST(Abilities, StandInBothTables) {
 // Whatever happens meanwhile.
 TEST_F(AbilitiesTest, AllTakeBackWhatTheyBring) {
   points.Attribute.Fire = 100;
+  fighter.battleParameter.m_AtkParam.AdditiveAttack = fighter.battleParameter.m_RcvParam.m_AdditiveRcv = {50, 50, 50};
   const auto before = Figures();
   const std::array<Type, 2> types[]{{Type::Fire, Type::Ice},
+                                    {Type::Attack, Type::Defence},
                                     {Type::WeakPointElement, Type::HP},
                                     {Type::AtkPowerUpCoeff, Type::CPPlus},
                                     {Type::Abnormal, Type::ResistAbnormal},
@@ -106,7 +108,7 @@ TEST_F(AbilitiesTest, AllTakeBackWhatTheyBring) {
       SCOPED_TRACE(testing::Message() << id << " with " << static_cast<int>(T1));
       points.SetHPLimit(500);
       points.SetCPLimit(50);
-      Use(static_cast<FunctionID>(id), {T1, T2}, {10, 20, 30});
+      Use(static_cast<FunctionID>(id), {T1, T2}, {10.5f, 20.5f, 30.5f});
       const bool works = ChipFunction::IsChipActivated(ChipSlot::Slot2);
       working += works && &T1 == &types[0][0];
       for (int i = 0; i < 7; ++i) {

@@ -1,6 +1,7 @@
 #include "battle/chips/battle_chip.hpp"
 
 #include <algorithm>
+#include <cmath>
 
 #include "base/change.hpp"
 #include "base/number.hpp"
@@ -29,6 +30,11 @@ using Type = FunctionParamTypeID;
 
 namespace {
 PlayerActBattle* Player() { return Actor::ActBattle(Actor::ID::Player); }
+
+// Only elements have fractions. Any other figure loses them, and would not come back to what it was.
+float AsFigure(Type type, float value) {
+  return Checker::IsAttribute(type) || type == Type::AllElement ? value : std::trunc(value);
+}
 
 void ShowAtBack(const PlayerActBattle& player, std::string_view effect) {
   const auto& body = player.entityAdapter;
@@ -345,6 +351,7 @@ void BattleChip::Raise(Type type, float by) {
       if (BattleChips::IsWeakPoint(element)) Raise(ToType(element), by);
     return;
   }
+  by = AsFigure(type, by);
   BattleChips::RaisePlayer(type, by, true);
   Raised(type) += by;
 }
@@ -353,6 +360,7 @@ float BattleChip::RaisedBy(Type type) const {
   return known == raised_.end() ? 0 : known->value;
 }
 void BattleChip::RaiseTo(Type type, float to) {
+  to = AsFigure(type, to);
   float& raised = Raised(type);
   const float by = to - raised;
   raised = to;
@@ -375,7 +383,7 @@ void BattleChip::RaiseTo(std::initializer_list<Param> all) {
       RaiseTo(ToType(element), sum([&](Type type) { return BattleChips::IsMeant(element, type); }));
   for (const Param& one : all)
     if (one.type != Type::Dummy && !isOfElements(one.type))
-      RaiseTo(one.type, std::trunc(sum([&](Type type) { return type == one.type; })));  // as the figure, or it drifts
+      RaiseTo(one.type, sum([&](Type type) { return type == one.type; }));
 }
 
 void BattleChip::RaiseMaximum(Type type, float by, bool fills) {
