@@ -1,4 +1,3 @@
-#include "battle/actor/actor_sequence.hpp"
 #include "battle/fighter.hpp"
 #include "content/records/regulation_companion.hpp"
 #include "model/player/equipment.hpp"
@@ -11,10 +10,7 @@ struct AssistTest : FighterTest {
   AssistTest()
       : FighterTest([](Content& content) {
           Contents::Regulation::FriendAssist_ClassSkill::Format skills;
-          auto& row = skills.Information.emplace_back();
-          row.Attack = 20;
-          row.HP = 10;
-          row.CP = 15;
+          skills.Information = {{.HP = 10, .CP = 15, .Attack = 20}};
           content.Add(Contents::RegulationID::FriendAssist_ClassSkill, skills);
         }) {}
 
@@ -85,7 +81,6 @@ TEST_F(AssistTest, CallsTheFriendWhenTheGaugeIsFull) {
     EXPECT_EQ(GameSystem::playerData.FriendCurrent, 0) << "it does not fill up meanwhile";
     ActorSequence::KillFriendAssist();
   }
-  ActorControlPanel::ChargeFriendAssistGauge = false;
   EXPECT_EQ(points.Attribute.Fire, 0);
 }
 

@@ -1,4 +1,3 @@
-#include "battle/actor/actor_sequence.hpp"
 #include "battle/actor/battle_actor_ai.hpp"
 #include "battle/fighter.hpp"
 #include "state/global_quest.hpp"
@@ -64,7 +63,6 @@ TEST_F(ChipsTest, WorksForAWhileWhenThePlayerStartsIt) {
     EXPECT_EQ(fighter.GetActID(), ActID::Idle) << "it rests";
     Frames(121);
   }
-  ActorControlPanel::AutoRecoverCP = false;
 }
 
 TEST_F(ChipsTest, MayLastUntilThePlayerAvoidsOrIsHit) {
@@ -90,7 +88,7 @@ TEST_F(ChipsTest, MayLastUntilThePlayerAvoidsOrIsHit) {
   }
 }
 
-// Some groups raise the same.
+// Also those of other groups that do the same.
 TEST_F(ChipsTest, KeepOthersOfTheirKindFromStarting) {
   constexpr int shifta = 812, deband = 827;
   const Parameter::Item::Chip::Static rules{.EndTiming = EndTimingID::EndOfBattle, .Function = FunctionID::ParamUp};
@@ -237,6 +235,11 @@ TEST_F(ChipsTest, StrengthenHits) {
   fighter.battleParameter.attackParameter.m_BeforeEffectiveAttribute = Definition::MagicAttribute::Fire;
   BattleUtility::AttackerParam attacker;
   attacker.m_AttackAttr = Definition::MagicAttribute::Light;
+  const auto hit = [&] {
+    int64_t damage = 1000;
+    ChipFunction::CalcDamageRatio(attacker, damage, enemy, enemy.m_RcvParam, false);
+    return damage;
+  };
   auto chip = Equip(ChipSlot::Slot2, {.EndTiming = EndTimingID::EndOfBattle,
                                       .FunctionParamType1 = Type::Darker,
                                       .FunctionParam1 = 30,
@@ -247,9 +250,7 @@ TEST_F(ChipsTest, StrengthenHits) {
     StartChips();
     TapChip(ChipSlot::Slot2);
     ChipFunction::SetAttackEnemyRace(enemy.RaceName);
-    int64_t damage = 1000;
-    ChipFunction::CalcDamageRatio(attacker, damage, enemy, enemy.m_RcvParam, false);
-    EXPECT_EQ(damage, expected);
+    EXPECT_EQ(hit(), expected);
     ASSERT_TRUE(Reaches(ActID::Idle));
   }
   AddChild(*chip, LinkSkill::WeakPointAttrDamageUp1, {20}, {}, Type::Fire);
@@ -257,9 +258,7 @@ TEST_F(ChipsTest, StrengthenHits) {
   for (const auto& [element, expected] :
        {std::pair{Definition::MagicAttribute::Fire, 1200}, {Definition::MagicAttribute::Light, 1000}}) {
     attacker.m_AttackAttr = element;
-    int64_t damage = 1000;
-    ChipFunction::CalcDamageRatio(attacker, damage, enemy, enemy.m_RcvParam, false);
-    EXPECT_EQ(damage, expected);
+    EXPECT_EQ(hit(), expected);
   }
 }
 
@@ -273,7 +272,6 @@ TEST_F(ChipsTest, LeaveHitsOfNoArtAsTheyAre) {
   }
 }
 
-// Every just attack, up to a limit for each element that the target is weak to.
 TEST_F(ChipsTest, StrengthenTheArtThatTheGhostUses) {
   const auto ofArt = [](SpAttackID art) {
     return Parameter::Item::Chip::Static{.Function = FunctionID::PhotonArts, .FunctionParam1 = static_cast<float>(art)};
@@ -295,6 +293,7 @@ TEST_F(ChipsTest, StrengthenTheArtThatTheGhostUses) {
   }
 }
 
+// With every just attack, up to a limit for each element.
 TEST_F(ChipsTest, RaiseTheWeakPointsOfTheTarget) {
   Target({0, 0, 3}).m_RcvParam.m_BaseResistAttr = {0, 0, 1, 1, 1, 1};
   Equip(ChipSlot::Slot2, {.EndTiming = EndTimingID::EndOfBattle,
@@ -341,15 +340,15 @@ TEST_F(ChipsTest, GrowsWithItsAwakeningAndItsCompanion) {
                                       .Function = FunctionID::ParamUp,
                                       .FunctionParamType1 = Type::Fire,
                                       .FunctionParam1 = 50});
-  const auto awake = [&](Awakening skill, int base, int perLevel) {
+  const auto awake = [&](Awakening skill, std::array<int, 3> values) {
     auto& one = chip->Awakening.Skills.emplace_back();
     one.SkillId = skill;
     one.Level = 2;
-    one.Values = {base, perLevel, 0};
+    one.Values = values;
   };
-  awake(Awakening::CostCPMitigationAmount, 4, 3);
-  awake(Awakening::FunctionParamUp, 10, 0);
-  awake(Awakening::TimeExtension, 1, 1);
+  awake(Awakening::CostCPMitigationAmount, {4, 3});  // and 3 more a level
+  awake(Awakening::FunctionParamUp, {10});           // a level
+  awake(Awakening::TimeExtension, {1, 1});
   const auto release = [](Chip& chip, Release function, float value) {
     auto& effect = chip.WPCAbiReleaseEffect.emplace();
     effect.Function = function;

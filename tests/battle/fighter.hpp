@@ -1,5 +1,6 @@
 #pragma once
 #include "battle/actor/actor_input.hpp"
+#include "battle/actor/actor_sequence.hpp"
 #include "battle/chips/chip_function.hpp"
 #include "enemies/enemy_act_parts.hpp"
 #include "model/item/chip.hpp"
@@ -22,6 +23,7 @@ struct FighterTest : testing::Test, Battlefield {
   ActorInput::Input input{Actor::ID::Player};
 
   explicit FighterTest(void (*addContent)(Content&) = nullptr) : Battlefield(addContent) {}
+  ~FighterTest() override { ActorControlPanel::AutoRecoverCP = ActorControlPanel::ChargeFriendAssistGauge = false; }
 
   // An active chip in a slot, whose ability costs nothing. Tests write into it before StartChips.
   Ref<Chip> Equip(ChipSlot slot, Parameter::Item::Chip::Static rules) {

@@ -1,6 +1,5 @@
 #include "battle/fighter.hpp"
 
-#include "battle/actor/actor_sequence.hpp"
 #include "battle/actor/battle_actor_ai.hpp"
 #include "battle/ground.hpp"
 #include "content/records/regulation_equipment.hpp"
@@ -327,11 +326,8 @@ struct BoostedFighterTest : FighterTest {
   BoostedFighterTest()
       : FighterTest([](Content& content) {
           Contents::Regulation::PSE_RatioParameter::Format ratios;
-          for (const char* boost : {"PSE_ATTACK_UP", "PSE_CP_REGENERATION_UP"}) {
-            auto& row = ratios.Information.emplace_back();
-            row.Assign = boost;
-            row.Param4 = 2;
-          }
+          ratios.Information = {{.Assign = "PSE_ATTACK_UP", .Param4 = 2},
+                                {.Assign = "PSE_CP_REGENERATION_UP", .Param4 = 2}};
           content.Add(Contents::RegulationID::PSE_RatioParameter, ratios);
         }) {}
 };
@@ -360,7 +356,6 @@ TEST_F(BoostedFighterTest, IsStrongerUntilItFallsAgain) {
   }
   fighter.HPConstantDamage(5000);
   EXPECT_EQ(attack, 1);
-  ActorControlPanel::AutoRecoverCP = false;
 }
 
 struct AilingFighterTest : FighterTest {
@@ -369,26 +364,10 @@ struct AilingFighterTest : FighterTest {
   AilingFighterTest()
       : FighterTest([](Content& content) {
           Contents::Regulation::Element_AbnormalVeltraneCustom::Format ailments;
-          auto& panic = ailments.Information.emplace_back();
-          panic.ID = Panic;
-          panic.ElType = 6;
-          panic.ActivePercentage = 100;
-          panic.SubDuration = 10;
-          auto& wire = ailments.Information.emplace_back();
-          wire.ID = Wire;
-          wire.ElType = 14;
-          wire.ActivePercentage = 100;
-          wire.SubDuration = 6;
-          auto& poison = ailments.Information.emplace_back();
-          poison.ID = Poison;
-          poison.ElType = 5;
-          poison.ActivePercentage = 100;
-          poison.PercentageArg1 = 50;
-          auto& seal = ailments.Information.emplace_back();
-          seal.ID = Seal;
-          seal.ElType = 12;
-          seal.ActivePercentage = 100;
-          seal.Duration = 1;
+          ailments.Information = {{.ID = Panic, .ActivePercentage = 100, .SubDuration = 10, .ElType = 6},
+                                  {.ID = Wire, .ActivePercentage = 100, .SubDuration = 6, .ElType = 14},
+                                  {.ID = Poison, .ActivePercentage = 100, .PercentageArg1 = 50, .ElType = 5},
+                                  {.ID = Seal, .ActivePercentage = 100, .Duration = 1, .ElType = 12}};
           content.Add(Contents::RegulationID::Element_AbnormalVeltraneCustom, ailments);
         }) {}
 };

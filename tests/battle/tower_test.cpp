@@ -16,8 +16,7 @@ struct TowerTest : FighterTest {
   TowerTest()
       : FighterTest([](Content& content) {
           Contents::Regulation::Element_AbnormalVeltraneCustom::Format ailments;
-          auto& burn = ailments.Information.emplace_back();
-          burn.ID = burn.ElType = 1;
+          ailments.Information = {{.ID = 1, .ElType = 1}};  // burn
           content.Add(Contents::RegulationID::Element_AbnormalVeltraneCustom, ailments);
         }) {
     Global::quest->QuestType = QuestRun::QuestStartType::EternalTower;

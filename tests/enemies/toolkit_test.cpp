@@ -48,33 +48,12 @@ void AddEquipment(Battlefield::Content& content) {
   machine.ModelScaleRatio = 3;
   machine.Ty = 0.5f;
   Element_AbnormalVeltraneCustom::Format ailments;
-  auto& stun = ailments.Information.emplace_back();
-  stun.ID = Stun;
-  stun.ElType = 7;
-  stun.Duration = 3;
-  stun.ActivePercentage = 100;
-  auto& shock = ailments.Information.emplace_back();
-  shock.ID = Shock;
-  shock.ElType = 3;
-  shock.Duration = 60;
-  shock.SubDuration = 1;
-  shock.PercentageArg0 = shock.ActivePercentage = 100;
-  auto& mirage = ailments.Information.emplace_back();
-  mirage.ID = Mirage;
-  mirage.ElType = 4;
-  mirage.PercentageArg0 = 50;
-  mirage.ActivePercentage = 100;
-  auto& freeze = ailments.Information.emplace_back();
-  freeze.ID = ShortFreeze;
-  freeze.ElType = 2;
-  freeze.Duration = 1;
-  freeze.ActivePercentage = 100;
-  auto& burn = ailments.Information.emplace_back();
-  burn.ID = Burn;
-  burn.ElType = 1;
-  burn.Duration = 60;
-  burn.SubDuration = 1;
-  burn.PercentageArg0 = burn.ActivePercentage = 100;
+  ailments.Information = {
+      {.ID = Stun, .ActivePercentage = 100, .Duration = 3, .ElType = 7},
+      {.ID = Shock, .ActivePercentage = 100, .Duration = 60, .SubDuration = 1, .PercentageArg0 = 100, .ElType = 3},
+      {.ID = Mirage, .ActivePercentage = 100, .PercentageArg0 = 50, .ElType = 4},
+      {.ID = ShortFreeze, .ActivePercentage = 100, .Duration = 1, .ElType = 2},
+      {.ID = Burn, .ActivePercentage = 100, .Duration = 60, .SubDuration = 1, .PercentageArg0 = 100, .ElType = 1}};
   using ID = Contents::RegulationID;
   content.Add(ID::Element_AbnormalVeltraneCustom, ailments);
   content.Add(ID::EGearmaid_ChipBaseData, chips).Add(ID::EGearmaid_ChipAbilityData, abilities);
