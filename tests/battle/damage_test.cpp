@@ -32,6 +32,11 @@ struct DamageTest : testing::Test {
     }
     return spread;
   }
+  template <class Param>
+  static int64_t After(void (*step)(const Param&, int64_t&), const Param& param, int64_t damage) {
+    step(param, damage);
+    return damage;
+  }
   Engine engine{{.randomSeed = 7}};
   AttackerParam attacker;
   RecieverParam receiver;
@@ -117,27 +122,26 @@ TEST_F(DamageTest, SupportReplacesOneAndAddsToTheRest) {
 }
 
 TEST_F(DamageTest, RatiosRound) {
-  auto change = [](auto step, auto param, int64_t damage) {
-    step(param, damage);
-    return damage;
-  };
   attacker.m_PSEAttackRatio = 1.234f;
-  EXPECT_EQ(change(CalcDamagePSEAttackRatio, attacker, 1000), 1230);
+  EXPECT_EQ(After(CalcDamagePSEAttackRatio, attacker, 1000), 1230);
   receiver.m_PSEDamageRatio = 1.2f;
-  EXPECT_EQ(change(CalcDamagePSEDamageRatio, receiver, 1001), 801);
+  EXPECT_EQ(After(CalcDamagePSEDamageRatio, receiver, 1001), 801);
   receiver.m_DamageGuardRatio = 0.5f;
-  EXPECT_EQ(change(CalcGuardDamageCutRatio, receiver, 7), 4);
+  EXPECT_EQ(After(CalcGuardDamageCutRatio, receiver, 7), 4);
   receiver.m_DamageGuardRatio = 2;
-  EXPECT_EQ(change(CalcGuardDamageCutRatio, receiver, 7), 7);
+  EXPECT_EQ(After(CalcGuardDamageCutRatio, receiver, 7), 7);
   receiver.m_OPRecoveryBonusDamageRatio = 1.25f;
-  EXPECT_EQ(change(CalcDamageOPRecoveryBonusDamageRatio, receiver, 1000), 750);
+  EXPECT_EQ(After(CalcDamageOPRecoveryBonusDamageRatio, receiver, 1000), 750);
+}
 
+TEST_F(DamageTest, PanelsOfATowerTakeThePlaceOfTheBoosts) {
+  attacker.m_PSEAttackRatio = receiver.m_PSEDamageRatio = 1.25f;
   attacker.m_BonusPanelEffectAttackUpRatio = receiver.m_BonusPanelEffectDefenseUpRatio = 1.5f;
-  EXPECT_EQ(change(CalcDamagePSEAttackRatio, attacker, 1000), 1230);
-  m_bIsEnableTowerQuest = true;
-  EXPECT_EQ(change(CalcDamagePSEAttackRatio, attacker, 1000), 1500) << "panels of towers take its place";
-  EXPECT_EQ(change(CalcDamagePSEDamageRatio, receiver, 1000), 500);
-  m_bIsEnableTowerQuest = false;
+  for (const auto& [isTower, dealt, suffered] : {std::tuple{true, 1500, 500}, {false, 1250, 750}}) {
+    m_bIsEnableTowerQuest = isTower;
+    EXPECT_EQ(After(CalcDamagePSEAttackRatio, attacker, 1000), dealt);
+    EXPECT_EQ(After(CalcDamagePSEDamageRatio, receiver, 1000), suffered);
+  }
 }
 
 TEST(AttackID, CountsBelowTheAttacker) {

@@ -149,13 +149,6 @@ TEST_F(RenewalTest, MagsGetHungryAndTheMarketFillsAgain) {
   }
   EXPECT_EQ(energy, 2400 - 240);
   EXPECT_EQ(offers.size(), 2);
-  server.account.details.drive = 10;
-  visit();
-  for (int i = 0; i < 2; ++i) {
-    now = now.AddSeconds(450);
-    visit();
-  }
-  EXPECT_EQ(server.account.details.drive, 13) << "one in five minutes";
   SetDate(4, 2);
   visit();
   EXPECT_EQ(energy, 0);
@@ -166,6 +159,17 @@ TEST_F(RenewalTest, MagsGetHungryAndTheMarketFillsAgain) {
   now = now.AddSeconds(60);
   visit();
   EXPECT_EQ(energy, 540);
+}
+
+TEST_F(RenewalTest, DriveComesBackHoweverOftenThePlayerLooks) {
+  SetDate(4, 1);
+  StandIn server(folder.path / "account.json");
+  server.account.details.drive = 10;
+  for (const int drive : {10, 11, 13}) {
+    Ask<GetLobbyInfoResponse>(server, "GetLobbyInfo", {});
+    EXPECT_EQ(server.account.details.drive, drive);
+    now = now.AddSeconds(450);  // one and a half
+  }
 }
 
 TEST_F(RenewalTest, FriendsRestForAWhile) {

@@ -37,16 +37,15 @@ TEST_F(QuestFightersTest, AQuestStartsWithFullHP) {
   EXPECT_EQ(quest.GetCurrentShieldHP(), 0);
 }
 
-TEST_F(QuestFightersTest, WhatIsWornAndWhatIsBoughtCountInIt) {
+TEST_F(QuestFightersTest, WhatIsWornAndBoughtCountsInAQuest) {
   Contents::Regulation::SpecialEquipment_LimitBreakUnit::Format units;
-  auto& special = units.Information.emplace_back();
-  special.Kind = 5;
-  special.Type = 2;
-  special.Index = 7;
-  special.CPLimitBreak = 10;
-  special.ResistAbnormalType = 2;
-  special.AbnormalResistValue = 30;
-  special.DamageCut = 15;
+  units.Information = {{.Kind = 5,
+                        .Type = 2,
+                        .Index = 7,
+                        .CPLimitBreak = 10,
+                        .ResistAbnormalType = 2,
+                        .AbnormalResistValue = 30,
+                        .DamageCut = 15}};
   rules.Add(Contents::RegulationID::SpecialEquipment_LimitBreakUnit, units);
   Deploy();
   auto unit = Own<Parameter::Item::Addon::BaseData>(KindID::Addon, static_cast<TypeID>(2));

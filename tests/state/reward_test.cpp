@@ -7,10 +7,16 @@
 #include "support/state_test.hpp"
 #include "ui/quick_menu.hpp"
 
-TEST_F(StateTest, ARewardBringsItemsAndNewBalances) {
+namespace {
+struct RewardTest : StateTest {
   Engine engine;
-  Global::quickMenu = SceneObject::New("QuickMenu")->Add<QuickMenu>();
   Tarvex::Common::O::Response::InputItemCodeResParamsModel points;
+
+  RewardTest() { Global::quickMenu = SceneObject::New("QuickMenu")->Add<QuickMenu>(); }
+};
+}  // namespace
+
+TEST_F(RewardTest, BringsItemsAndNewBalances) {
   points.updateFUN = 1;
   points.FUN = 7;
   points.updateAC = 1;  // who doesn't hear of it is asked to buy what he has
@@ -32,8 +38,10 @@ TEST_F(StateTest, ARewardBringsItemsAndNewBalances) {
   RewardItemUtil::AddAmounts(points);
   EXPECT_EQ(Global::account->Account->fun, 14);
   EXPECT_EQ(Global::player->Amass.Corran, 3);
+}
 
-  // Whether an answer tells what has come or what the player has now, it is the same balance.
+// Whether an answer tells what has come or what the player has now.
+TEST_F(RewardTest, ChangesTheSameBalances) {
   constexpr auto ticket =
       static_cast<int64_t>(Definition::Item::ConfirmScratchTicketDef::CONFIRM_SCRATCH_TICKET_LIST[1]);
   points = {1, 11, 1, 12, 1, 13, 1, 14, 1, 15, 1, 16, 1, 17, 1, 18, 1, 19, 1, 20, 1, 21, {{true, 12, ticket, 22}}, {}};
