@@ -100,23 +100,6 @@ TEST_F(AccountInfoTest, TakesWhatTheLobbyTells) {
   lobby.tutorialStatus = {{"BT1"}, {"SF2"}};
   lobby.confirmScratchTicketList = {{ticketOfRarity12, 12, 4}, {ticketOfRarity12 + 1, 12, 9}};
 
-  lobby.fun = 10;
-  lobby.ac = 11;
-  lobby.commonac = 5;
-  lobby.xsac = 4;
-  lobby.photongem = 12;
-  lobby.oprationRecoveryPoint = 13;
-  lobby.OP1ptRecoveryPoint = 14;
-  lobby.actionRecoveryPoint = 15;
-  lobby.rizazOzevPoint = 16;
-  lobby.myshopTicket = 17;
-  lobby.gachaPoint = 18;
-  lobby.leisureInfo = New<Tarvex::Common::O::Leisure::LeisureInfo>();
-  lobby.leisureInfo->coin = 19;
-  lobby.leisureInfo->spTicket = 20;
-  lobby.ispremium = 1;
-  lobby.premiumTime = static_cast<int32_t>(now.ToUnixTime() + 60);
-
   auto account = SetupParameterAccount(lobby, 5);
   EXPECT_EQ(account->bunners.size(), 1u);
   EXPECT_EQ(account->newMailNum, 0u) << "more were read than there are";
@@ -128,11 +111,4 @@ TEST_F(AccountInfoTest, TakesWhatTheLobbyTells) {
   EXPECT_EQ(account->confirmScratchTicketRarity12, 4u);
   EXPECT_EQ(account->GetConfirmScratchTicketRarity(ticketOfRarity12), 4u);
   EXPECT_EQ(account->confirmScratchTicketRarity11 + account->confirmScratchTicketRarity13, 0u);
-  EXPECT_THAT((std::array<int64_t, 11>{account->fun, account->ac, account->plumkinCoin, account->OPRecoveryPoint,
-                                       account->OP1ptRecoveryPoint, account->ActionRecoveryPoint,
-                                       account->RizazOzev_veltrane, account->MyShopTicket, account->GachaPoint,
-                                       account->LeisureCoin, account->SpecialPlayTicket}),
-              testing::ElementsAre(10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20));
-  EXPECT_EQ(account->NonCorvanthACShow(), 2u);
-  EXPECT_TRUE(account->IsPremiumInTime());
 }

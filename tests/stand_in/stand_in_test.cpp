@@ -14,6 +14,7 @@
 #include "engine/local_server.hpp"
 #include "engine/scenes.hpp"
 #include "framework/scene/scene.hpp"
+#include "model/account_info.hpp"
 #include "net/calls/account.hpp"
 #include "net/calls/chips.hpp"
 #include "net/calls/community.hpp"
@@ -49,7 +50,9 @@
 #include "stand_in/content/content.hpp"
 #include "stand_in/content/towers.hpp"
 #include "stand_in/quests.hpp"
+#include "state/global_account.hpp"
 #include "state/global_system.hpp"
+#include "state/wallet.hpp"
 #include "support/run_until.hpp"
 #include "support/temporary_folder.hpp"
 #include "terminal/driver.hpp"
@@ -468,7 +471,7 @@ TEST_F(StandInTest, WhoeverWinsAllRaidsGetsACoin) {
     const auto before = account;
     const int64_t hp = Await(Comm().CoCall(order)).response->receivedUrgentQuest->raidBoss->maxHp;
     if (triggers > 0) EXPECT_EQ(hp, 18'000);  // three times as much, and as many points
-    if (triggers > 0) EXPECT_EQ(account.triggers[1], before.triggers[1] - triggers);
+    EXPECT_EQ(account.triggers[1], before.triggers[1] - triggers);
     EXPECT_LT(account.details.extraDrive, before.details.extraDrive);
     Await(Comm().CoCall(Api::UrgentQuestResult(1, hp, 1, 0, {}, {}, New<Tarvex::Common::O::Quest::PlayReport>(), {})));
     EXPECT_GT(account.raidPoints, before.raidPoints);
@@ -476,6 +479,29 @@ TEST_F(StandInTest, WhoeverWinsAllRaidsGetsACoin) {
     EXPECT_EQ(medals, account.raids.empty());
   }
   EXPECT_EQ(account.plumkinCoin, coins + 1);
+}
+
+TEST_F(StandInTest, PlayersCanSpendWhatTheServerKeepsForThem) {
+  LogIn();
+  auto& account = server->account;
+  account.recoveryPasses = 21;
+  account.actionPasses = 22;
+  account.scapeDolls = 23;
+  account.pointPasses = 24;
+  account.shopTickets = 25;
+  Global::account->Account = AccountSerializer::AccountInformation::SetupParameterAccount(
+      *Await(Comm().CoCall(Api::GetLobbyInfo(1))).response, 0);
+  for (const auto& [currency, amount] : std::map<int64_t, int64_t>{{Wallet::AC, account.ac},
+                                                                   {Wallet::Charge(13), 21},
+                                                                   {Wallet::Charge(14), 22},
+                                                                   {Wallet::Charge(15), 23},
+                                                                   {Wallet::Charge(17), 24},
+                                                                   {Wallet::Charge(18), 25},
+                                                                   {Wallet::Charge(24), account.leisure.coin},
+                                                                   {Wallet::Charge(25), account.leisure.spTicket},
+                                                                   {Wallet::Charge(98), account.fun},
+                                                                   {Wallet::Charge(99), account.plumkinCoin}})
+    EXPECT_EQ(Wallet::Get(currency)->amount, amount) << ItemSerializer::MasterNO::LongToMasterNO(currency).Index;
 }
 
 TEST_F(StandInTest, MarksWhatIsNewUntilThePlayerHasLooked) {
