@@ -121,3 +121,9 @@ void LobbyScreen::ExpectSame() const {
     EXPECT_EQ(here.GetStackCount(), there.GetStackCount()) << told->Name;
   }
 }
+
+void LobbyScreen::ExpectSeenFirst(const char* text, const std::string& button) {
+  driver.Expect(text);
+  driver.Wait(0.5f);
+  EXPECT_THAT(driver.Run("show"), testing::Not(testing::HasSubstr("[" + button + "]")));
+}

@@ -29,6 +29,8 @@ struct LobbyScreen : testing::Test {
   static void OrderToLeave(std::string_view scene);  // from the quick menu
   std::ptrdiff_t Calls(const char* name) const;      // that the server has got
   void ExpectSame() const;                           // client and server hold the same money and goods
+  // What comes by itself is seen before it reacts: the player may still tap.
+  void ExpectSeenFirst(const char* text, const std::string& button);
 
  private:
   bool isLoggedIn_ = false;

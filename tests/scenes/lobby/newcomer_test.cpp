@@ -169,6 +169,7 @@ TEST_F(NewcomerTest, TheLentChipReachesWhomItHasPushedAway) {
 TEST_F(NewcomerTest, MaySkipWhatFollowsAndIsNotLedAgain) {
   auto& account = server.account;
   EnterWithFirstChips();
+  ExpectSeenFirst("Shall I show you how to equip chips?", "UIDialogNoButton");
   driver.Press("UIDialogNoButton");
   Listen("Shall I show you the laboratory", 1);
   driver.Press("UIDialogNoButton");

@@ -79,6 +79,7 @@ TEST_F(QuestResultTest, ShowsEachGainOnceAndAgainAfterARematch) {
   driver.Expect("Friendship: 40/100");
   driver.Press("UITouchNextButton");
   driver.Expect(name + " says thank you!");
+  ExpectSeenFirst("Do you want to be friends?", "UIFriendButton");
   driver.Press("UIFriendButton");
   driver.Expect("You have asked " + name);
   driver.Expect("Plumkin Coins: 3");
@@ -92,7 +93,7 @@ TEST_F(QuestResultTest, ShowsEachGainOnceAndAgainAfterARematch) {
   CloseSummary();
   driver.Expect("Lv: 2 > 3");
   driver.Press("UIScreenTouch");  // anywhere
-  driver.Expect("Grinder");  // the player can carry no more medicine
+  driver.Expect("Grinder");       // the player can carry no more medicine
   driver.Press("UIEndButton");
   driver.Expect("Friendship: 80/100");
   driver.Press("UITouchNextButton");

@@ -359,6 +359,19 @@ TEST_F(QuestTest, DriveForARematchCanBeBought) {
   EXPECT_EQ(server.account.details.drive, 49);
 }
 
+TEST_F(QuestTest, WhomeverThePlayerMeetsCanBeAskedToBeHisFriend) {
+  Depart();
+  driver.Press("Left0");
+  driver.Press("Left0");
+  ExpectSeenFirst("You meet another player", "UIFriendButton");
+  driver.Press("UIFriendButton");
+  driver.Expect("You have asked");
+  driver.Expect("Boss Distance: 100");
+  Open("LobbyScene");
+  driver.Wait(3);
+  EXPECT_EQ(Calls("FriendRequest"), 1);
+}
+
 TEST_F(QuestTest, WhoRefusesFriendshipKeepsNobodyElseFromBeingAsked) {
   int asked = 0;
   server.On([&asked](StandInCall& call, Tarvex::Common::O::Response::FriendRequestResponse&) {
@@ -494,7 +507,7 @@ TEST_F(SurvivalQuestTest, GoesOnWhereItWasInterruptedAndIsRewardedOnce) {
   const float bought = strength();
   driver.Press("UIStopPurchaseButton");
   driver.Press("UIAutoAttackStartButton");
-  driver.Expect("What has brought most");
+  ExpectSeenFirst("What has brought most", "UICloseButton");
   driver.Press("UICheckAllButton");
   for (auto* button : {"UICloseButton", "UICloseButton", "UIStopPurchaseButton", "UICloseButton"}) driver.Press(button);
   driver.Expect("Before phase 3");
@@ -550,6 +563,7 @@ TEST_F(SurvivalQuestTest, KeepsNobodyFromTheNextWhoDoesNotWantToGoOn) {
   Depart();
   driver.Expect("Before phase 1");
   Open("LobbyScene");
+  ExpectSeenFirst("You have left a survival quest", "UIDialogNoButton");
   driver.Press("UIDialogNoButton");
   driver.Expect("UIGotoQuestButton");
   Depart();

@@ -237,6 +237,7 @@ TaskOf<bool> LobbyScene::CoReturnToSurvival() {
   auto question = TextDialog("survival_return_dialog_title", "survival_return_dialog_message", Button::YesNoCustom);
   question->ButtonText = {GetString_UI("survival_return_dialog_return_button"),
                           GetString_UI("survival_return_dialog_end_button")};
+  question->isSudden = true;
   if (co_await Ask(question) != "UIDialogYesButton") {
     save.ForgetSurvival();
     co_return false;

@@ -68,6 +68,7 @@ TaskOf<bool> CoWantsToSkip(int progress) {
   auto question = TextDialog("tutorial_skip_dialog_t_" + number, "tutorial_skip_dialog_b_" + number,
                              DialogManager::ButtonID::YesNoCustom);
   question->ButtonText = {GetString_UI("tutorial_skip_dialog_btn_00"), GetString_UI("tutorial_skip_dialog_btn_01")};
+  question->isSudden = true;
   co_return co_await Ask(question) != "UIDialogYesButton";
 }
 

@@ -43,6 +43,7 @@ Task BattleScene::CoChangeWave() {
     co_await Within(1, [] { return Global::fade->IsFadeEnded(0); });
     if (!isFirst || survival_->points.Points() >= survival_->Price()) {
       const DarkScreen dark(0.2, 0.2, 0.5f);
+      Run(CoLetSee());  // the player may still strike
       if (!isFirst) co_await CoTellPoints();
       co_await CoShop();
     }

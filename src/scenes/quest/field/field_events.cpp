@@ -17,6 +17,7 @@
 #include "state/global_quest_player.hpp"
 #include "ui/line_text.hpp"
 #include "ui/player_text.hpp"
+#include "ui/touch_pause.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Definition::GridEvent;
@@ -121,6 +122,7 @@ Task FieldScene::CoMeetPlayer() {
   const bool isPassing = refusal || Global::quest->IsReOrderQuest;
   const Passing<UIButton> screenTouch{world2D, "UIScreenTouch"};
   screenTouch->object->SetActive(refusal != nullptr);
+  if (!refusal) Run(CoLetSee());  // he may still choose his way
   for (;;) {
     constexpr float glance = 2;
     const Press press = co_await CoNextOrAuto(presses, isPassing, card->back->object->name, glance);

@@ -14,6 +14,7 @@
 #include "state/global_quest.hpp"
 #include "state/window_help.hpp"
 #include "ui/player_text.hpp"
+#include "ui/touch_pause.hpp"
 
 using Contents::Text::Database::GetString_UI;
 
@@ -86,6 +87,7 @@ Task QuestResultScene::CoAskForFriendship(Handle<CompanionWindow> window) {
   question.object->SetActive(true);
   question.ask->Enable(!IsFirstQuest());  // he comes of himself
   if (IsFirstQuest()) co_await CoSay({"tu_0002_n22_b", "tu_0002_n23_b"});
+  Run(CoLetSee());  // a touch has led past the thanks
   for (;;) {
     const Press press = co_await CoNextOrAuto(presses, Global::quest->IsAutoRematch(), question.end->object->name, 1);
     companion.isFriendRequest = question.ask->Sent(press);
