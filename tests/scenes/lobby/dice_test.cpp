@@ -136,6 +136,7 @@ TEST_F(DiceTest, ALoserPaysWithTheFirstThatHeHas) {
 TEST_F(DiceTest, WhoeverStopsAfterADefeatStartsAnew) {
   Enter();
   Play(Defeat);
+  ExpectSeenFirst("Play on from here?", "UIDialogYesButton");
   driver.Press("UIDialogNoButton");
   driver.Expect("UIGotoStartBattleButton");
   EXPECT_EQ(account.leisure.coin, 110);
@@ -169,6 +170,7 @@ TEST_F(DiceTest, WhatTheServerHasBookedIsPaidOnce) {
   Scene::Message("UIGotoStartBattleButton");
   Scene::Message("UIGotoStartBattleButton");
   driver.Press("UIDialogYesButton");
+  ExpectSeenFirst("The connection was lost", "UIDialogNoButton");
   driver.Press("UIDialogYesButton");  // try again
   EXPECT_EQ(account.leisure.point, 2);
   Throw();

@@ -86,6 +86,7 @@ TEST_F(QuestResultTest, ShowsEachGainOnceAndAgainAfterARematch) {
   driver.Press("UINextButton");
   driver.Expect("a new area is open!");
   driver.Press("UINewAreaNext");
+  ExpectSeenFirst("Play again", "UIRematchButton");
   ExpectSameAccount();
   driver.Press("UIRematchButton");
   Win();

@@ -41,7 +41,7 @@ TEST_F(QuestTest, LeadsThroughFightsToItsResultAndHome) {
   driver.Expect("Boss Distance: 200");
   driver.Press("Center0");
   Fight();
-  driver.Expect("Boss Distance: 100");
+  ExpectSeenFirst("Boss Distance: 100", "Center0");
   driver.Press("Center0");
   Fight();
   driver.Expect("QUEST CLEAR");
