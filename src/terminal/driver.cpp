@@ -111,15 +111,16 @@ bool Driver::PassTime() {
   return moves;
 }
 
-// What a frame takes too long the next ones take less. A long wait, as for a scene, isn't made up for, nor is what a slow
-// machine could never catch up with: it would paint nothing any more.
+// What a frame takes too long the next ones make up for without a picture, but no long wait, as for a scene. Where they
+// aren't fast enough even so, the player had better see them.
 void Driver::RealFrame() {
   constexpr float most = 0.1f;
   const auto start = std::chrono::steady_clock::now();
-  Step(late_ >= FrameSeconds());
-  late_ += std::chrono::duration<float>(std::chrono::steady_clock::now() - start).count() - FrameSeconds();
-  if (late_ < 0) std::this_thread::sleep_for(std::chrono::duration<float>(-late_));
-  if (late_ < 0 || late_ > most) late_ = 0;
+  const bool isLate = late_ >= FrameSeconds();
+  Step(isLate);
+  const float over = std::chrono::duration<float>(std::chrono::steady_clock::now() - start).count() - FrameSeconds();
+  late_ = isLate && over > 0 ? 0 : std::min(late_ + over, most);
+  if (late_ < 0) std::this_thread::sleep_for(std::chrono::duration<float>(-std::exchange(late_, 0)));
 }
 
 template <class Condition>

@@ -1,6 +1,8 @@
 #include "terminal/driver.hpp"
 
+#include <chrono>
 #include <gmock/gmock.h>
+#include <thread>
 
 #include "base/file.hpp"
 #include "engine/application.hpp"
@@ -153,4 +155,17 @@ TEST_F(DriverTest, AnInterruptEndsTheCommandThatRuns) {
   EXPECT_FALSE(Driver::Interrupt());
   EXPECT_THAT([&] { driver.Run("wait 1000"); }, ThrowsMessage<StepFailed>("interrupted"));
   driver.Run("wait 0.1");
+}
+
+TEST_F(DriverTest, SlowPicturesDoNotSlowTheGameButASlowMachineShowsThemToo) {
+  constexpr int frames = 20;
+  for (const bool isMachineSlow : {false, true}) {
+    int pictures = 0;
+    driver.onFrame = [&](bool isLate) {
+      pictures += !isLate;
+      if (!isLate || isMachineSlow) std::this_thread::sleep_for(std::chrono::milliseconds(isMachineSlow ? 20 : 150));
+    };
+    for (int i = 0; i < frames; ++i) driver.RealFrame();
+    EXPECT_EQ(pictures >= frames / 2, isMachineSlow) << pictures;
+  }
 }
