@@ -290,7 +290,12 @@ static void FitIn(SDL_Window* window) {
   SDL_Rect room;
   int width, height, top = 0, left = 0, bottom = 0, right = 0;
   SDL_GetWindowSize(window, &width, &height);
-  SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right);
+  // It gets its title a moment after it has opened.
+  for (int waits = 0; waits < 10 && SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right) == 0 && top == 0;
+       ++waits) {
+    SDL_Delay(10);
+    SDL_PumpEvents();
+  }
   if (SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &room) == 0 &&
       (left + width + right > room.w || top + height + bottom > room.h))
     SDL_MaximizeWindow(window);
