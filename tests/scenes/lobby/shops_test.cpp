@@ -397,7 +397,7 @@ TEST_F(ShopsTest, OffersWhatAPriceNamesAndNothingElse) {
     EnterShop("ShopListItem0");
     driver.Press("ButtonItem0");
     driver.Press("ButtonItem0");
-    driver.Expect("You Have: " + ToText(held));
+    driver.Expect("You Have: " + ToText(held) + "\n");  // not 10 instead of 1
   }
 }
 
