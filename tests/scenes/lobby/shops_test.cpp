@@ -306,6 +306,24 @@ TEST_F(ShopsTest, TurnsAllChipsOfRareEnemiesIntoPoints) {
   ExpectSame();
 }
 
+TEST_F(ShopsTest, TheListOfExchangesStaysWhereItWasAndKnowsWhatAVisitHasBrought) {
+  Enter(Request::DirectGotoRecycleShopItemList);
+  driver.Flick("ShopListItem3", {0, 400});
+  driver.Wait(1);
+  driver.Expect("Rare enemy points: 0");
+  driver.ExpectGone("(rows 0 to");
+  driver.Press("ShopListItem3");
+  driver.Press("ButtonItem0");
+  driver.Press("UIDecisionButton");
+  driver.Press("UIDialogFirstButton");
+  AnswerAndClose();
+  driver.Press("UIReturnButton");
+  driver.Expect("Choose a shop");
+  driver.Wait(1);
+  driver.ExpectGone("(rows 0 to");
+  driver.ExpectGone("Rare enemy points: 0");
+}
+
 TEST_F(ShopsTest, AsksBeforeItTakesAStrengthenedChipWithAllOthers) {
   const std::tuple<int, int, std::string> chips[]{{30, 1, "Thorn Lv.30"}, {5, 4, "Thorn Lv.5, Ability Lv.4"}};
   for (auto& [level, ability, name] : chips) {
