@@ -10,6 +10,7 @@
 #include "engine/engine.hpp"
 #include "engine/render.hpp"
 #include "engine/scenes.hpp"
+#include "state/global_friend.hpp"
 #include "support/allocations.hpp"
 #include "support/temporary_folder.hpp"
 #include "terminal/driver.hpp"
@@ -36,6 +37,9 @@ struct PlayerFigureTest : testing::Test {
     figure->Show(look);
     for (int frame = 0; !figure->IsDone() && frame < 5000; ++frame) driver.Frame();
     ASSERT_TRUE(figure->IsDone());
+  }
+  void AwaitCharacters() {
+    for (int frame = 0; !Global::playerManager->IsDonePreparation() && frame < 20000; ++frame) driver.Frame();
   }
   bool IsSeen(PlayerFigure::PartID part) const { return figure->Part(part)->GetBelow<MeshRenderer>(true)->IsEnabled(); }
 };
@@ -114,10 +118,22 @@ TEST_F(PlayerFigureTest, CharactersDontDependOnTheirFigures) {
   ASSERT_TRUE(players.playerCharacter);
   EXPECT_FALSE(players.supportUser);
   EXPECT_FALSE(players.IsDonePreparation());
-  for (int frame = 0; !players.IsDonePreparation() && frame < 20000; ++frame) driver.Frame();
+  AwaitCharacters();
   EXPECT_TRUE(players.playerCharacter->IsDone());
   players.RenewPlayer();
   players.DestroyCharacters();
   EXPECT_FALSE(players.playerCharacter);
   EXPECT_TRUE(players.IsDonePreparation());
+}
+
+TEST_F(PlayerFigureTest, AFriendHasLooksOfHisOwn) {
+  using Definition::Gender;
+  PlayerManager& players = *Global::playerManager;
+  Global::friend_->Companion = 1;
+  for (const Gender gender : {Gender::Male, Gender::Female}) {
+    Global::friend_->Avatar.Gender = gender;
+    players.CreateFriend();
+    AwaitCharacters();
+    EXPECT_EQ(players.supportUser->Figure->GetConfiguration()->RealGender, gender);
+  }
 }

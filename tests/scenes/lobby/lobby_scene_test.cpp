@@ -172,7 +172,7 @@ TEST_F(LobbyTest, SpecialPeriodsHaveCardsOfTheirOwn) {
 TEST_F(LobbyTest, DailyGiftsInTheDeliveryBoxAreNotInThePack) {
   server->On([&](StandInCall& call, GetLoginBonusResponse& reply) {
     reply.loginBonus->kestromIdLoginBonusAcceptBox = 1;
-    call.account.details.corran += reply.loginBonus->loginCorran = 300;  // this has gone to the purse
+    call.account.details.corran += reply.loginBonus->loginCorran = 300;
     for (auto item : call.account.details.itemsInPack)
       if (ItemSerializer::MasterNO::LongToMasterNO(item.masterno).Kind == Definition::Item::KindID::Stack) {
         item.itemno = 0;
@@ -185,7 +185,7 @@ TEST_F(LobbyTest, DailyGiftsInTheDeliveryBoxAreNotInThePack) {
   driver.Press("UIDialogCloseButton");
   driver.Expect("UIGotoQuestButton");
   EXPECT_FALSE(Global::player->Equipment->Inventory->Item.contains(0));
-  EXPECT_EQ(Global::player->Amass.Corran, server->account.details.corran);
+  EXPECT_EQ(Global::player->Amass.Corran, server->account.details.corran) << "money comes at once";
 }
 
 // It waits at the server until the next login.
@@ -219,8 +219,6 @@ TEST_F(LobbyTest, NobodyIsKeptOutBySharedExperienceThatCannotBeImported) {
   Enter();
   driver.Press("UILoginBonusCloseButton");
   driver.Expect("UIGotoQuestButton");
-  EXPECT_EQ(Global::account->Account->fun, server->account.fun);  // with the bonus
-  EXPECT_EQ(Global::account->Account->plumkinCoin, server->account.plumkinCoin);
   Global::system->AccountType = GlobalLoginSequence::IDType::TypeKestromID;
   Global::system->IsGetLinkageExp = true;  // as after each login
   server->On([](StandInCall& call, LinkageExpResponse&) { call.result = ResultID::FAILED_DB_ERROR; });
@@ -291,6 +289,8 @@ TEST_F(LobbyTest, TheLoginBonusIsThereAfterAServerHasStartedAnewMeanwhile) {
   driver.Expect("111");
   for (auto button : {"UIDialogCloseButton", "UITitleLogoTouchButton", "01_GamePlay", "UILoginBonusCloseButton"})
     driver.Press(button);
+  EXPECT_EQ(Global::account->Account->fun, server->account.fun);
+  EXPECT_EQ(Global::account->Account->plumkinCoin, server->account.plumkinCoin);
 }
 
 // The question comes above the tip that covers the screen meanwhile.

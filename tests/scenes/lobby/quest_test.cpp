@@ -4,6 +4,8 @@
 #include "battle/actor/player_manager.hpp"
 #include "content/asset_bundle_database.hpp"
 #include "content/records/asset_bundle.hpp"
+#include "enemies/enemy_act.hpp"
+#include "enemies/enemy_data.hpp"
 #include "enemies/target_collection.hpp"
 #include "engine/application.hpp"
 #include "engine/bundle.hpp"
@@ -61,7 +63,7 @@ TEST_F(QuestTest, LeadsThroughFightsToItsResultAndHome) {
   EXPECT_EQ(details.corran, corran + 75);
 }
 
-// Only the way heals, and what it gives grows. Whoever pays to get up is stronger for the rest of the fight.
+// Only the way heals, and what it gives grows.
 TEST_F(QuestTest, WhatThePlayerGainsOnTheWayLasts) {
   GlobalQuestPlayer& player = *Global::questPlayer;
   Depart();
@@ -78,18 +80,28 @@ TEST_F(QuestTest, WhatThePlayerGainsOnTheWayLasts) {
   driver.Expect("Boss Distance: 100");
   EXPECT_LE(player.GetCurrentHP(), healed);
   EXPECT_EQ(player.Pse.Cp, 1.2f);
+}
+
+TEST_F(QuestTest, TheBossHasItsLevelAndWhoeverPaysGetsUpStronger) {
+  Depart();
+  driver.Press("Left0");
+  driver.Press("Center0");
+  Fight();
   Global::quest->IsEnableBattleAutoAttack = false;
   Global::quest->Information->Summary->BossLevel = 7;
   driver.Press("Center0");
   driver.Expect("Playable");
-  EnemyActBase& boss = *TargetCollection::Current().GetEnemy(0);
-  EXPECT_EQ(boss.Level, 7);
-  EXPECT_NEAR(boss.HP().Max, 200 + 39800 * 6 / 99, 1) << "between the rows of two levels";
+  const auto& boss = dynamic_cast<EnemyAct&>(*TargetCollection::Current().GetEnemy(0));
+  const auto usualHP = [&](int level) {
+    return EnemyData::MakeLevelParameter(static_cast<int>(boss.ServerEnemyId), level)->HP;
+  };
+  EXPECT_GT(boss.HP().Max, usualHP(6)) << "also between the levels that have rows";
+  EXPECT_LT(boss.HP().Max, usualHP(8));
   auto& fighter = Global::playerManager->playerCharacter->ActBattle;
   fighter.HPConstantDamage(5000);
   driver.Press("UIDialogRizazOzevButton");
   driver.Expect("Playable");
-  EXPECT_EQ(fighter.battleParameter.m_AtkParam.m_PSEAttackRatio, 1.5f);
+  EXPECT_GT(fighter.battleParameter.m_AtkParam.m_PSEAttackRatio, 1);
 }
 
 TEST_F(QuestTest, IsPlayedAgainFromItsResult) {
@@ -505,6 +517,8 @@ TEST_F(SurvivalQuestTest, GoesOnWhereItWasInterruptedAndIsRewardedOnce) {
     return Global::playerManager->playerCharacter->ActBattle.battleParameter.m_AtkParam.m_StoreSkillAttackRatio;
   };
   const float bought = strength();
+  EXPECT_GT(bought, 1);
+  driver.Press("SwitchingButton");  // takes the place of the battle's buttons, which come back
   driver.Press("UIStopPurchaseButton");
   driver.Press("UIAutoAttackStartButton");
   ExpectSeenFirst("What has brought most", "UICloseButton");

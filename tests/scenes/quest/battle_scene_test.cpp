@@ -248,18 +248,6 @@ TEST_F(BattleSceneTest, WhoeverCallsHisFriendDoesNotAttackByThat) {
   EXPECT_LT(Until([&] { return player.GetActID() != ActorPartial::ActID::Idle; }, 1), 0);
 }
 
-TEST_F(BattleSceneTest, TheFriendHasLooksOfHisOwn) {
-  using Definition::Gender;
-  Global::friend_->Companion = 1;
-  const auto& players = *Global::playerManager;
-  for (const Gender gender : {Gender::Male, Gender::Female}) {
-    Global::friend_->Avatar.Gender = gender;
-    Global::playerManager->CreateFriend();
-    ASSERT_GE(Until([&] { return players.IsDonePreparation(); }), 0);
-    EXPECT_EQ(players.supportUser->Figure->GetConfiguration()->RealGender, gender);
-  }
-}
-
 TEST_F(BattleSceneTest, ChipsAreUsedByTouch) {
   auto chip = New<Parameter::Item::Chip::BaseData>();
   chip->Index = 901;
