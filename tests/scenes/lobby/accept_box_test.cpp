@@ -305,13 +305,10 @@ TEST_F(AcceptBoxTest, RulesForAutomaticSaleAreKeptOnlyWhenSaved) {
   EXPECT_EQ(server.account.autoSell.weaponMaxRare, 1);
   EXPECT_EQ(server.account.autoSell.weaponElementNum, 8);
   driver.Press("ChipTabButton");
-  driver.Press("RarityLeftArrow");
   for (const bool isFirstVisit : {false, true}) {  // after which the server hears of the rules in any case
+    Open("LobbyAutoSaleSettingScene");
     Global::quickMenu->uiParameter.isAllSaleSettingEmpty = isFirstVisit;
-    if (isFirstVisit) {
-      Open("LobbyAutoSaleSettingScene");
-      driver.Press("RarityLeftArrow");
-    }
+    driver.Press("RarityLeftArrow");
     driver.Press("UIReturnButton");
     driver.Press("UIDialogYesButton");  // it is forgotten
     driver.Expect("LobbyScene");

@@ -52,14 +52,13 @@ TEST_F(DepotTest, WhatIsWornStays) {
 }
 
 TEST_F(DepotTest, WhatIsWornDoesNotGoToTheSharedDepot) {
+  constexpr int64_t armPlate = 20000019;
   details.palettes.resize(1);
-  for (auto& item : details.itemsInPack)
-    if (ItemSerializer::MasterNO::LongToMasterNO(item.masterno).Kind == Definition::Item::KindID::Addon)
-      details.palettes[0].Unit_ARM = static_cast<uint64_t>(item.itemno);
-  const auto worn = static_cast<int64_t>(details.palettes[0].Unit_ARM);
-  std::erase_if(details.itemsInPack, [=](auto& item) { return item.itemno != worn; });
+  details.palettes[0].Unit_ARM = armPlate;
+  std::erase_if(details.itemsInPack, [](auto& item) { return item.itemno != armPlate; });
   Open("LobbyLinkageDepotScene");
   driver.Press("UIUnitTab");
+  driver.Expect("Arm Plate");
   EXPECT_ANY_THROW(driver.Press("ButtonRight0"));
 }
 

@@ -84,12 +84,11 @@ TEST_P(GivingTest, WhatIsLockedOrInUseStays) {
   WithoutPracticeGear();
   account.Give(MakeChip("Star", 1));  // a second one
   const StandInAccount first = account;
-  enum { Locked, InUse, Free };
-  for (const int state : {Locked, InUse, Free}) {
-    SCOPED_TRACE(state);
+  for (const std::string_view state : {"locked", "in use", "free"}) {
+    SCOPED_TRACE(testing::Message() << way.scene << ": " << state);
     account = first;
-    for (auto& item : account.details.itemsInPack) StandInGoods::Lock(item, state == Locked);
-    if (state == InUse) UseEverything();
+    for (auto& item : account.details.itemsInPack) StandInGoods::Lock(item, state == "locked");
+    if (state == "in use") UseEverything();
     const int before = Pieces();
     LogIn();
     Global::loginSequence->recvLogin2ndPassFlag = 1;
@@ -103,6 +102,6 @@ TEST_P(GivingTest, WhatIsLockedOrInUseStays) {
     for (int step = 0; step < 5; ++step)
       for (auto* control : {"UIDialogYesButton", "UIDialogPlumkinCoinButton", way.give})
         if (Tries(control)) break;
-    EXPECT_EQ(Pieces() < before, state == Free);
+    EXPECT_EQ(Pieces() < before, state == "free");
   }
 }

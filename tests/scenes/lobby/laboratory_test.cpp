@@ -187,7 +187,7 @@ TEST_F(LaboratoryTest, SuggestsNothingThatThePlayerWouldMiss) {
   stones->Dynamic.Level = 6;  // somebody has ground it
   EXPECT_FALSE(isSuggested());
   stones->Dynamic.Level = 1;
-  stones->Index = 6413;
+  stones->Index = 6413;  // which the player chooses himself or not at all
   EXPECT_FALSE(isSuggested());
 
   EXPECT_FALSE(ChipMaterial::ForAbility(Own(Frost)).empty());

@@ -363,7 +363,7 @@ TEST_F(MarketTest, AFullMarketTakesNoMore) {
   ExpectSame();
 }
 
-TEST_F(MarketTest, NothingIsOfferedThatOthersCouldNotHaveOrThatIsLostWithIt) {
+TEST_F(MarketTest, OffersNothingThatIsBoundAndNoStarGemsUnasked) {
   Enter();
   for (auto& [itemNO, item] : Global::player->Equipment->Inventory->Item) {
     if (auto* weapon = dynamic_cast<Parameter::Item::Weapon::BaseData*>(item.get())) weapon->Dynamic.IsOwnerShip = true;

@@ -114,25 +114,21 @@ TEST_F(PaletteTest, SaysWhyAChipDoesNotGoIntoTheSlot) {
 
 TEST_F(PaletteTest, AsksBeforeAnotherWeaponTakesChipsOut) {
   Open("LobbyEquipmentScene");
-  const auto canUse = [](Definition::WeaponType type) {
-    return [=](auto& chip) { return GlobalItem::CheckEquipableChip(type, *chip); };
-  };
-  auto arts = Global::item->GetRegularChip();  // of swords
-  std::erase_if(arts, canUse(Definition::WeaponType::AssaultRifle));
-  std::erase_if(arts, std::not_fn(canUse(Definition::WeaponType::Sword)));
-  ASSERT_FALSE(arts.empty());
-  for (const bool isUseless : {true, false}) {
-    const int64_t chip = isUseless ? arts[0]->ItemNO : Star;
+  using enum Definition::WeaponType;
+  const auto chips = Global::item->GetRegularChip();
+  const auto art = std::ranges::find_if(chips, [](auto& chip) {
+    return GlobalItem::CheckEquipableChip(Sword, *chip) && !GlobalItem::CheckEquipableChip(AssaultRifle, *chip);
+  });
+  ASSERT_NE(art, chips.end());
+  for (auto* button : {"ChipWeapon", "ViewNameButton", "UIReturnButton"}) driver.Press(button);
+  for (auto& [chip, question] :
+       {std::pair((*art)->ItemNO, "This weapon needs other chips"), {Star, "Some chips cost too much"}}) {
+    Global::player->Amass.ChipCostMax = 20;
     PaletteEdits::PutChip(PaletteEdits::InUse(), ChipSlot::Slot1, chip);
-    if (!isUseless) Global::player->Amass.ChipCostMax = 10;  // as if the old weapon made it cheaper
-    driver.Press("ChipWeapon");
-    if (isUseless) driver.Press("ViewNameButton");
-    driver.Press("Long Rifle");
-    driver.Press("UIEquipButton");
-    driver.Expect(isUseless ? "This weapon needs other chips" : "Some chips cost too much");
-    driver.Press("UIDialogNoButton");
-    driver.Press("UICloseButton");
-    driver.Press("UIReturnButton");
+    Global::player->Amass.ChipCostMax = 10;  // as if the old weapon made chips cheaper
+    for (auto* button : {"ChipWeapon", "Long Rifle", "UIEquipButton"}) driver.Press(button);
+    driver.Expect(question);
+    for (auto* button : {"UIDialogNoButton", "UICloseButton", "UIReturnButton"}) driver.Press(button);
     EXPECT_EQ(PaletteEdits::InUse().Chip[0].ItemNO, chip);
   }
 }

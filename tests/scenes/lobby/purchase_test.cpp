@@ -461,7 +461,7 @@ TEST_F(PurchaseTest, WhoHasExactlyThePricePaysItOnce) {
   for (auto& [buy, type, buttons] : cases) {
     SCOPED_TRACE(type);
     Product product = *FindACShopItem(type);
-    const auto price = static_cast<uint32_t>(std::exchange(product.item.ACPrice, 1));  // when the shop was opened
+    const auto price = static_cast<uint32_t>(std::exchange(product.item.ACPrice, 1));  // what he was shown
     client->server.served.clear();
     held = client->server.account.ac = price - 1;
     shop.Run(shop.CoSpend(buy(product)));

@@ -42,6 +42,12 @@ struct EquipmentEditorsTest : LobbyScreen {
     driver.Press("UIReturnButton");
     driver.Expect("LobbyScene");
   }
+  void LeaveRefused() {  // the server doesn't take what the player has put on, and he stays
+    server.On(
+        [](StandInCall& call, Response::ChangeEquipResponse&) { call.result = ResultID::FAILED_ITEM_NOT_HAVING; });
+    driver.Press("UIReturnButton");
+    driver.Press("UIDialogCloseButton");
+  }
   // Another chip of the pack like Thorn, which costs so much under others.
   int64_t AddThorn(int linkCost) {
     auto chip = details.itemsInPack[3];
@@ -286,9 +292,7 @@ TEST_F(EquipmentEditorsTest, ClothesAreChangedInOneRequest) {
   driver.Press("ChipCostume");
   driver.Press("Field Dress");
   driver.Press("UIEquipButton");
-  server.On([](StandInCall& call, Response::ChangeEquipResponse&) { call.result = ResultID::FAILED_ITEM_NOT_HAVING; });
-  driver.Press("UIReturnButton");
-  driver.Press("UIDialogCloseButton");
+  LeaveRefused();
   driver.Expect("Gala Dress");
   Leave();
 }
@@ -309,9 +313,7 @@ TEST_F(EquipmentEditorsTest, CastsWearParts) {
   driver.Press("ChipParts2");
   driver.Press("Steel Arms");
   driver.Press("UIEquipButton");
-  server.On([](StandInCall& call, Response::ChangeEquipResponse&) { call.result = ResultID::FAILED_ITEM_NOT_HAVING; });
-  driver.Press("UIReturnButton");
-  driver.Press("UIDialogCloseButton");
+  LeaveRefused();
   driver.Expect("Brass Arms");
 }
 
