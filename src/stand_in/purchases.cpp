@@ -36,9 +36,9 @@ const std::vector<ACShopItem>& ShopItems() {
       int64_t masterNo;
       const char* name;
       int price, coins = 0, size = 0;
-    } rows[]{{PREMIUMSET_30DAY, "Premium set for 30 days", 1200},
-             {PREMIUMSET_60DAY, "Premium set for 60 days", 2200},
-             {PREMIUMSET_90DAY, "Premium set for 90 days", 3000},
+    } rows[]{{PREMIUMSET_30DAY, "30-day premium set", 1200},
+             {PREMIUMSET_60DAY, "60-day premium set", 2200},
+             {PREMIUMSET_90DAY, "90-day premium set", 3000},
              {HEALDRIVE, "Drive recovery", 100, 1},
              {EXTENDCHIPPACK, "Room for 10 chips", 100, 1},
              {OPRECOVERY, "Extra drive recovery", 100},

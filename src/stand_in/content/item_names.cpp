@@ -17,9 +17,9 @@ void AddItemNames(StandInContent& content) {
     TypeID type;
     int index;
     const char* name;
-  } Tickets[]{{TypeID::StackTicket, 0, "Premium set for 30 days"}, {TypeID::StackTicket, 1, "Premium set for 60 days"},
-              {TypeID::StackTicket, 2, "Premium set for 90 days"}, {TypeID::StackTicket, 26, "Premium set for a day"},
-              {TypeID::StackPass, 6, "Ticket for a draw"},         {TypeID::StackPass, 7, "Gold ticket for a draw"}};
+  } Tickets[]{{TypeID::StackTicket, 0, "30-day premium set"}, {TypeID::StackTicket, 1, "60-day premium set"},
+              {TypeID::StackTicket, 2, "90-day premium set"}, {TypeID::StackTicket, 26, "1-day premium set"},
+              {TypeID::StackPass, 6, "Ticket for a draw"},    {TypeID::StackPass, 7, "Gold ticket for a draw"}};
   std::map<Contents::TextID, Item::Format> tables;
   for (auto& [type, index, name] : Tickets)
     AddRow<Assign::Type4Int>(tables[Database::GetTextID(KindID::Stack, type, 0)],

@@ -331,7 +331,7 @@ TEST_F(CountersTest, TicketsLengthenPremiumStatus) {
 
   Scene::request = Request::DirectGotoUsePremiumSet;
   Enter("LobbyACShopScene");
-  driver.Expect("Premium set for 30 days × 2");
+  driver.Expect("30-day premium set × 2");
   driver.Expect("never used");
   Global::account->Account->premiumTime = server.account.premiumTime = end(10);
   LoseReplyTo("UsePremiumSet");
@@ -340,7 +340,7 @@ TEST_F(CountersTest, TicketsLengthenPremiumStatus) {
   driver.Press("UIDialogYesButton");  // try again
   driver.Expect("Days added: 30");
   driver.Press("UIDialogCloseButton");
-  driver.Expect("Premium set for 30 days × 1");
+  driver.Expect("30-day premium set × 1");
   EXPECT_EQ(server.account.premiumTime, end(40));
   EXPECT_EQ(Global::account->Account->premiumTime, end(40));
 
@@ -354,7 +354,7 @@ TEST_F(CountersTest, TicketsLengthenPremiumStatus) {
   driver.Press("UIDialogPremiumYesButton");
   driver.Press("UIDialogCloseButton");
   EXPECT_EQ(Global::account->Account->premiumTime, end(30));
-  driver.Expect("Premium set for 30 days × 0");
+  driver.Expect("30-day premium set × 0");
   ExpectSame();
 }
 
