@@ -227,7 +227,7 @@ void ItemDetail::ShowEgg() {
                               {"Strike", egg.AddStrike},
                               {"FireArm", egg.AddFireArm},
                               {"Technic", egg.AddTechnic},
-                              {"Skill", egg.AddSkill}})
+                              {"Workmanship", egg.AddSkill}})
     gains.push_back({name, With("ItemDetail_Egg_ParamFormat", value)});
   blocks_.Lines(gains, 3);
   if (egg.Attribute != MagicAttribute::None) {
