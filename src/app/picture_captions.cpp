@@ -66,6 +66,7 @@ void RegisterPictureCaptions() {
       {"FireArmDefence", "Shooting defence"},
       {"FireArm", "Shooting"},
       {"TechnicDefence", "Technique defence"},
+      {"Place/Technic", "Arts and techniques"},
       {"Technic", "Techniques"},
       {"Workmanship", "Dexterity"},
       {"UIRecommendEquipment", "Recommended"},
