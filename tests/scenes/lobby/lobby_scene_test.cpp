@@ -538,11 +538,11 @@ TEST_F(LobbyTest, TellsTwiceThatTheOtherGameHasRaisedTheLevel) {
   driver.Press("UIGotoOtherButton");
   driver.Press("UIGotoCharacterButton");
   driver.Press("UIReturnButton");
-  driver.Expect("Experience from the other game");
+  driver.Expect("The sibling game has raised");
   driver.Wait(25);
-  driver.Expect("Experience from the other game");
+  driver.Expect("The sibling game has raised");
   driver.Wait(25);
-  driver.ExpectGone("Experience from the other game");
+  driver.ExpectGone("The sibling game has raised");
 }
 
 TEST(QuickMenuEntriesTest, FindsTheButtonUnderWhichAScreenStands) {
