@@ -56,7 +56,7 @@ void AcceptBoxListUI::Show(const AcceptBoxEntry& entry, bool isChecked, bool can
   uiHalvardItemIcon->Setup(ItemSerializer::CommonData::IsRequireVisibleNIcon(entry.masterNO, entry.modelID),
                            entry.IsVisibleHalvardTradableIcon());
   halvardOnlyItemIcon->object->SetActive(!ItemSerializer::CommonData::IsClassicAvailableItem(entry.masterNO));
-  halvardOnlyItemIcon->text = GetString_UI("corvanth_item_dummy");
+  halvardOnlyItemIcon->text = GetString_UI("corvanthreboot_item_dummy");
 }
 
 void AcceptBoxListWindow::OnBuilt() {
