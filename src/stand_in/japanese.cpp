@@ -55,7 +55,7 @@ bool IsForPlayers(std::string_view member, std::string_view text) {
                                        "title",   "titlelist", "comment", "body",         "subject",
                                        "message", "note",      "detail",  "attention",    "itemlist"};
   const bool isProse = std::ranges::any_of(text, [](char c) { return std::isupper(static_cast<unsigned char>(c)); }) &&
-                       !Contains(text, "/pages") && !Contains(text, "://");
+                       !Contains(text, "/pages") && !Contains(text, "://") && !Contains(text, "yyyy");
   const std::string name = Lower(member);
   return isProse && std::ranges::any_of(Endings, [&](auto ending) { return name.ends_with(ending); });
 }
