@@ -354,6 +354,30 @@ TEST_F(BattleSceneTest, AsksWhetherToGoOnAfterABreak) {
   EXPECT_TRUE(Reaches("Playable"));
 }
 
+// Some interruptions end by themselves, or after he has answered.
+TEST_F(BattleSceneTest, WhoeverLeavesDuringAnInterruptionIsAskedAfterIt) {
+  Open({101});
+  ASSERT_TRUE(Reaches("Playable"));
+  EnemyBatch::SetStopAll(true);
+  Global::playerManager->playerCharacter->ActBattle.HPConstantDamage(5000);
+  driver.Press("UIDialogRizazOzevButton");
+  engine.ApplicationFocus(false);
+  EXPECT_TRUE(Reaches("ResumeBattle"));
+  driver.Press("UIDialogOK2Button");  // at the terminal
+  driver.Wait(0.5f);
+  EXPECT_EQ(Battle().StateText(), "Playable");
+
+  quest->QuestType = QuestRun::QuestStartType::Survival;  // without the points that its shop takes
+  auto& survival = *(quest->SurvivalInformation = New<Parameter::Quest::Survival>());
+  survival.battleRule = {.initLevel = 1, .maxLevel = 1, .totalEnemyCost = 1};
+  survival.phaseList = {{.ratioHP = 1}};
+  survival.enemyLabels = {{.cost = 1}};
+  survival.enemyPops = {{.popCount = 1}};
+  Open({101});
+  engine.ApplicationFocus(false);
+  EXPECT_TRUE(Reaches("ResumeBattle"));
+}
+
 TEST_F(BattleSceneTest, RematchesGoOnWhenTheWindowIsPutAwayBeforeTheFight) {
   quest->IsReOrderQuest = true;
   Open({101});

@@ -278,7 +278,8 @@ Task BattleScene::CoFight() {
       input_.RequestRelease(Inputter::Player);  // the finger that drew a bow may have left meanwhile
       const bool hasGoneOn =
           interruption == &BattleScene::CoQuickTimeEvent || interruption == &BattleScene::CoChangePhase;
-      isBack_ &= hasGoneOn;  // otherwise the player has seen that the fight stands still
+      // Otherwise the player has seen that the fight stands still, unless he has left meanwhile.
+      isBack_ &= hasGoneOn || (isAway_ && interruption != &BattleScene::CoResume);
     }
   }
 }
@@ -451,6 +452,6 @@ void BattleScene::CallMessage(const std::string& message, const Any& parameter) 
 void BattleScene::OnPause(bool isPaused) { OnFocus(!isPaused); }
 
 void BattleScene::OnFocus(bool isFocused) {
-  isBack_ |= isFocused ? isAway_ : !FightsByItself();
+  isBack_ = isFocused ? isBack_ || isAway_ : !FightsByItself();
   isAway_ = !isFocused;
 }
