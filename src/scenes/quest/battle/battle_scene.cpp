@@ -278,8 +278,7 @@ Task BattleScene::CoFight() {
       input_.RequestRelease(Inputter::Player);  // the finger that drew a bow may have left meanwhile
       const bool hasGoneOn =
           interruption == &BattleScene::CoQuickTimeEvent || interruption == &BattleScene::CoChangePhase;
-      // Otherwise the player has seen that the fight stands still, unless he has left meanwhile.
-      isBack_ &= hasGoneOn || (isAway_ && interruption != &BattleScene::CoResume);
+      isBreakWanted_ &= hasGoneOn || isAway_;  // otherwise the player has seen that the fight stands still
     }
   }
 }
@@ -295,7 +294,7 @@ BattleScene::Interruption BattleScene::FindInterruption(bool isDown) {
   if (IsPhaseOver()) return &BattleScene::CoChangePhase;
   if (survival_ && survival_->IsPhaseOver() && battleManager->IsPossible(Mode::ExtraMenu))
     return &BattleScene::CoChangeWave;
-  if (std::exchange(isBack_, false)) return &BattleScene::CoResume;
+  if (std::exchange(isBreakWanted_, false)) return &BattleScene::CoResume;
   if (std::exchange(isAutoRematchEndWanted_, false)) return &BattleScene::CoEndAutoRematch;
   return nullptr;
 }
@@ -452,6 +451,6 @@ void BattleScene::CallMessage(const std::string& message, const Any& parameter) 
 void BattleScene::OnPause(bool isPaused) { OnFocus(!isPaused); }
 
 void BattleScene::OnFocus(bool isFocused) {
-  isBack_ = isFocused ? isBack_ || isAway_ : !FightsByItself();
+  isBreakWanted_ = isFocused ? isBreakWanted_ || isAway_ : !FightsByItself();
   isAway_ = !isFocused;
 }

@@ -166,8 +166,9 @@ class BattleScene : public BattleBaseScene {
   Child<Battle::BattleActorAI> autoBattle_{world3D, "AutoBattle"};
   Interruption wantedMenu_ = nullptr;
   bool isAutoRematchEndWanted_ = false;
-  bool isAway_ = false, isBack_ = false;  // the player
-  bool isResumed_ = false;                // the player wants to fight on
+  bool isAway_ = false;  // the player uses another window
+  bool isBreakWanted_ = false;
+  bool isResumed_ = false;  // the player wants to fight on
   bool isSkipped_ = false, isTouched_ = false, isFriendThere_ = false;
   UIOptionWindow::SettingType lastSettings_ = UIOptionWindow::SettingType::None;
   Presses presses_;             // for the window about rematches
