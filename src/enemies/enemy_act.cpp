@@ -143,9 +143,9 @@ void EnemyAct::OnFrame() {
     turnPart_ = 0;
     CheckDeath();
     if (!IsPosed() && aiDelay_ >= 0) aiDelay_ -= DeltaSecond;
-    if (IsDeadHP()) {
-      if (isDying_) Disappear();
-    } else if (!IsHeldStill()) {
+    if (isDying_) {
+      Disappear();
+    } else if (!IsHeldStill() && !(IsDeadHP() && m_bHold)) {  // nobody dies in a grip
       Act();
       if (timedAction_ > 0) timedAction_ -= DeltaSecond;
       if (timedAction_ <= 0 && OnTimedSpecialAction()) timedAction_ = std::numeric_limits<float>::infinity();
@@ -355,9 +355,10 @@ float EnemyAct::GetVolumeRadius() const {
 bool EnemyAct::CheckDeath() {
   if (isDying_) return true;
   if (m_bHold || !IsDeadHP()) return false;
-  isDying_ = true;
   if (!individualSetting.EnableDeadCollision) collider.ChangeState(false);
   if (Global::quest->IsSurvivalBattle()) m_AnimBase.ChangeSpeed(EnemyAnime::SpeedPart::SurvivalDeath, 3);
+  if (FinishesFirst()) return false;
+  isDying_ = true;
   Die();
   return true;
 }

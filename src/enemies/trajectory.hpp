@@ -52,6 +52,7 @@ struct Drop {
 struct Parabola {
   Vec3 velocity;
   float gravity = 0.01f;
+  float rise = velocity.y;
 
   Vec3 Step(float frames) {
     const Vec3 before = velocity;
@@ -59,6 +60,7 @@ struct Parabola {
     return (before + velocity) * (frames / 2);
   }
   bool IsFalling() const { return velocity.y < 0; }
+  bool HasFallenBack() const { return velocity.y < -rise; }  // as far as it had risen
 };
 
 // Where a ray from a muzzle meets the ground.

@@ -150,6 +150,22 @@ TEST_F(EnemyTest, DiesOnceAndIsGoneAfterItsClipAndThirtyFrames) {
   EXPECT_FALSE(enemy.object->IsActive());
 }
 
+TEST_F(EnemyTest, ABeastThatIsKilledAsItLeapsLandsBeforeItDies) {
+  Arm();
+  auto& beast = dynamic_cast<EnemyScript&>(Add(1103, {0, 0, 5}));
+  Wait(2);
+  beast.SetForceIdleAction();
+  beast.StartAttack(1);
+  Wait(0.1f);
+  beast.Kill();
+  std::vector<std::string> clips;
+  for (int i = 0; i < 500 && beast.IsNotDead(); ++i, Wait(0.02f))
+    if (clips.empty() || clips.back() != beast.m_AnimBase.GetClip()) clips.emplace_back(beast.m_AnimBase.GetClip());
+  EXPECT_THAT(clips, ElementsAre("atk_jump_st", "atk_jump_top", "atk_jump_ed", "death"));
+  EXPECT_FALSE(beast.IsNotDead());
+  EXPECT_FALSE(beast.IsAttack) << "the dead hurt nobody";
+}
+
 TEST_F(EnemyTest, DissolvesIntoOneSplash) {
   for (uint32_t number : {1701, 1705, 1713}) {
     EnemyAct& enemy = Add(number, {0, 0, 10});

@@ -1,4 +1,3 @@
-#include "base/change.hpp"
 #include "enemies/enemy_script.hpp"
 #include "enemies/target_collection.hpp"
 #include "enemies/trajectory.hpp"
@@ -73,6 +72,10 @@ class Beast : public EnemyScript {
   void Notify(std::string_view event, int) override {
     if (event == "SEStep") Play("walk");
   }
+  // A bite or a step ends, and who leaps or flies lands.
+  bool FinishesFirst() const override {
+    return !MayChange() || m_AnimBase.GetClip() == "atk_jump_st" || object->Position().y > 0;
+  }
 
  protected:
   Vec3 trailAt{0, 1.6f, 2.6f};  // where its leap tears the air
@@ -103,8 +106,9 @@ class Beast : public EnemyScript {
     trail = Surround("EN1103_Tackle", {.size = 2, .offset = trailAt});
   }
   bool FlyOn() {
+    if (IsDeadHP()) trail = nullptr;
     MoveBy(leap.Step(DeltaFrame));
-    if (!leap.IsFalling() || object->Position().y > 0) return false;
+    if (!leap.IsFalling() || (object->Position().y > 0 && !leap.HasFallenBack())) return false;
     Land();
     return true;
   }
@@ -112,19 +116,26 @@ class Beast : public EnemyScript {
 
 // Answers its leader's howl, and is stronger from then on, as long as the leader lives.
 class Enemy1103 : public Beast {
-  float wait_ = 0;  // frames
+  float wait_ = Never;  // frames until it answers
   Flow answer{{{.clip = "howl", .begin = [this] { Strengthen(1.1f); }}}};
 
  public:
   Enemy1103() : Beast(1103, "howl_answer") { jump.steps[1].firmFrom = 0; }
 
+  void Appear() override {
+    wait_ = Never;
+    Beast::Appear();
+  }
   void SetHowl(float frames) {
     wait_ = frames;
     SetThinkLock(true);
   }
   void EachFrame() override {
     if (!TargetCollection::Current().Contains(GetEnemyNumber() + 1)) Strengthen(1);
-    if (RunsOut(wait_, DeltaFrame)) IsOpen() ? Go(answer) : Reserve(answer);
+    wait_ -= DeltaFrame;
+    if (wait_ > 0 || IsDeadHP() || !(IsOpen() || IsIn(Reaction::Hold))) return;
+    wait_ = Never;
+    Go(answer);
   }
 
  private:
