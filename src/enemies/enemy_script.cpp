@@ -452,6 +452,7 @@ void EnemyScript::ActAnyway() {
   ShowWorn(isSeen);
   if (!isSeen) Darken();
   CryAtLast();
+  if (IsHeldStill()) return;  // so is what it has fired
   for (Shell* shell : shells_) shell->Step(DeltaSecond);
   if (!IsDeadHP()) CheckShells();
 }
@@ -625,11 +626,15 @@ bool EnemyScript::IsCutOffByFreeze() const {
   return !walksOnAfterFreeze || kind == ActionKind::Attack || isInAir || kind == ActionKind::Firm;
 }
 void EnemyScript::SetForceIdleAction() {
-  Cancel();
-  if (!CheckDeath()) {
-    Land();
-    Start(wait);
-  }
+  BreakIntoIdling();
+  Clean();
+}
+void EnemyScript::BreakIntoIdling() {
+  BreakOff();
+  m_SEBase.StopAll();
+  if (CheckDeath()) return;
+  Land();
+  Start(wait);
 }
 
 void EnemyScript::BreakOff() {
@@ -641,15 +646,10 @@ void EnemyScript::BreakOff() {
     player->ActBattle.actionParameter.m_bEnableQTEDamage = player->ActBattle.actionParameter.m_bQTEFailureDamage =
         false;
 }
-void EnemyScript::Cancel() {
-  BreakOff();
-  Clean();
-  m_SEBase.StopAll();
-}
 
 void EnemyScript::React(Reaction reaction) {
   if (!Has(reaction)) {
-    if (reaction == Reaction::Stun) SetForceIdleAction();
+    if (reaction == Reaction::Stun) BreakIntoIdling();
     return;
   }
   Flow& flow = reactions_[static_cast<int>(reaction)];

@@ -281,7 +281,7 @@ class EnemyScript : public EnemyAct {
   void Shelter(Reason, bool isSheltered);
   void Leave();
   void BreakOff();  // what it does
-  void Cancel();    // and what it has fired
+  void BreakIntoIdling();
   void StepMove();
   void StepFlow();
   void SetHit(const Hit&);

@@ -191,6 +191,22 @@ TEST_F(ToolkitTest, WhatAnEnemyHasFiredOutlivesIt) {
   EXPECT_FALSE(enemy.stone.IsFlying()) << "but only as long as its body can be seen";
 }
 
+TEST_F(ToolkitTest, WhatABossHasFiredWaitsAsLongAsItIsStunned) {
+  struct Boss : Puppet {
+    Boss() { stun = {}; }  // it just stands still
+  };
+  Boss& boss = Bring<Boss>(101, {0, 0, 10}, *manager);
+  boss.stone.life = 1;
+  Wait(2);
+  boss.Go(boss.toss);
+  Wait(0.1f);
+  boss.SetAbnormalStatus(Stun, 0);
+  Wait(2);
+  EXPECT_TRUE(boss.stone.IsFlying());
+  Wait(3);
+  EXPECT_FALSE(boss.stone.IsFlying());
+}
+
 TEST_F(ToolkitTest, SomeShellsHitOnlyNearTheGround) {
   Puppet& enemy = Bring<Puppet>(101, {0, 0, 1.5f}, *manager);
   enemy.stone.shape = Shell::Area{2, 1};
