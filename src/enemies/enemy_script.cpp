@@ -549,18 +549,21 @@ Flow* EnemyScript::Draw(std::initializer_list<std::pair<Flow*, int>> lots) {
   return drawn < 0 ? nullptr : lots.begin()[drawn].first;
 }
 
-// Nothing hurts the enemy meanwhile.
+bool EnemyScript::PrepareKeys() {
+  BattleManager* battle = m_BattleManager;
+  if (!battle || !GetTarget()) return false;
+  battle->Run(BattleManager::Mode::QTE);
+  const bool isPossible = battle->IsRunning(BattleManager::Mode::QTE);
+  Shelter(OfKeys, isPossible);
+  return isPossible;
+}
 EnemyScript::Quick EnemyScript::QuickTimeEvent(const BattleManager::QTEParameter& keys) {
   using Result = BattleManager::QTEParameter::QTEResult;
-  constexpr auto mode = BattleManager::Mode::QTE;
+  if (!isAsking_ && !PrepareKeys()) return Quick::NotPossible;
   BattleManager* battle = m_BattleManager;
   EntityPlayer* player = GetTarget();
   if (!battle || !player) return Quick::NotPossible;
-  if (!isAsking_) {
-    battle->Run(mode);
-    if (!battle->IsRunning(mode)) return Quick::NotPossible;
-    isAsking_ = true;
-    Shelter(OfKeys, true);
+  if (Once(isAsking_)) {
     m_StatusManager.SetPause(true);
     battle->BeginQTEInput(keys);
     player->ActBattle.OnBeginQTE();
@@ -581,13 +584,15 @@ BattleManager::QTEParameter EnemyScript::OneFlick(float limit) const {
 }
 
 void EnemyScript::EndQuickTimeEvent(bool isWon) {
-  if (!std::exchange(isAsking_, false)) return;
+  if (!(reasons_ & OfKeys)) return;
   Shelter(OfKeys, false);
-  m_StatusManager.SetPause(m_bHold);
-  if (EntityPlayer* player = GetTarget()) player->ActBattle.OnEndQTE(isWon);
-  TargetCollection::Current().EachLiving([this, isWon](EnemyActBase& one) {
-    if (auto* enemy = dynamic_cast<EnemyScript*>(&one)) enemy->hasWonKeys_ = enemy == this && !isWon;
-  });
+  if (std::exchange(isAsking_, false)) {
+    m_StatusManager.SetPause(m_bHold);
+    if (EntityPlayer* player = GetTarget()) player->ActBattle.OnEndQTE(isWon);
+    TargetCollection::Current().EachLiving([this, isWon](EnemyActBase& one) {
+      if (auto* enemy = dynamic_cast<EnemyScript*>(&one)) enemy->hasWonKeys_ = enemy == this && !isWon;
+    });
+  }
   if (BattleManager* battle = m_BattleManager) {
     battle->EndQTEInput();
     battle->End(BattleManager::Mode::QTE);

@@ -150,8 +150,10 @@ class EnemyScript : public EnemyAct {
   bool IsReserved(const Flow&) const;
   static Flow* Draw(std::initializer_list<std::pair<Flow*, int>> lots);  // by their weights
   // Asks for the keys that free the player from its grip, in the `each` of a step, until it is not Running any more.
+  // Nothing hurts the enemy meanwhile.
   enum class Quick { Running, Won, Lost, NotPossible };
   Quick QuickTimeEvent(const BattleManager::QTEParameter&);
+  bool PrepareKeys();  // before that, if something comes first; false when the battle doesn't allow it
   BattleManager::QTEParameter OneFlick(float limit) const;  // to either side, in slow motion
   bool hasHit = false;                                      // the attack of the flow's step, or of the one before
   // An attack may Seize the player: then this node carries him, until he is let go. What cuts the flow off frees him.

@@ -180,6 +180,25 @@ TEST_F(KeysTest, WhoWasTooLateMayMoveWhenTheEnemyIsCutOff) {
   EXPECT_FALSE(fighter.actionParameter.IsQTEActive());
 }
 
+TEST_F(KeysTest, WhoFailsBelowASalvoIsHitBySeveralMissiles) {
+  EnemyScript& machine = Face(1311, 0, "atk_finish_a", 12);
+  machine.Damage_Fixed(800);
+  for (auto blow = Blow(1, 1); machine.m_AnimBase.GetClip() != "idle_b"; ++blow.m_AtkID, Frames(10))
+    machine.Damage(blow, {}, Definition::AttackType::Attack, 0);
+  const auto counts = New<DataMeasurement::ActorActionDataMeasurement>();
+  PlayerActBattle::Provide_DataMeasurement(counts, nullptr);
+  for (auto [answer, hits] : {std::pair{Answer::Success, 0u}, {Answer::Failure, 12u}}) {
+    while (machine.m_AnimBase.GetClip() != "atk_missile_b") {
+      machine.SetForceIdleAction();
+      machine.StartAttack(6);  // now and then with all its missiles
+    }
+    ASSERT_GE(Until([&] { return manager->GetQTEInput(); }), 0);
+    manager->SetQTEResult(answer);
+    ASSERT_GE(Until([&] { return machine.m_AnimBase.GetClip() == "idle_b"; }), 0);
+    EXPECT_EQ(counts->PlayerActionData.NumOfTimesTakenDamaged, hits);
+  }
+}
+
 TEST_F(KeysTest, AnAttackFromAfarComesToThePlayer) {
   struct {
     uint32_t number;

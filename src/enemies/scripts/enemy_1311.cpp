@@ -1,5 +1,6 @@
 #include <deque>
 
+#include "base/change.hpp"
 #include "base/format.hpp"
 #include "enemies/enemy_script.hpp"
 
@@ -59,13 +60,12 @@ class Enemy1311 : public EnemyScript {
       missesAlone = true;
     }
     float speed, fall;  // a second
-    void Start(const char* node, Vec3 offset, Vec3 way, std::string_view effect) {
+    void Start(const char* node, Vec3 offset, Quat turn, std::string_view effect) {
       const SceneObject* from = owner->GetNode(node);
       const float size = owner->m_fBaseScale;
       object->Position(from ? from->Position() + from->Rotation() * offset * size
                             : owner->object->Position() + Up * (3 * size));
-      const Vec3 ahead = from ? from->Rotation() * way : owner->object->Rotation() * Forward;
-      object->Rotation(Quat::Look(ahead));
+      object->Rotation(from ? from->Rotation() * turn : owner->object->Rotation());
       shape = Area{Reach()};
       Loop(EffectInstance::Hold(effect, object, 0.3f * size));
       if (effect == "EN1311_CannonBullet") EffectInstance::Request("EN1311_Burst", object->Position(), 0.6f * size);
@@ -83,7 +83,7 @@ class Enemy1311 : public EnemyScript {
         : Bullet(owner, static_cast<float>(number + 1) / 45, 37.5f, 1.25f), isRight(number % 2 == 0) {}
     bool isRight;
     void OnFired() override {
-      Start(isRight ? ArmR : ArmL, {-2.5f / owner->m_fBaseScale, 0, 0}, -Right, "EN1311_Barrage");
+      Start(isRight ? ArmR : ArmL, {-2.5f / owner->m_fBaseScale, 0, 0}, Quat::Look(-Right, -Up), "EN1311_Barrage");
       owner->m_SEBase.Stop("gun");
       Play("gun");
     }
@@ -95,9 +95,9 @@ class Enemy1311 : public EnemyScript {
     bool isRight, hasLanded = false;
     void OnFired() override {
       static constexpr const char* sounds[]{"slug_st_00", "slug_st_01", "slug_st_02", "slug_st_03"};
-      Start(isRight ? LegR : LegL, {0, 4, -0.3f}, Up, "EN1311_CannonBullet");
+      Start(isRight ? LegR : LegL, {0, 4, -0.3f}, Quat::Look(Up, -Forward), "EN1311_CannonBullet");
       if (!owner->GetNode(isRight ? LegR : LegL)) object->Rotation(Quat::Look(Target() - object->Position()));
-      shape = Area{Reach(), 1};
+      shape = Area{Reach(), ActorPartial::EntityAdapter::GetDamageHeight()};
       hasLanded = false;
       Play(sounds[number]);
     }
@@ -105,20 +105,23 @@ class Enemy1311 : public EnemyScript {
     void OnMove() override {
       if (hasLanded) return Lose();
       Fall();
-      if ((hasLanded = object->Position().y <= 0)) shape = Area{1.5f * owner->m_fBaseScale};
+      if (object->Position().y > 0) return;
+      Burst();
+      static_cast<Enemy1311*>(owner)->Explode(object->Position(), 1.5f);
+      hasLanded = true;
+      shape = Area{1.5f * owner->m_fBaseScale};
     }
     void OnHit() override {
+      if (!hasLanded) Burst();
+    }
+    void Burst() const {
       static constexpr const char* sounds[]{"slug_exp_00", "slug_exp_01", "slug_exp_02", "slug_exp_03"};
       Play(sounds[number]);
-    }
-    void OnLost() override {
-      OnHit();
-      static_cast<Enemy1311*>(owner)->Explode(object->Position(), 1.5f);
     }
   };
   // Up, and down again. If the player has failed at the keys they turn to him.
   struct Missile : Shell {
-    Missile(Enemy1311* owner, int number) : Shell(owner, 0.4f), number(number) {
+    Missile(Enemy1311* owner, int number) : Shell(owner, 0), number(number) {
       life = 10;
       hitFrom = Never;
     }
@@ -139,7 +142,7 @@ class Enemy1311 : public EnemyScript {
       way = Normalize({0.6f * way.x, way.y, 0.6f * way.z});
       object->Rotation(Quat::Look(way));
       LoopToo(EffectInstance::Hold("EN1311_Booster", object));
-      Play(Format("missile_{0:D2}", number));
+      Hum(Format("missile_{0:D2}", number));
       Hum(Format("missile_lp_{0:D2}", number));
     }
     void OnMove() override {
@@ -157,7 +160,7 @@ class Enemy1311 : public EnemyScript {
       auto& boss = *static_cast<Enemy1311*>(owner);
       if (boss.answer != Quick::Lost || boss.IsDeadHP()) return;
       boss.GetTarget()->ActBattle.battleParameter.invincible.Reset();
-      boss.Strike(boss.GetAtkID(), MissileRow, DamageReaction::Default);
+      boss.Strike(boss.SetAtkID(), Chosen, DamageReaction::Default);
       boss.Explode(object->Position(), 5);
     }
   };
@@ -202,6 +205,7 @@ class Enemy1311 : public EnemyScript {
   bool isShooter = false;
   int shots = 0, shotsToMissiles = 0;
   float cooling = 0;  // frames
+  bool hasLaunched = false;
   Quick answer = Quick::Running;
   Vec3 locked;  // where the missiles strike
   std::string_view hum;
@@ -298,13 +302,16 @@ class Enemy1311 : public EnemyScript {
                 .seconds = 3.5f,
                 .hits = {{MissileRow}},
                 .isHarmless = true,
+                .until = Never,
                 .begin =
                     [this] {
                       answer = Quick::Running;
+                      hasLaunched = false;
                       for (auto& missile : missiles) Take(missile);
                     },
-                .each = [this] { return Guard(); }};
-    for (int i = 0; i < 12; ++i) launch.fires.push_back(&missiles.emplace_back(this, i));
+                .each = [this] { return LaunchMissiles(); },
+                .end = [this] { DropMissiles(); }};
+    for (int i = 0; i < 12; ++i) missiles.emplace_back(this, i);
     salvo = {.steps = {launch}, .grip = Flow::Grip::QTE};
     ShowAttacks();
   }
@@ -462,15 +469,27 @@ class Enemy1311 : public EnemyScript {
     if (side > 60 || Calc::GetFRandom() >= 0.625f) return isLeft ? &cannonL : &cannonR;
     return isLeft ? &gunD : &gunC;
   }
-  bool Guard() {
-    if (ClipTime() < 0.4f || answer != Quick::Running) return false;
-    answer = QuickTimeEvent(OneFlick(20));
-    if (answer == Quick::NotPossible) Neutral();  // there are no missiles without the question
-    if (answer == Quick::Lost) {
-      SetAtkID();
-      locked = Ground::Flat(GetTarget()->object->Position());
+  // They rise just before the player is asked for the keys, and not at all if he can't be. True when the clip is over
+  // and he has answered.
+  bool LaunchMissiles() {
+    const float time = ClipTime();
+    const bool isDue = time >= 0.35f && time < ClipEnd && m_AnimBase.GetSeconds(time) >= 1.4f;
+    if (isDue && Once(hasLaunched)) {
+      if (PrepareKeys()) {
+        for (auto& missile : missiles) Fire(missile);
+      } else {
+        answer = Quick::NotPossible;
+        DropMissiles();
+      }
     }
-    return false;
+    if (hasLaunched && answer == Quick::Running && time >= 0.4f) {
+      answer = QuickTimeEvent(OneFlick(20));
+      if (answer == Quick::Lost) locked = Ground::Flat(GetTarget()->object->Position());
+    }
+    return time >= ClipEnd && (!hasLaunched || answer != Quick::Running);
+  }
+  void DropMissiles() {
+    for (auto& missile : missiles) Clean(missile);
   }
   void Burst(Vec3 place, float size) const {
     EffectInstance::Request("EN1311_Burst", Ground::Flat(place) + Up * 0.5f, size * m_fBaseScale);
