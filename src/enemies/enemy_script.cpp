@@ -141,7 +141,7 @@ void EnemyScript::Start(int step) {
   wasPlayerLeft_ = TargetAngle() < 0;
   ++action_;
   const Step& next = flow_->steps[step];
-  m_AnimBase.Play(next.clip, false, next.speed);
+  m_AnimBase.Play(next.clip, next.isOnce, next.speed);
   if (next.seconds > 0 && !m_AnimBase.IsDrawn()) m_AnimBase.SetRound(next.seconds);
 }
 

@@ -55,22 +55,12 @@ class Enemy1328 : public EnemyScript {
       to = Ground::Flat(Target() + owner->GetTarget()->object->Rotation() * Vec3{aside, 0, 0});
       object->Position(from);
       Loop("EN1328_Missile_Bullet", {}, {285, 0, 180});
+      LoopToo(KillAtEnd(MakeAt("EN1328_Missile_Mark", to)));
       owner->Show({.name = "EN1328_Missile_Muzzle", .node = node, .offset = {0, -1, 0.8f}});
       Play("bomb");
     }
     void OnMove() override { FlyTo(Lob(from, to + Up * 8.29f, 3.17f, Age(), 0.66f, 1.75f)); }
     void OnLost() override { owner->ShowAt(object->Position(), {}, {.name = "EN1328_Missile_Bomb"}); }
-  };
-  struct Mark : Flyer {
-    Mark(EnemyScript* owner, const Missile& missile) : Flyer(owner, 0.5f), missile(missile) {
-      life = 1.75f;
-      hitFrom = Never;
-    }
-    const Missile& missile;
-    void OnFired() override {
-      object->Position(missile.to);
-      Loop("EN1328_Missile_Mark");
-    }
   };
   struct Blast : Flyer {
     Blast(EnemyScript* owner, const Missile& missile) : Flyer(owner, 0.75f), missile(missile) {
@@ -100,7 +90,6 @@ class Enemy1328 : public EnemyScript {
       hitTo = 0.926f;
       shape = Rectangle{52.5f, 5};
       reaction = DamageReaction::BlowNormal;
-      row = LaserRow;
     }
     bool isLit = false;
     void OnFired() override {
@@ -117,7 +106,6 @@ class Enemy1328 : public EnemyScript {
     Ball(EnemyScript* owner, float firedAt, const char* node) : Flyer(owner, firedAt), node(node) {
       life = 3;
       shape = Cylinder{1.75f, 1.75f};
-      row = CannonRow;
     }
     const char* node;
     Vec3 way;
@@ -135,10 +123,7 @@ class Enemy1328 : public EnemyScript {
   };
   // Of some
   struct DarkBall : Flyer {
-    DarkBall(EnemyScript* owner, float firedAt) : Flyer(owner, firedAt) {
-      shape = Cylinder{2.5f, 2.5f};
-      row = FurtherRow;
-    }
+    DarkBall(EnemyScript* owner, float firedAt) : Flyer(owner, firedAt) { shape = Cylinder{2.5f, 2.5f}; }
     Vec3 way;
     void OnFired() override {
       const Quat rotation = owner->object->Rotation();
@@ -151,10 +136,7 @@ class Enemy1328 : public EnemyScript {
   };
   // Leaves its pod sideways and follows the player for a while.
   struct Seeker : Flyer {
-    Seeker(EnemyScript* owner, float firedAt, const char* pod) : Flyer(owner, firedAt), pod(pod) {
-      shape = Cylinder{1, 1};
-      row = 8;
-    }
+    Seeker(EnemyScript* owner, float firedAt, const char* pod) : Flyer(owner, firedAt), pod(pod) {}
     const char* pod;
     Vec3 from, way, to;
     void OnFired() override {
@@ -170,9 +152,7 @@ class Enemy1328 : public EnemyScript {
       if (Age() < 0.7f) to = Target();
       FlyTo(Lerp(from + way * (30 * Age()), to, Part()));
     }
-    void OnHit() override { Burst(); }
-    void OnLost() override { Burst(); }
-    void Burst() {
+    void OnBurst() override {
       OneShot("EN1329_AirRaid_Bomb");
       static constexpr std::pair<Vec3, float> hits[]{
           {{0.1f, -1.8f, -0.3f}, 0.15f}, {{1.2f, 1.3f, -0.5f}, 0.28f}, {{-1, -1, 1}, 0.41f}};
@@ -183,15 +163,14 @@ class Enemy1328 : public EnemyScript {
                        .delay = delay});
     }
   };
-  // Flies above the player, and lets a small one fall that catches him.
-  struct Catch : Flyer {
-    explicit Catch(EnemyScript* owner) : Flyer(owner, 0) {
+  // Waits until a big bomb is above the player; out of that it falls and catches him.
+  struct Catch : Shell {
+    explicit Catch(EnemyScript* owner) : Shell(owner, 0), bigBomb(SceneObject::New("bigBomb", object)) {
       life = 1.41f;
-      hitFrom = 0.66f / 1.41f;
       shape = Cylinder{0.5f, 0.5f};
       endsAtHit = true;
-      row = FurtherRow;
     }
+    Handle<SceneObject> bigBomb;
     Vec3 from, to;
     bool isFalling = false;
     void OnFired() override {
@@ -199,38 +178,34 @@ class Enemy1328 : public EnemyScript {
       from = muzzle.position + muzzle.rotation * Vec3{0, 2, 0};
       to = Ground::Flat(Target());
       isFalling = false;
-      object->Position(to);
-      OneShot("EN1329_Capture_Mark", {}, 0.66f);
-      object->Position(from);
-      Loop("EN1329_Capture_Bomb");
+      OnMove();
+      Loop(Hold("EN1329_Capture_Bomb", {}, {}, bigBomb), KillAtEnd(MakeAt("EN1329_Capture_Mark", to)));
     }
     void OnMove() override {
-      constexpr float fallsAt = 0.66f;
+      constexpr float FallsAt = 0.66f;
       const Vec3 above = to + Up * 12.18f;
-      if (Age() < fallsAt) return FlyTo(Lob(from, above, 5.05f, Age(), 0.33f, fallsAt));
-      if (Once(isFalling)) {
-        owner->ShowAt(object->Position(), {}, {.name = "EN1329_Capture_BigBomb"});
-        Loop("EN1329_Capture_FallSmall");
-      }
-      FlyTo(Lob(above, to, 0.5f, Age() - fallsAt, 0.25f, 0.75f));
+      const bool falls = Age() >= FallsAt;
+      if (falls) from = above;
+      object->Position(Lob(from, to, 0.5f, std::max(Age() - FallsAt, 0.0f), 0.25f, 0.75f));
+      bigBomb->Position(Lob(from, above, 5.05f, Age(), 0.33f, FallsAt));
+      if (!falls || !Once(isFalling)) return;
+      owner->ShowAt(above, {}, {.name = "EN1329_Capture_BigBomb"});
+      Loop("EN1329_Capture_FallSmall");
     }
     void OnHit() override {
       const SceneObject& player = *owner->GetTarget()->object;
       for (Vec3 place : {Vec3{0.3f, 1, 0.5f}, {-0.3f, 0.7f, 0.5f}, {0, 1.4f, 0.5f}})
         owner->ShowAt(player.Position() + player.Rotation() * place, {}, {.name = "EN1329_Capture_Hit"});
-      EndLoop();
     }
   };
 
   const Kind kind;
   Missile missiles[2]{{this, "eff41__AqOf__", 2}, {this, "eff42__AqOf__", -2}};
-  Mark marks[2]{{this, missiles[0]}, {this, missiles[1]}};
   Blast blasts[2]{{this, missiles[0]}, {this, missiles[1]}};
   Laser laser{this};
   Ball balls[6]{{this, 10 / 33.0f, CannonL}, {this, 10 / 33.0f, CannonR}, {this, 15 / 33.0f, CannonL},
                 {this, 15 / 33.0f, CannonR}, {this, 20 / 33.0f, CannonL}, {this, 20 / 33.0f, CannonR}};
-  // The clip of the twin cannons runs at a tenth of its speed.
-  DarkBall darkBalls[2]{{this, 0.18181819f}, {this, 0.48484845f}};
+  DarkBall darkBalls[2]{{this, 1.8181819f}, {this, 4.8484845f}};
   Seeker seekers[4]{{this, 0, PodL}, {this, 0, PodR}, {this, 1.5151515f, PodL}, {this, 1.5151515f, PodR}};
   Catch trap{this};
   EnemyUtility::SpecialDownChecker wounds{0.5f, 0.2f, 2};
@@ -243,9 +218,7 @@ class Enemy1328 : public EnemyScript {
   Move walkL{"mov_l_lp_veltrane", [this] { Strafe(true); }}, walkR{"mov_r_lp_veltrane", [this] { Strafe(false); }};
   Move turn{"idle_flight", [this] { Turn(ToTarget()); }};
 
-  Step volley{.hits = {{MissileRow, DamageReaction::BlowNormal}},
-              .fires = {&missiles[0], &missiles[1], &marks[0], &marks[1], &blasts[0], &blasts[1]},
-              .begin = [this] { WarnOfMissiles(); }};
+  Step volley{.fires = {&missiles[0], &missiles[1], &blasts[0], &blasts[1]}, .begin = [this] { WarnOfMissiles(); }};
   Flow missileAttack, bigCannon;
   Flow thunder{{{.clip = "atk_jet_st",
                  .begin =
@@ -284,20 +257,18 @@ class Enemy1328 : public EnemyScript {
                        Warn(6);
                      },
                  .each = [this] { return Slide(slidesRight); }}}};
+  // The clip of the small cannons, ten times as fast.
   Flow darkness{{{.clip = "atk_twincannon",
+                  .speed = 10,
                   .hits = {{FurtherRow}},
                   .fires = All(darkBalls),
-                  .until = 0.6f,
-                  .each = [this] { return Slide(true); },
-                  .end = [this] { WaitAfterAttack(); }}}};
-  Flow raid{{{.clip = "mov_f_lp_veltrane",
-              .hits = {{8}},
-              .fires = All(seekers),
-              .until = 2,
-              .each = [this] { MoveBy(Ahead() * (4 * DeltaSecond)); },
-              .end = [this] { WaitAfterAttack(); }}}};
-  Flow capture{
-      {{.clip = "idle_flight", .hits = {{FurtherRow}}, .fires = {&trap}, .end = [this] { WaitAfterAttack(); }}}};
+                  .until = 6,
+                  .each = [this] { return Slide(true); }}}};
+  Flow raid{
+      {{.clip = "mov_f_lp_veltrane", .isOnce = true, .hits = {{8}}, .fires = All(seekers), .until = 2, .each = [this] {
+          MoveBy(Ahead() * (4 * DeltaSecond));
+        }}}};
+  Flow capture{{{.clip = "idle_flight", .seconds = 1.5f, .hits = {{FurtherRow}}, .fires = {&trap}}}};
   Flow downL{.steps = {{.clip = "dmg_flight_break_l_st"},
                        {.clip = "dmg_flight_break_l_lp", .until = 11},
                        {.clip = "dmg_flight_break_l_ed"}},
@@ -318,6 +289,7 @@ class Enemy1328 : public EnemyScript {
 
     Step first = volley, second = volley;
     first.clip = "atk_bomb";
+    first.hits = {{MissileRow, DamageReaction::BlowNormal}};
     second.clip = "atk_subcannon_lp_veltrane";
     second.begin = [this] {
       Show({.name = "EN1328_MainCannon_Charge", .node = BigCannon, .offset = {0, -3.5f, 0}, .loopSeconds = 4});
@@ -347,7 +319,7 @@ class Enemy1328 : public EnemyScript {
         Play("2shot_charge");
         Play("2shot");
       });
-    for (float moment : {0.0f, 0.3003003f})
+    for (float moment : {0.0f, 3.003003f})
       At(darkness, "atk_twincannon", moment, [this] {
         Show({.name = Form >= 4 ? "EN1329_04_MegidoCannon_Muzzle" : "EN1329_MegidoCannon_Muzzle",
               .node = Itself,
