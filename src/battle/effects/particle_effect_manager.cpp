@@ -56,6 +56,7 @@ EntityEffect* ParticleEffectManager::Make(bool isOneShot, const ResourceKey& key
   if (auto* standIn = effect->root_->Get<ParticleSystem>()) {  // it cannot know
     standIn->isLooping = !isOneShot;
     standIn->size *= option.StandInScale;
+    if (option.StandInLoopLife > 0) effect->now_.loopLife = option.StandInLoopLife;
     if (option.LengthScale) {
       ShowBeam(*standIn);
       standIn->length = *option.LengthScale;

@@ -1,7 +1,6 @@
 #include <deque>
 
 #include "base/change.hpp"
-#include "definitions/global.hpp"
 #include "enemies/enemy_script.hpp"
 #include "enemies/trajectory.hpp"
 
@@ -60,10 +59,11 @@ class Enemy1341 : public EnemyScript {
     }
     bool isLeft, flashes;
     void OnFired() override {
-      Launch("EN1341_Missile_Bullet02", flashes ? "EN1341_Missile_Muzzle" : nullptr, "m_shoot");
       const Quat rotation = Muzzle().Rotation();
       const bool looksBack = isLeft && owner->GetNode(node);
-      to = Ground::Flat(from + (looksBack ? Quat::AngleAxis(180, Up) * rotation : rotation) * Forward * 10);
+      to = Ground::Flat(Origin() + (looksBack ? Quat::AngleAxis(180, Up) * rotation : rotation) * Forward * 10);
+      object->Rotation(Quat::Look(to - Origin()));
+      Launch("EN1341_Missile_Bullet02", flashes ? "EN1341_Missile_Muzzle" : nullptr, "m_shoot");
     }
     void OnMove() override { FlyTo(Lerp(from, to, Part())); }
     void OnBurst() override { Burst("EN1341_Missile_Hit", "m_ex"); }
@@ -125,31 +125,36 @@ class Enemy1341 : public EnemyScript {
       life = 1.15f;
       shape = Ellipse{sweeps ? 16.0f : 8.0f, 1, 3};
     }
-    bool sweeps;
+    bool sweeps, isBurning = false;
     Handle<SceneObject> mouth, end;
     float height = 0;
     void OnFired() override {
       height = Origin().y;
+      isBurning = false;
       OnMove();
       owner->Show(
           {.name = "EN1341_Beam_Muzzle", .node = Head, .offset = offset, .degrees = {275, 90, -90}, .life = life});
       Hum("p_shoot");
-      const auto& enemy = *static_cast<Enemy1341*>(owner);
-      Loop(enemy.Shine("EN1341_Beam_Loop", mouth, Magnitude(to - from)), enemy.Shine("EN1341_Beam_Hit", end));
+      looks.LengthScale = Magnitude(to - from);
+      Loop(Hold("EN1341_Beam_Loop", {}, {}, mouth));
+      looks.LengthScale.reset();
     }
     void OnMove() override {
-      const SceneObject& head = Muzzle();
-      Vec3 way = head.Rotation() * Quat::Euler({275, 90, -90}) * Forward;
-      if (Magnitude(Ground::Flat(way)) < 0.1f) way = head.Rotation() * Forward;
-      if (sweeps || way.y > -0.1f) way = Normalize(Ground::Flat(way)) - Up * (sweeps ? 0.05f : 0.3f);
       from = Origin();
-      if (sweeps) from.y = height;  // though the head nods
-      to = sweeps ? Ground::Flat(from + Normalize(way) * 30) : Trajectory::GroundPoint(from, way);
+      // A head that nobody has drawn looks ahead.
+      Quat aim = Muzzle().Rotation() * Quat::Euler(owner->m_AnimBase.IsDrawn() ? Vec3{275, 90, -90} : Vec3{17, 0, 0});
+      const Vec3 degrees = aim.ToEuler();
+      if (sweeps) {  // level, though the head nods
+        from.y = height;
+        aim = Quat::Euler({3, degrees.y, degrees.z});
+      }
+      to = sweeps ? Ground::Flat(from + aim * Forward * 30) : Trajectory::GroundPoint(from, aim * Forward);
       object->Position(Ground::Flat(Lerp(from, to, sweeps ? 0.5f : 0.7f)));
-      object->Rotation(Quat::Look(Ground::Flat(way)));
+      object->Rotation(Quat::Euler({0, degrees.y, 0}));
       mouth->Position(from);
-      mouth->Rotation(Quat::Look(to - from));
+      mouth->Rotation(aim);
       end->Position(to);
+      if (Age() > 0 && Once(isBurning)) LoopToo(Hold("EN1341_Beam_Hit", {}, {}, end));
     }
     void OnBurst() override {
       owner->m_SEBase.Stop("p_shoot");
@@ -164,17 +169,16 @@ class Enemy1341 : public EnemyScript {
       hitTo = 0.89f;
       reaction = DamageReaction::Default;
       strikes = 3;
+      looks = {.DelayTime = 0.5f, .LoopLife = 0, .StandInLoopLife = 3};
     }
     const char* sound;
     int struck = 0;
-    bool isShown = false;
     void OnFired() override {
       struck = 0;
-      isShown = false;
       object->Position(Ground::Flat(Target() + owner->GetTarget()->object->Rotation() * offset));
+      Loop(owner->Form == 2 ? "EN1343_02_Razonde" : "EN1343_03_Razonde");
     }
     void OnMove() override {
-      if (Age() >= 0.5f && Once(isShown)) Loop(owner->Form == 2 ? "EN1343_02_Razonde" : "EN1343_03_Razonde");
       static constexpr float moments[]{0.85f, 1.93f, 2.73f};
       if (struck == 3 || Age() < moments[struck]) return;
       if (struck++ == 0) return Play(sound);
@@ -379,12 +383,6 @@ class Enemy1341 : public EnemyScript {
           .offset = {0, 1.5f, 0},
           .degrees = {180, 0, 0},
           .loopSeconds = seconds});
-  }
-  Running Shine(std::string_view name, SceneObject* place, std::optional<float> length = {}) const {
-    ParticleEffectManager* effects = Global::particleEffectManager;
-    if (!effects) return nullptr;
-    return KillAtEnd(effects->CreateLoop_Target({ParticleEffectManager::Category::Enemy, name}, EffectLabel, place, {},
-                                                {}, {.LengthScale = length}));
   }
 };
 
