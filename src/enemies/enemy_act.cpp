@@ -268,6 +268,9 @@ void EnemyAct::SetAura(bool isShown) {
 void EnemyAct::CastShadowFrom(SceneObject& node) {
   if (shadow_) shadow_->object->Parent(&node);
 }
+void EnemyAct::HideShadow() const {
+  if (shadow_) shadow_->object->SetActive(false);
+}
 void EnemyAct::Tint(std::string_view word, Color color, Color light) {
   if (renderInfo_) renderInfo_->Tint(word, color, light);
 }

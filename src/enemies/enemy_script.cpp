@@ -806,20 +806,20 @@ SceneObject* EnemyScript::Place(std::string_view name) const {
   return node ? node : Node(ClosestTo(name));
 }
 void EnemyScript::Show(const Effect& effect) const {
-  ParticleEffectManager* effects = Global::particleEffectManager;
   if (!effect.node) return ShowAt(object->Position(), object->Rotation(), effect);
   SceneObject* node = *effect.node == Itself ? object : Node(*effect.node);
-  const bool isThere = node;
-  if (!node) node = Node(ClosestTo(*effect.node));
-  if (!effects || !node || effect.name.empty()) return;
-  if (effect.stays) {
-    Effect there = effect;
-    if (!isThere) there.offset = there.degrees = {};
-    return ShowAt(node->Position(), node->Rotation(), there);
+  Effect there = effect;
+  if (!node) {
+    node = Node(ClosestTo(*effect.node));
+    there.offset = there.degrees = {};
   }
-  effects->CreateOneShot_Target({ParticleEffectManager::Category::Enemy, effect.name}, EffectLabel, node,
-                                isThere ? effect.offset : Vec3{}, isThere ? effect.degrees : Vec3{},
-                                OptionOf(*this, effect));
+  if (node) effect.stays ? ShowAt(node->Position(), node->Rotation(), there) : ShowOn(*node, there);
+}
+void EnemyScript::ShowOn(SceneObject& place, const Effect& effect) const {
+  ParticleEffectManager* effects = Global::particleEffectManager;
+  if (!effects || effect.name.empty()) return;
+  effects->CreateOneShot_Target({ParticleEffectManager::Category::Enemy, effect.name}, EffectLabel, &place,
+                                effect.offset, effect.degrees, OptionOf(*this, effect));
 }
 void EnemyScript::ShowAt(Vec3 place, Quat rotation, const Effect& effect) const {
   ParticleEffectManager* effects = Global::particleEffectManager;

@@ -59,7 +59,8 @@ class EnemyScript : public EnemyAct {
   static constexpr std::string_view Itself = "";  // the enemy, as a node
   static constexpr std::string_view AntennaNode = "eff_veltrane_ea_machine_device01";
   void Show(const Effect&) const;
-  void ShowAt(Vec3 place, Quat rotation, const Effect&) const;  // and not where its node is
+  void ShowOn(SceneObject& place, const Effect&) const;         // and not on its node
+  void ShowAt(Vec3 place, Quat rotation, const Effect&) const;  // nor where that is
   void Warn(int form) const;  // of an attack: each form of an enemy's stronger kin shows another one beforehand
   // As long as it is held. Where a body lacks nodes, those that would lie on each other are one.
   Running Loop(const Effect&) const;

@@ -30,19 +30,23 @@ class Enemy2302 : public Strider {
       shape = Rectangle{52.5f, 2.5f};
       reaction = DamageReaction::BlowMin;
       this->row = row;
+      looks.EffectLife = 0.734f;
     }
     const bool isAnswer;
     void OnFired() override {
       const Vec3 ahead{0, 0, static_cast<Enemy2302*>(owner)->kind == Masked ? 6 : 3.5f};
+      const SceneObject* arm = owner->GetNode(ArmL);
       OnMove();
-      object->Rotation(Quat::Look(Ground::Flat(owner->object->Rotation() * Forward)));
+      object->Rotation(arm ? arm->Rotation() * Quat::Euler({0, 270, 180}) : owner->object->Rotation());
+      owner->ShowOn(*object, {.name = isAnswer ? "EN9123_ChaseBeam_Muzzle" : "EN2302_Beam_Muzzle",
+                              .offset = ahead,
+                              .degrees = {0, 0, -180},
+                              .loopSeconds = 0.734f});
       Loop(isAnswer ? "EN9123_ChaseBeam_Laser" : "EN2302_Beam_Laser", ahead, {0, 0, -180});
-      OneShot(isAnswer ? "EN9123_ChaseBeam_Muzzle" : "EN2302_Beam_Muzzle", object->Rotation() * ahead, 0.734f);
     }
     void OnMove() override {
       const SceneObject* arm = owner->GetNode(ArmL);
       object->Position(arm ? arm->Position() : owner->object->Position() + Up);
-      if (Part() > hitTo) EndLoop();
     }
     void OnHit() override { OnPlayer(isAnswer ? "EN9123_ChaseBeam_Hit" : "EN2302_Beam_Hit", 1.5f, 0.25f); }
   };
@@ -52,15 +56,16 @@ class Enemy2302 : public Strider {
       life = 2;
       hitFrom = 0.5f;
       hitTo = 0.75f;
+      looks.DelayTime = 0.55f;
     }
-    bool isFalling = false, hasFallen = false;
+    bool hasFallen = false;
     void OnFired() override {
-      isFalling = hasFallen = false;
+      hasFallen = false;
       object->Position(Ground::Flat(Target()));
       owner->ShowAt(object->Position(), {}, {.name = "EN2302_LightSpear_Sign", .life = 1.1f});
+      Loop("EN2302_LightSpear_Hit");
     }
     void OnMove() override {
-      if (Age() >= 0.55f && Once(isFalling)) Loop("EN2302_LightSpear_Hit");
       if (Age() >= 1 && Once(hasFallen)) Play("atk_lance_hit");
     }
   };
@@ -102,13 +107,14 @@ class Enemy2302 : public Strider {
       life = 5;
       shape = Cylinder{0.5f, 0.5f};
       flight.speed = 10;
-      flight.seconds = 1;
+      flight.seconds = 1.1f;  // with the way out of the arm
       flight.looksPerSecond = 10;
       flight.turnPerFrame = 7;
       flight.thenStraight = true;
     }
     const Way& way;
     const std::size_t number;
+    const std::string hum = Format("atksp_missile_lp_{0:D2}", number % 15);
     Trajectory::Homing flight;
     void OnFired() override {
       const SceneObject* arm = owner->GetNode(way.arm);
@@ -118,7 +124,7 @@ class Enemy2302 : public Strider {
       Loop("EN2302_DarkMissile_Bullet");
       owner->Show({.name = "EN2302_DarkMissile_Bullet_Muzzle", .node = way.arm, .offset = {-1.5f, 0.75f, 0}});
       Play(Format("atksp_missile_mz_{0:D2}", number % 6));
-      Hum(Format("atksp_missile_lp_{0:D2}", number % 15));
+      Hum(hum);
     }
     void OnMove() override {
       const bool isLaunched = Age() > 0.1f;
@@ -128,6 +134,7 @@ class Enemy2302 : public Strider {
     void OnBurst() override {
       OneShot("EN2302_DarkMissile_Bullet_Hit");
       Play(Format("hit_gun_{0:D2}", number % 10));
+      owner->m_SEBase.Stop(hum);
     }
   };
   // Rises over his head, follows the player, and breaks where it lands: only that hurts, in a wide circle.
@@ -176,12 +183,12 @@ class Enemy2302 : public Strider {
   };
   // Out of an arm on his back, which swings it around.
   struct Sweep : Shell {
-    Sweep(EnemyScript* owner, int row) : Shell(owner, 0) {
+    explicit Sweep(EnemyScript* owner) : Shell(owner, 0) {
       life = 10;
       hitFrom = 0.31f;
       hitTo = 0.43f;
       shape = Rectangle{52.5f, 3};
-      this->row = row;
+      looks = {.LoopLife = 0, .StandInLoopLife = 2.3f};
     }
     static constexpr const char* BackArm = "l_backarm_02";
     bool isShining = false;
@@ -192,15 +199,13 @@ class Enemy2302 : public Strider {
           {.name = "EN9123_AroundBeam_Charge", .node = BackArm, .offset = {-0.35f, 0, 0}, .degrees = {0, 0, 5}});
     }
     void OnMove() override {
-      const SceneObject* arm = owner->GetNode(BackArm);
-      const Vec3 way = arm ? Ground::Flat(arm->Rotation() * -Up) : Vec3();
+      SceneObject* arm = owner->GetNode(BackArm);
+      const Vec3 out{-0.15f, -2.5f, 0};
       const Vec3 around =
           Ground::Turned(owner->object->Rotation() * Forward, 360 * Calc::RatioLimit(Age() - 3.1f, 1.2f));
-      object->Position(arm ? arm->Position() + arm->Rotation() * Vec3{-0.15f, -2.5f, 0}
-                           : owner->object->Position() + Up);
-      object->Rotation(Quat::Look(Magnitude(way) > 0.1f ? way : around));
-      if (Age() >= 2 && Once(isShining)) Loop("EN9123_AroundBeam_Laser");
-      if (Part() > hitTo) EndLoop();
+      object->Position(arm ? arm->LocalToWorld().Point(out) : owner->object->Position() + Up);
+      object->Rotation(Quat::Look(arm ? arm->Rotation() * -Up : around));
+      if (Age() >= 2 && Once(isShining)) Loop(Hold("EN9123_AroundBeam_Laser", arm ? out : Vec3(), {}, arm));
     }
   };
 
@@ -211,7 +216,7 @@ class Enemy2302 : public Strider {
   std::deque<Sonic> sonics, answeringSonics;
   std::deque<Missile> missiles;
   DarkBall ball{this};
-  Sweep around{this, rows.around};
+  Sweep around{this};
   Running wings[2], fire, signs[2];
   bool isProvoked = false;
   bool hasRaged = false;  // who is angry from the start doesn't burn
@@ -231,13 +236,12 @@ class Enemy2302 : public Strider {
       punchR{{{.clip = "atk_punch_r", .hits = {{PunchR}}, .blows = {{}}}}};
   Flow thrust{
       {{.clip = "atk_tuki_r", .seconds = 2.67f, .hits = {{ThrustRow}}, .blows = {{0.41f, 0.61f}}, .each = [this] {
-          const float time = ClipTime();
-          if (time < 0.425f) {
+          if (ClipTime() < 0.425f) {
             Turn(ToTarget());
-            return false;
+            StartDash(Ground::Flat(object->Position()) + Ahead() * 8, 0.5f);
+          } else if (ClipTime() < 0.6125f) {
+            Dash();
           }
-          if (time < 0.6125f) MoveBy(Ahead() * (16 * DeltaSecond));
-          return false;
         }}}};
   Flow whirl{{{.clip = "atk_spin", .hits = {{WhirlRow}}, .blows = {{0.27f, 0.45f}}}}};
   Flow shine{Shining(BeamRow, beam)};
@@ -275,7 +279,8 @@ class Enemy2302 : public Strider {
   void SetUp() override {
     SetUpBoss();
     tint.reddens = false;
-    if (IsBossOnTheStory) disappearState.type = EnemyUtility::DisappearState::Type::Direction;
+    using Type = EnemyUtility::DisappearState::Type;
+    disappearState.type = IsBossOnTheStory ? Type::Direction : Type::Boss;
     ChooseOnly({Near, Middle, rows.far});
     if (kind == Masked) {
       Arm(false);
@@ -377,23 +382,27 @@ class Enemy2302 : public Strider {
     for (std::size_t volley = 0; volley < std::size(volleys); ++volley)
       for (int way : volleys[volley])
         missiles.emplace_back(this, static_cast<float>(volley) + moments[way % 3], ways[way], missiles.size());
-    barrage.steps = {{.clip = "atk_dark_missil_st", .hits = {{rows.missile}}},
-                     {.clip = "atk_dark_missil_atk_st", .begin = [this] { Warp(Forward * 8); }, .each = Aiming()},
+    barrage.steps = {{.clip = "atk_dark_missil_st",
+                      .hits = {{rows.missile}},
+                      .each =
+                          [this] {
+                            if (ClipTime() < ClipEnd) return;
+                            ShowWarp();
+                            Warp(Forward * 8);
+                          }},
+                     {.clip = "atk_dark_missil_atk_st", .begin = [this] { ShowWarp(); }, .each = Aiming()},
                      {.clip = "atk_dark_missil_lp", .fires = All(missiles), .until = 10, .each = Aiming()},
                      {.clip = "atk_dark_missil_ed", .fires = {&ball}}};
   }
 
-  // Seen from the player. It shows where he leaves and where he arrives.
+  // Seen from the player.
   void Warp(Vec3 offset) {
     const SceneObject& player = *GetTarget()->object;
-    const Vec3 way = Ground::Flat(player.Position() + player.Rotation() * offset - object->Position());
-    const SceneObject* spine = Place(Spine);
-    const Vec3 here = (spine ? spine : object)->Position();
-    for (Vec3 place : {here, here + way}) {
-      ShowAt(place, object->Rotation(), {.name = "EN2302_DarkMissile_Warp"});
-      Play("warp_short");
-    }
-    MoveBy(way);
+    MoveBy(Ground::Flat(player.Position() + player.Rotation() * offset) - object->Position());
+  }
+  void ShowWarp() {
+    Show({.name = "EN2302_DarkMissile_Warp", .node = Spine, .stays = true});
+    Play("warp_short");
   }
 
   // He only watches. Whoever hits him gets an answer that nothing can stop.
@@ -458,17 +467,20 @@ class Enemy2302 : public Strider {
         {"atk_march_st", 0, {"EN2302_Charge_Charge", ArmR, {-1, 0.7f, 0}}},
         {"atk_march_st", 0, {"EN2302_Charge_Thunder", {}, {0, 2.5f, 0}}},
         {"atk_march_lp", 0, {"EN2302_Charge_Wing", Itself, {0, 2.5f, -1}, {}, 1}},
-        {"atk_light_lance", 0.43632397f, {"EN2302_LightSpear_Muzzle", ArmR, {-2, 0, 0}, {10, 0, 0}}},
-        {"atk_light_lance", 0.6135806f, {"EN2302_LightSpear_Muzzle", ArmL, {-2, 0, 0}, {10, 0, 0}}},
         {"atk_dark_missil_st", 0, {"EN2302_DarkMissile_Charge01", ArmL, {-2, 0.5f, 0}, {340, 210, 0}}},
         {"atk_dark_missil_st", 0, {"EN2302_DarkMissile_Charge01", ArmR, {-2, 0.5f, 0}, {200, 150, 0}}},
         {"atk_dark_missil_st", 0.13333334f, {"EN2302_DarkMissile_Field"}},
         {"atk_dark_missil_st", 0.44333336f, {"EN2302_DarkMissile_Charge01_End", ArmL, {-2, 0.5f, 0}, {340, 210, 0}}},
         {"atk_dark_missil_st", 0.44333336f, {"EN2302_DarkMissile_Charge01_End", ArmR, {-2, 0.5f, 0}, {200, 150, 0}}},
         {"atk_dark_missil_atk_st", 0.10225564f, {"EN2302_DarkMissile_Charge02", {}, {0, 6, 0}}},
-        {"angry", 0, {"EN2302_Anger_Mask", "mask"}},
-        {"angry", 0.7f, {"EN2302_Anger", Spine}}};
+        {"angry", 0, {"EN2302_Anger_Mask", "mask"}}};
     for (auto& one : shows) At(one.clip, one.moment, one.effect);
+    At("angry", 0.7f, {.name = "EN2302_Anger", .node = Spine, .stays = true});
+    for (auto [moment, arm] : {std::pair{0.43632397f, ArmR}, {0.6135806f, ArmL}}) {
+      At("atk_light_lance", moment,
+         {.name = "EN2302_LightSpear_Muzzle", .node = arm, .offset = {-2, 0, 0}, .degrees = {10, 0, 0}, .stays = true});
+      At("atk_light_lance", moment, "atk_lance_mz");
+    }
     for (auto [arm, seconds] : {std::pair{ArmL, 1.11f}, {ArmR, 0.52f}})
       for (float tilt : {10.0f, -10.0f})
         At("atk_light_lance", 0.2727025f,
@@ -498,6 +510,7 @@ class Enemy2302 : public Strider {
         At(*answer, answer->steps[0].clip, 0,
            {.name = sign, .node = Spine, .degrees = {-90, 0, 90}, .loopSeconds = seconds});
     At("encounter1", 0.96333337f, [this] { SetUntouchable(false); });
+    At("death", 0.8f, [this] { HideShadow(); });
     for (float moment : {0.27027026f, 0.3153153f}) {
       At("atk_spin", moment, {.name = "EN2302_Hookpunch", .offset = {0, 1, 0}, .degrees = {0, 0, 90}});
       At("atk_spin", moment, {.name = "EN2302_Hookpunch", .offset = {0, 1.5f, 0}, .degrees = {0, 180, 90}});
@@ -512,8 +525,6 @@ class Enemy2302 : public Strider {
                {.name = AfterImage, .offset = {2.5f, 0.13f, 0}, .degrees = {-90, 180, -90}});
       });
     At("atk_light_lance", 0.2727025f, "atk_lance_set");
-    At("atk_light_lance", 0.43632397f, "atk_lance_mz");
-    At("atk_light_lance", 0.6135806f, "atk_lance_mz");
     At("atk_sonic_boom_st", 0.4665f, "atk_slash");
 
     static constexpr std::pair<float, Effect> strokes[]{
