@@ -71,39 +71,49 @@ class Enemy1124 : public EnemyScript {
   }
 };
 
-// It attacks with nothing but a song, for 5 s, which harms nobody.
-class Enemy2101 : public Enemy1124 {
-  Running notes;
-  float left = 0;  // seconds
-  Flow song{.steps = {{.clip = "idle_sing",
-                       .isHarmless = true,
-                       .until = Never,
-                       .begin =
-                           [this] {
-                             left = 5;
-                             notes = Loop({.name = "EN2101_Sing", .node = Itself});
-                             Play("sing");
-                           },
-                       .each = [this] { return (left -= DeltaSecond) < 0; },
-                       .end = [this] { notes = nullptr; },
-                       .isPushed = true}},
-            .kind = ActionKind::Attack};
+// Attacks with nothing but a song, which harms nobody.
+class Singer : public Enemy1124 {
+ protected:
+  Move song{"idle_sing"};
 
  public:
-  Enemy2101() : Enemy1124(2101) { stepL.isPushed = stepR.isPushed = true; }
-  Flow* ChooseAttack(int) override { return &song; }
+  explicit Singer(uint32_t number) : Enemy1124(number) { At("idle_sing", 0, "sing"); }
+  Flow* ChooseAttack(int) override {
+    Go(song);
+    return nullptr;
+  }
+};
+
+// It sings for 5 s before it decides anew, which may be to sing on.
+class Enemy2101 : public Singer {
+  Running notes;
+  float left = 0;  // seconds
+
+ public:
+  Enemy2101() : Singer(2101) {
+    stepL.isPushed = stepR.isPushed = true;
+    song.each = [this] {
+      if ((left -= DeltaSecond) < 0) SetThinkLock(false);
+    };
+  }
+  Flow* ChooseAttack(int row) override {
+    Singer::ChooseAttack(row);
+    SetThinkLock(true);
+    left = 5;
+    if (!notes) notes = Loop({.name = "EN2101_Sing", .node = Itself});
+    return nullptr;
+  }
+  void OnLeave() override { Darken(); }
+  void Darken() override {
+    notes = nullptr;
+    left = 0;
+  }
 };
 
 // A greater one with feathers, which no hit pushes back.
-class Enemy9101 : public Enemy1124 {
-  Flow song{.steps = {{.clip = "idle_sing",
-                       .isHarmless = true,
-                       .begin = [this] { Play("sing"); },
-                       .end = [this] { WaitAfterAttack(); }}},
-            .kind = ActionKind::Attack};
-
+class Enemy9101 : public Singer {
  public:
-  Enemy9101() : Enemy1124(9101) {
+  Enemy9101() : Singer(9101) {
     hold = {};
     isImmovable = true;
   }
@@ -113,7 +123,6 @@ class Enemy9101 : public Enemy1124 {
   }
   void EachFrame() override { MoveBy(ClipWay() * 2.5f); }  // its clips are those of a smaller one
 
-  Flow* ChooseAttack(int) override { return &song; }
   void Think(Guideline guideline) override {
     if (guideline == eBack) guideline = Calc::GetFRandom() < 0.5f ? eAvoidL : eAvoidR;
     Enemy1124::Think(guideline);
