@@ -101,6 +101,7 @@ class Enemy1341 : public EnemyScript {
       rising =
           hasWings ? Muzzle().Rotation() * Quat::Euler({node == WingL ? 0.0f : 180.0f, 0, 0}) : Quat::Euler({90, 0, 0});
       owner->ShowAt(to, facing, {.name = "EN1341_Cannon_Mark", .life = 1});
+      object->Rotation(rising);
       Launch("EN1341_Cannon_Bullet", "EN1341_Cannon_Muzzle", "c_shoot", node == WingL ? -90 : 90);
     }
     void OnMove() override {
