@@ -129,8 +129,11 @@ class Enemy1341 : public EnemyScript {
     bool sweeps, isBurning = false;
     Handle<SceneObject> mouth, end;
     float height = 0;
+    // A head that nobody has drawn looks ahead.
+    bool IsDrawn() const { return owner->m_AnimBase.IsDrawn(); }
+    Vec3 Source() const { return IsDrawn() ? Origin() : Muzzle().Position(); }
     void OnFired() override {
-      height = Origin().y;
+      height = Source().y;
       isBurning = false;
       OnMove();
       owner->Show(
@@ -141,9 +144,8 @@ class Enemy1341 : public EnemyScript {
       looks.LengthScale.reset();
     }
     void OnMove() override {
-      from = Origin();
-      // A head that nobody has drawn looks ahead.
-      Quat aim = Muzzle().Rotation() * Quat::Euler(owner->m_AnimBase.IsDrawn() ? Vec3{275, 90, -90} : Vec3{17, 0, 0});
+      from = Source();
+      Quat aim = Muzzle().Rotation() * Quat::Euler(IsDrawn() ? Vec3{275, 90, -90} : Vec3{17, 0, 0});
       const Vec3 degrees = aim.ToEuler();
       if (sweeps) {  // level, though the head nods
         from.y = height;
