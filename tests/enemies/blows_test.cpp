@@ -5,6 +5,7 @@
 #include "battle/fighter.hpp"
 #include "enemies/enemy_maker.hpp"
 #include "enemies/enemy_script.hpp"
+#include "status/data_measurement.hpp"
 
 namespace {
 // In parts, which can run beside each other.
