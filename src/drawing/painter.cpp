@@ -548,9 +548,12 @@ class View {
 
   void DrawMesh(const MeshRenderer& renderer, const Mat4& toClip, Rect clip, const UIButton* button) {
     const Mesh& mesh = renderer.mesh;
-    const Texture* texture = renderer.material.mainTexture;
-    const bool isDrawn = texture && !texture->pixels.empty();
+    constexpr int shapeSize = 96;
     const SceneObject& object = *renderer.object;
+    const Texture* texture = renderer.material.mainTexture;
+    if (!texture && Pictures::IsShape(object.Arranged().picture))
+      texture = &Pictures::Get(object.Arranged().picture, shapeSize);
+    const bool isDrawn = texture && !texture->pixels.empty();
     if (auto* cursor = object.Parent() ? object.Parent()->Get<UITutorialGuideCursor>() : nullptr)
       return DrawMark(*cursor, toClip);
     Vec2 size = object.Arranged().size;

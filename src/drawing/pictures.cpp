@@ -14,6 +14,7 @@
 #include "base/name_hash.hpp"
 #include "base/text.hpp"
 #include "drawing/portraits.hpp"
+#include "drawing/shapes.hpp"
 
 namespace {
 constexpr const char* File = "/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf";
@@ -26,7 +27,18 @@ constexpr struct {
   std::string_view picture, words;
 } Table[]{
     {"", "base background frame fader mask bg belt cursor flameicon"},  // shows nothing by itself
-    {"📖", "look"},                                                      // back at stories
+    // Signs of a fight, see shapes.hpp: around the target, towards others, and where a raid boss gives way
+    {"ring", "b_0001_1"},
+    {"grey ring", "b_0001_1_mono"},
+    {"dashes", "b_0001_2"},
+    {"grey dashes", "b_0001_2_mono"},
+    {"left", "b_0005_1"},
+    {"right", "b_0005_2"},
+    {"lit left", "b_0005_3"},
+    {"lit right", "b_0005_4"},
+    {"ends", "b_rgage_mark01"},
+    {"green ends", "b_rgage_mark02"},
+    {"📖", "look"},  // back at stories
     // Belts over chips
     {"🔗", "d_0076_7 d_0076_9"},
     {"⛔", "d_0076_4 d_0076_5"},
@@ -76,12 +88,12 @@ constexpr struct {
     {"🤸", "bouncer"},
     {"🥷", "hunter hero class vessa"},
     // Elements
-    {"🔥", "zokusei_01 tuikakouka_01 fire flame ember embers burn awake blast foie gifoie nafoie"},
-    {"❄", "zokusei_02 tuikakouka_02 ice frost snow freeze cold barta gibarta nabarta"},
-    {"⚡", "zokusei_03 tuikakouka_03 thunder lightning drive action shock energy zonde gizonde nazonde razonde"},
-    {"🍃", "zokusei_04 wind leaf grass zan gizan sazan"},
-    {"☀", "zokusei_05 light sun grantz gigrantz ilgrantz"},
-    {"🌑", "zokusei_06 dark darkness shadow megido gimegido ilmegido"},
+    {"🔥", "b_0042 zokusei_01 tuikakouka_01 fire flame ember embers burn awake blast foie gifoie nafoie"},
+    {"❄", "b_0044 zokusei_02 tuikakouka_02 ice frost snow freeze cold barta gibarta nabarta"},
+    {"⚡", "b_0046 zokusei_03 tuikakouka_03 thunder lightning drive action shock energy zonde gizonde nazonde razonde"},
+    {"🍃", "b_0045 zokusei_04 wind leaf grass zan gizan sazan"},
+    {"☀", "b_0047 zokusei_05 light sun grantz gigrantz ilgrantz"},
+    {"🌑", "b_0043 zokusei_06 dark darkness shadow megido gimegido ilmegido"},
     // Other ailments: panic, poison, mirage and stun
     {"😱", "tuikakouka_04"},
     {"☠", "tuikakouka_05"},
@@ -189,7 +201,7 @@ constexpr struct {
     {"🔋", "cp"},
     {"✅", "checked"},
     {"⬜", "unchecked"},
-    {"⚪", "empty"},
+    {"⚪", "empty b_0049"},
 };
 
 // "UIGotoShopButton3" has the words "ui", "goto", "shop" and "button".
@@ -314,6 +326,7 @@ bool Pictures::AreSame(std::string_view one, std::string_view other) {
   return one == other || (!IsNamed(one) && !IsNamed(other) && Has(one) && Find(one) == Find(other));
 }
 bool Pictures::IsFrame(std::string_view name) { return Find(name) == ""; }
+bool Pictures::IsShape(std::string_view name) { return Shapes::Has(Find(name).value_or("")); }
 bool Pictures::IsPerson(std::string_view name) {
   const std::string_view picture = Find(name).value_or("");
   return !picture.empty() && picture[0] >= 'A' && picture[0] <= 'Z';  // a name, no letter of the font
@@ -335,6 +348,8 @@ const Texture& Pictures::Get(std::string_view name, int size) {
     Portraits::DrawWeapon(NumberOf(letter), texture);
   else if (letter.starts_with(Enemy))
     Portraits::DrawEnemy(NumberOf(letter), texture);
+  else if (Shapes::Has(letter))
+    Shapes::Draw(letter, texture);
   else if (letter.empty() || !glyphs.Draw(letter, texture))
     DrawEmblem(name, texture);
   return texture;
