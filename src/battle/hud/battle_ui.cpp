@@ -15,7 +15,6 @@
 #include "battle/hud/target_marker.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
-#include "enemies/target_collection.hpp"
 #include "engine/clock.hpp"
 #include "resources/gearmaid_voice_manager.hpp"
 #include "state/global_chip.hpp"
@@ -49,10 +48,8 @@ struct BattleUI::Parts {
   Child<FriendPanel> companion{ui, "Friend"};
   // Back is asked for in battles against crowds.
   Child<ScreenAnchor> left{ui, "Left", Hud::At(Anchor::CENTER_LEFT)}, right{ui, "Right", Hud::At(Anchor::CENTER_RIGHT)};
-  Child<UIBattleButton> arrows[3]{
+  Child<TargetArrow> arrows[3]{
       {left, "ArrowLeftButton"}, {right, "ArrowRightButton"}, {right, "ArrowBackButton", Hidden}};
-  Child<TextMesh> arrowTexts[3]{{arrows[0], "Text"}, {arrows[1], "Text"}, {arrows[2], "Text"}};
-  float lit[3]{};  // seconds for which an arrow still shows that it has been pressed
   Child<DamageNumbers> numbers{ui, "DamageNumbers"};
   Child<CutIns> cutIns{ui, "CutIns"};
   Child<KeyPrompt> keys{ui, "Keys"};
@@ -78,18 +75,11 @@ void BattleUI::OnFirstFrame() {
   ReloadChips();
   if (const auto& encounter = Global::quest->Encount)
     for (auto& enemy : encounter->InformationList) parts_->cutIns->PrepareEnemy(static_cast<int>(enemy.EnemyIDOrigin));
-  for (int i = 0; i < 3; ++i) parts_->arrowTexts[i]->text = std::array{"< Target", "Target >", "Behind"}[i];
+  for (int i = 0; i < 3; ++i) parts_->arrows[i]->Init(static_cast<TargetArrow::Way>(i));
+  parts_->arrows[2]->object->SetActive(Global::quest->IsSurvivalBattle());
 }
 
 void BattleUI::OnFrame() {
-  const bool hasChoice = !TargetCollection::Current().IsSolo();
-  parts_->arrows[0]->object->SetActive(hasChoice);
-  parts_->arrows[1]->object->SetActive(hasChoice);
-  parts_->arrows[2]->object->SetActive(hasChoice && Global::quest->IsSurvivalBattle());
-  for (int i = 0; i < 3; ++i) {
-    parts_->lit[i] -= Clock::Delta();
-    parts_->arrowTexts[i]->color = parts_->lit[i] > 0 ? Color{1, 0.9f, 0.45f} : Color();
-  }
   if (!parts_->information->object->IsActiveSelf()) return;
   informed_ += Clock::Delta();
   if (informed_ > InformationSeconds) DisableInformationText();
@@ -100,7 +90,7 @@ void BattleUI::EnableUITop(bool isShown) {
   if (!isShown) ClearDisplayDamage();
   object->SetActive(isShown);
 }
-void BattleUI::ChangeArrowTexture(int arrow) { parts_->lit[arrow] = 1 / 3.0f; }
+void BattleUI::ChangeArrowTexture(int arrow) { parts_->arrows[arrow]->Press(); }
 bool BattleUI::IsCompleateChip() const {
   bool isComplete = true;
   parts_->EachChip([&](ChipSlot, ChipPanel& chip) { isComplete &= !chip.picture->IsLoading(); });

@@ -136,6 +136,20 @@ TEST_F(HudTest, ShowsWhomThePlayerFightsAndWhatIsLeft) {
   EXPECT_EQ(Text("EnemyName"), "Micda  Lv 1") << "the last one stays";
 }
 
+TEST_F(HudTest, AnotherTargetCanBeChosenWhereThereIsOne) {
+  Stand(1534, {0, 0, 3}, "Gwanada");
+  const auto& arrow = *Part("ArrowLeftButton")->Get<UIButton>();
+  EXPECT_FALSE(arrow.AcceptsTouch()) << "touches there are attacks";
+  Stand(1701, {4, 0, 9}, "Micda");
+  EXPECT_TRUE(arrow.AcceptsTouch());
+  const std::string& picture = Part("ArrowLeftButton/Arrow")->Get<AtlasSprite>()->atlasIdentifier;
+  ui.ChangeArrowTexture(0);
+  Frames(10);
+  EXPECT_EQ(picture, "b_0005_3");
+  Frames(15);
+  EXPECT_EQ(picture, "b_0005_1");
+}
+
 TEST_F(HudTest, TellsWhenTheBossOfARaidGivesWay) {
   Global::quest->IsRaidBossBattle = true;
   auto information = New<Parameter::Quest::RaidBoss>();
