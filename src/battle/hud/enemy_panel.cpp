@@ -9,6 +9,7 @@
 #include "battle/calc_enemy_weak_point.hpp"
 #include "battle/game_system.hpp"
 #include "content/text_database.hpp"
+#include "definitions/calc.hpp"
 #include "definitions/global.hpp"
 #include "enemies/enemy_act.hpp"
 #include "enemies/target_collection.hpp"
@@ -24,10 +25,6 @@ constexpr int Elements = static_cast<int>(MagicAttribute::Max), Kinds = static_c
 
 bool CountsDamage() {
   return Global::quest->IsRaidBossBattle && Global::quest->UrgentType == Definition::UrgentType::DPS;
-}
-// What is left of its HP when it flees.
-int64_t RepulseLevel(const Parameter::Quest::RaidBoss& boss) {
-  return std::clamp<int64_t>(boss.CurrentHp - boss.RepulseThreshold, 0, boss.MaxHp);
 }
 }  // namespace
 
@@ -67,27 +64,32 @@ void EnemyPanel::ShowHP(const EnemyActBase& enemy) {
   hp->SetMeterCurrent(static_cast<float>(std::max<int64_t>(enemy.HP().Current, 0)));
   hp->object->SetActive(true);
   const EnemyActBase* boss = TargetCollection::Current().GetEnemyBody(0);  // whoever is the target
-  if (!boss || !Global::quest->IsRaidBossBattle || !Global::quest->RaidBossInformation) return;
-  ShowRepulsion(boss->HP().Current);
-  FlashWhenHurt(boss->HP().Current);
+  const bool isRaid = boss && Global::quest->IsRaidBossBattle && Global::quest->RaidBossInformation;
+  repulsion->object->SetActive(isRaid);
+  if (isRaid) repulsion->Show(boss->HP().Current, *hp->object);
 }
 
-void EnemyPanel::ShowRepulsion(int64_t now) {
-  const int64_t level = RepulseLevel(*Global::quest->RaidBossInformation);
-  if (level == 0 || isRepulsed_ == (now <= level)) return;
-  if (isRepulsed_ == false) Global::mainAudio->System_InterfaceChipExpUp3();
-  isRepulsed_ = now <= level;
-  repulsion->text = *isRepulsed_ ? "It is giving way!" : Format("It flees at {0:#,0} HP", level);
-  repulsion->object->SetActive(true);
+void RepulseMark::Show(int64_t hp, const SceneObject& gauge) {
+  constexpr float flashSeconds = 0.5f;
+  const auto& boss = *Global::quest->RaidBossInformation;
+  const int64_t level = std::clamp<int64_t>(boss.CurrentHp - boss.RepulseThreshold, 0, boss.MaxHp);
+  const int64_t before = std::exchange(hp_, hp).value_or(hp);
+  mark_->object->SetActive(level > 0);
+  mark_->SetIdentifier(hp > level ? "b_rgage_mark01" : "b_rgage_mark02");
+  if (level > 0 && before > level && hp <= level) Global::mainAudio->System_InterfaceChipExpUp3();
+  flash_ = flash_ <= 0 && hp < before ? flashSeconds : std::max(flash_ - Clock::Delta(), 0.0f);
+  frame_->ChangeColor({1, 0.9f, 0.5f, std::abs(std::sin(flash_ / flashSeconds * 360 * DegreesToRadians))});
+  Surround(gauge, Calc::RatioLimit(static_cast<float>(level), static_cast<float>(boss.MaxHp)));
 }
 
-// Twice.
-void EnemyPanel::FlashWhenHurt(int64_t now) {
-  constexpr float seconds = 0.5f;
-  const bool isHurt = now < std::exchange(bossHP_, now);
-  if (flash_ <= 0 && !isHurt) return;
-  flash_ = flash_ <= 0 ? seconds : std::max(flash_ - Clock::Delta(), 0.0f);
-  hp->Get<Sprite>()->ChangeColor(Lerp(EnemyRed, {}, std::abs(std::sin(flash_ / seconds * 360 * DegreesToRadians))));
+void RepulseMark::Surround(const SceneObject& gauge, float share) {
+  constexpr float rim = 5, markWidth = 16, markReach = 10;
+  const auto& arranged = gauge.Arranged();
+  const Vec2 size = arranged.size * arranged.scale;
+  frame_->object->localPosition = arranged.offset;
+  frame_->object->localScale = {size.x + 2 * rim, size.y + 2 * rim, 1};
+  mark_->object->localPosition = arranged.offset + Vec3{size.x * (share - 0.5f), 0, 0};
+  mark_->object->localScale = {markWidth, size.y + 2 * markReach, 1};
 }
 
 // It counts up to a new total within a second.
@@ -98,7 +100,7 @@ void EnemyPanel::ShowDamage(int64_t record, bool isNew) {
   if (shownRecord_ == record_ && !isNew) return;
   const double step = std::ceil(static_cast<double>(GameSystem::GetGameDeltaSecond()) * static_cast<double>(countUp_));
   shownRecord_ = isNew ? record_ : std::min(shownRecord_ + static_cast<int64_t>(step), record_);
-  damage->text = Format("Damage {0:#,0}", shownRecord_);
+  damage->text = Format("{0:#,0}", shownRecord_);
 }
 
 void EnemyPanel::ShowTraits(const EnemyActBase& enemy) {

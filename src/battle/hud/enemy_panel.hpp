@@ -3,7 +3,23 @@
 
 #include "battle/hud/ailment_plate.hpp"
 #include "battle/hud/hud_parts.hpp"
+#include "ui/floating.hpp"
 #include "ui/ui_meter.hpp"
+
+// Behind the gauge of a raid boss, of which it shows the edges: a mark where the boss is driven off, and a frame that
+// flashes twice when it is hurt.
+class RepulseMark : public Floating {
+ public:
+  void Show(int64_t hp, const SceneObject& gauge);  // in every frame
+
+ private:
+  void Surround(const SceneObject& gauge, float share);
+
+  Child<Sprite> frame_{this, "Frame"};
+  Child<AtlasSprite> mark_{this, "Mark"};
+  std::optional<int64_t> hp_;  // none until the fight begins
+  float flash_ = 0;            // seconds left
+};
 
 // Whom the player fights: name and level, HP, what it is weak to and what it resists, its ailment. The last one stays
 // when there is no target.
@@ -11,9 +27,9 @@ class EnemyPanel : public Component {
  public:
   Child<ScreenAnchor> edge{this, "", Hud::At(ScreenAnchor::ANCHOR_POINT::TOP_CENTER)};
   Child<TextMesh> name{this, "EnemyName"};
+  Child<RepulseMark> repulsion{this, "RaidBoss", Hidden};
   Child<UIMeter> hp{this, "EnemyHP", Hidden};
   Child<TextMesh> damage{this, "EnemyDamage", Hidden};  // in place of the HP, where only the damage counts
-  Child<TextMesh> repulsion{this, "RaidBoss", Hidden};  // what makes a raid boss flee
   Child<TextMesh> traits{this, "EnemyTraits"};
   Child<AilmentPlate> ailment{this, "EnemyAilment", Hidden};
   Child<TextMesh> barrier{this, "Barrier", Hidden};  // of its chip; it glows while it protects
@@ -25,14 +41,9 @@ class EnemyPanel : public Component {
   void ShowName(const EnemyActBase& enemy);
   void ShowHP(const EnemyActBase& enemy);
   void ShowDamage(int64_t record, bool isNew);
-  void ShowRepulsion(int64_t hp);
-  void FlashWhenHurt(int64_t hp);
   void ShowTraits(const EnemyActBase& enemy);
 
   Handle<EnemyActBase> enemy_;
   Hud::Shown<uint32_t> traits_;
   int64_t record_ = 0, shownRecord_ = 0, countUp_ = 0;
-  std::optional<bool> isRepulsed_;
-  int64_t bossHP_ = 0;
-  float flash_ = 0;  // seconds left
 };

@@ -160,15 +160,16 @@ TEST_F(HudTest, TellsWhenTheBossOfARaidGivesWay) {
   EnemyAct& follower = Stand(1534, {0, 0, 3}, "Gwanada");
   follower.Damage_Fixed(700);
   Frames(2);
-  EXPECT_EQ(Text("RaidBoss"), "It flees at 400 HP");
-  const Sprite& gauge = *Part("EnemyHP")->Get<Sprite>();
-  const Color calm = gauge.color;
+  const std::string& mark = Part("RaidBoss/Mark")->Get<AtlasSprite>()->atlasIdentifier;
+  const Sprite& frame = *Part("RaidBoss/Frame")->Get<Sprite>();
+  EXPECT_EQ(mark, "b_rgage_mark01");
+  EXPECT_EQ(frame.color.a, 0);
   boss.Damage_Fixed(600);
-  Frames(4);
-  EXPECT_EQ(Text("RaidBoss"), "It is giving way!");
-  EXPECT_NE(gauge.color, calm) << "it flashes";
+  Frames(8);
+  EXPECT_EQ(mark, "b_rgage_mark02");
+  EXPECT_GT(frame.color.a, 0.8f) << "it flashes";
   Frames(40);
-  EXPECT_EQ(gauge.color, calm);
+  EXPECT_EQ(frame.color.a, 0);
 }
 
 TEST_F(HudTest, TellsWhatHitsAreWorth) {
