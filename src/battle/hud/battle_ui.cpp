@@ -33,6 +33,7 @@ struct BattleUI::Parts {
   explicit Parts(BattleUI* ui) : ui(ui) {}
   BattleUI* ui;
 
+  Child<DyingWindow> dying{ui, "Danger"};
   Child<TargetMarker> marker{ui, "TargetMarker"};
   Child<PlayerPanel> player{ui, "Player"};
   Child<EnemyPanel> enemy{ui, "Enemy"};
@@ -86,6 +87,7 @@ void BattleUI::OnFrame() {
 }
 
 void BattleUI::BattleEnd() { parts_->player->element->Stop(); }
+void BattleUI::ClearDyingWindow() { parts_->dying->Clear(); }
 void BattleUI::EnableUITop(bool isShown) {
   if (!isShown) ClearDisplayDamage();
   object->SetActive(isShown);

@@ -27,6 +27,7 @@ class BattleUI : public Component {
   Handle<BattleAudioSpeaker> audioSpeaker;  // set by the battle's scene
 
   void BattleEnd();
+  void ClearDyingWindow();  // until the player's HP change again
   void EnableUITop(bool isShown);
   void ChangeArrowTexture(int arrow);  // it shows for a moment that it has been pressed
   bool IsCompleateChip() const;        // the pictures of the chips are there

@@ -38,11 +38,19 @@ MagicAttribute StrikingElement() {
   return CalcEnemyWeakPoint::GetTargetEnemyWeakPoint(Actor::ID::Player, player->ActBattle.battleParameter.m_AtkParam,
                                                      Hud::Target(), true);
 }
-float Value(MagicAttribute element) {
-  return element == MagicAttribute::None ? 0
-                                         : CalcEnemyWeakPoint::GetEffectiveAttributeValue(element, Actor::ID::Player);
+bool IsDying() {
+  const GlobalQuestPlayer& player = *Global::questPlayer;
+  return player.GetCurrentHP() <
+         static_cast<int>(static_cast<float>(player.GetMaximumHP()) * BattleUI::DyingConditionPayerHPRatio);
 }
 }  // namespace
+
+void ElementPanel::OnBuilt() {
+  flash_->object->localPosition = {70, 0, 0};
+  flash_->object->localScale = {180, 34, 1};
+  most_->object->localPosition = {190, 0, 0};
+  most_->text = "MAX";
+}
 
 void ElementPanel::CountUp(MagicAttribute element, float from, float to) {
   if (!raises_.empty() && raises_.back().element == element) {
@@ -53,13 +61,14 @@ void ElementPanel::CountUp(MagicAttribute element, float from, float to) {
   }
 }
 
-void ElementPanel::Write(MagicAttribute element, int value, Color color) {
-  text_->color = color;
-  const int max = Global::questPlayer->GetAttributeMaxValue(element);
-  value = std::min(value, max);
-  if (!shown_.Changes({element, value, max})) return;
-  text_->text = element == MagicAttribute::None ? "" : "Element: " + ToText(element) + " " + std::to_string(value);
-  if (element != MagicAttribute::None && value == max) text_->text += " MAX";
+void ElementPanel::Write(MagicAttribute element, float value) {
+  constexpr const char* icons[]{"b_0042", "b_0044", "b_0046", "b_0045", "b_0047", "b_0043"};
+  const int shown = std::min(static_cast<int>(value), Global::questPlayer->GetAttributeMaxValue(element));
+  if (!shown_.Changes({element, shown})) return;
+  const bool isNone = element == MagicAttribute::None;
+  icon_->SetIdentifier(isNone ? "b_0049" : icons[static_cast<std::size_t>(element)]);
+  object->name = isNone ? "Element" : ToText(element);  // it stands before the number
+  value_->text = std::to_string(shown);
 }
 
 void ElementPanel::Sound(MagicAttribute element) {
@@ -70,22 +79,47 @@ void ElementPanel::Sound(MagicAttribute element) {
 }
 
 void ElementPanel::OnLateFrame() {
-  constexpr float CountFrom = 1 / 3.0f, CountTo = 13 / 12.0f, End = 25 / 12.0f;
-  if (raises_.empty()) {
+  constexpr float CountFrom = 1 / 3.0f, CountTo = 13 / 12.0f, End = 25 / 12.0f, FlashAlpha = 50 / 255.0f;
+  const bool isRising = !raises_.empty();
+  effect_->object->SetActive(isRising);
+  value_->color = isRising ? Lerp(Hud::ElementColor(raises_[0].element), {}, Hud::Blink(0, 1)) : Color();
+  if (!isRising) {
     const MagicAttribute element = StrikingElement();
-    const Color color = Hud::ElementColor(element);
-    return Write(element, static_cast<int>(Value(element)), Lerp(color, {1, 1, 1}, 0.5f));
+    return Write(element, CalcEnemyWeakPoint::GetEffectiveAttributeValue(element, Actor::ID::Player));
   }
   if (GameSystem::IsPaused(GameSystem::Pause::UI)) return;
   auto& [element, from, to, isHeard] = raises_.front();
   if (Once(isHeard)) Sound(element);
-  const float part = std::clamp((timer_ - CountFrom) / (CountTo - CountFrom), 0.0f, 1.0f);
-  Write(element, static_cast<int>(Lerp(from, to, part)), Lerp(Hud::ElementColor(element), {1, 1, 1}, Hud::Blink(0, 1)));
+  const Color color = Hud::ElementColor(element);
+  flash_->ChangeColor({color.r, color.g, color.b, FlashAlpha});
+  Write(element, Lerp(from, to, std::clamp((timer_ - CountFrom) / (CountTo - CountFrom), 0.0f, 1.0f)));
+  most_->object->SetActive(timer_ >= CountTo &&
+                           to >= static_cast<float>(Global::questPlayer->GetAttributeMaxValue(element)));
   timer_ += Clock::Delta();
   if (timer_ >= End) {
     raises_.erase(raises_.begin());
     timer_ = 0;
   }
+}
+
+// Its middle is clear.
+void DyingWindow::OnBuilt() {
+  constexpr float clear = 0.37f;
+  glow_->mesh = Mesh::Grid(4, 4);
+  for (std::size_t i = 0; i < glow_->mesh.vertices.size(); ++i) {
+    Vec3& place = glow_->mesh.vertices[i];
+    const bool isEdge = std::max(std::abs(place.x), std::abs(place.y)) > clear;
+    glow_->mesh.colors[i] = {0.9f, 0.1f, 0.05f, isEdge ? 1.0f : 0.0f};
+    for (float* side : {&place.x, &place.y})
+      if (std::abs(*side) < clear) *side = std::copysign(clear, *side);
+  }
+  glow_->object->localScale = {Global::SCREEN_W, Global::SCREEN_H, 1};
+  glow_->Enabled(false);
+}
+
+void DyingWindow::OnLateFrame() {
+  if (hp_.Changes(Global::questPlayer->GetCurrentHP())) glow_->Enabled(IsDying());
+  glow_->material.color.a = Hud::Blink(0.25f, 0.6f);
 }
 
 void PlayerPanel::OnFirstFrame() {
@@ -94,7 +128,6 @@ void PlayerPanel::OnFirstFrame() {
   Start(*shield, Silver);
   Start(*cp, Blue);
   Start(*reserve, Violet);
-  dying->text = "Danger!";
 }
 
 void PlayerPanel::ChargeShield(int id, int target) {
@@ -130,8 +163,5 @@ void PlayerPanel::OnLateFrame() {
     const auto& status = character->ActBattle.statusAilment;
     ailment->Show(status.IsStunned() ? AilmentPlate::Stun : static_cast<int>(status.m_AttributeStatus.GetState()));
   }
-  const bool isDying = nowHP < static_cast<int>(static_cast<float>(maxHP) * BattleUI::DyingConditionPayerHPRatio);
-  hp->Get<Sprite>()->ChangeColor(isDying ? Red : Green);
-  dying->object->SetActive(isDying && nowHP > 0);
-  if (isDying) dying->color = {1, 0.3f, 0.2f, Hud::Blink(0.4f, 1)};
+  hp->Get<Sprite>()->ChangeColor(IsDying() ? Red : Green);
 }

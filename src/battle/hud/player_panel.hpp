@@ -3,14 +3,31 @@
 
 #include "battle/hud/ailment_plate.hpp"
 #include "battle/hud/hud_parts.hpp"
+#include "engine/render.hpp"
+#include "ui/floating.hpp"
 #include "ui/ui_meter.hpp"
 
+// The edges of the screen glow while the player is close to death.
+class DyingWindow : public Floating {
+ public:
+  void Clear() { glow_->Enabled(false); }
+
+  void OnBuilt() override;
+  void OnLateFrame() override;
+
+ private:
+  Child<MeshRenderer> glow_{this, "Glow"};
+  Hud::Shown<int> hp_;
+};
+
 // The element with which the player strikes the target's weak point, and how much the player has of it. When a chip
-// raises an element, it counts up.
+// raises an element, it counts up, and tells when it can't rise any further.
 class ElementPanel : public Component {
  public:
   void CountUp(Definition::MagicAttribute element, float from, float to);
   void Stop() { raises_.clear(); }  // the battle is over
+
+  void OnBuilt() override;
   void OnLateFrame() override;
 
  private:
@@ -20,11 +37,15 @@ class ElementPanel : public Component {
     bool isHeard = false;
   };
   static void Sound(Definition::MagicAttribute element);
-  void Write(Definition::MagicAttribute element, int value, Color color);
+  void Write(Definition::MagicAttribute element, float value);
 
-  Child<TextMesh> text_{this, ""};
-  Hud::Shown<std::tuple<Definition::MagicAttribute, int, int>> shown_;  // and the most that it can be
-  std::vector<Raise> raises_;                                           // one after the other
+  Child<AtlasSprite> icon_{this, "Icon"};
+  Child<Floating> effect_{icon_, "Effect", Hidden};  // of a rise
+  Child<Sprite> flash_{effect_, "Flash"};
+  Child<TextMesh> most_{effect_, "Most"};
+  Child<TextMesh> value_{this, "Value"};
+  Hud::Shown<std::pair<Definition::MagicAttribute, int>> shown_;
+  std::vector<Raise> raises_;  // one after the other
   float timer_ = 0;
 };
 
@@ -33,7 +54,6 @@ class PlayerPanel : public Component {
  public:
   Child<ScreenAnchor> corner{this, "", Hud::At(ScreenAnchor::ANCHOR_POINT::TOP_LEFT)};
   Child<UIMeter> hp{this, "HP"}, shield{this, "Shield", Hidden}, cp{this, "CP"}, reserve{this, "CPReserve", Hidden};
-  Child<TextMesh> dying{this, "Danger", Hidden};
   Child<AilmentPlate> ailment{this, "Ailment", Hidden};
   Child<ElementPanel> element{this, "Element"};
 

@@ -121,11 +121,11 @@ TEST_F(HudTest, ShowsWhomThePlayerFightsAndWhatIsLeft) {
   Frames(2);
   EXPECT_EQ(Meter("EnemyHP"), "700/1000");
   EXPECT_EQ(Meter("HP"), "300/1000");
-  EXPECT_FALSE(Sees("Danger"));
+  EXPECT_FALSE(Part("Danger/Glow")->Get<MeshRenderer>()->IsEnabled());
   Global::questPlayer->SetHPLimit(299);
   Global::questPlayer->SetCPLimit(40);
   Frames(1);
-  EXPECT_TRUE(Sees("Danger"));
+  EXPECT_TRUE(Part("Danger/Glow")->Get<MeshRenderer>()->IsEnabled());
   EXPECT_EQ(Meter("CP"), "40/100");
 
   near.Kill();
@@ -342,15 +342,17 @@ TEST_F(HudTest, CountsARaisedElementUp) {
   ui.EnableAttrEffect(Fire, 10, 30);  // in its place
   ui.EnableAttrEffect(Ice, 0, 9999);
   Frames(10);
-  EXPECT_EQ(Text("Element"), "Element: Fire 10");
+  EXPECT_EQ(Text("Fire/Value"), "10");
   Frames(70);
-  EXPECT_EQ(Text("Element"), "Element: Fire 30");
+  EXPECT_EQ(Text("Fire/Value"), "30");
   Frames(126);
   const int limit = Global::questPlayer->GetAttributeMaxValue(Ice);
-  EXPECT_EQ(Text("Element"), "Element: Ice " + std::to_string(limit) + " MAX");
+  EXPECT_EQ(Text("Ice/Value"), std::to_string(limit));
+  EXPECT_TRUE(Sees("Most")) << "it can't rise any further";
   ui.BattleEnd();
   Frames(1);
-  EXPECT_EQ(Text("Element"), "");
+  EXPECT_EQ(Text("Element/Value"), "0");
+  EXPECT_FALSE(Sees("Most"));
 }
 
 TEST_F(HudTest, CountsTimeDown) {

@@ -37,6 +37,7 @@ void BattleScene::Finish() {
   const bool isTimeUp = end == End::TimeupFightOff || end == End::TimeupEscape;
   Player().battleParameter.m_IsTimeUp = isTimeUp;
   battleManager->Condition.IsSurvivalEnd = end == End::EndSurvival;
+  if (end == End::EndSurvival) battleUI->ClearDyingWindow();
   if (isTimeUp || end == End::EndSurvival) {
     EnemyBatch::SetForceIdleActionAll();
     EnemyBatch::SetAIPose(EnemyAct::AIPoseCondition::Sequence, true);
