@@ -155,7 +155,7 @@ void BattleUI::InformAilment(int ailment, bool isPlayer) {
 }
 void BattleUI::EnableAbilityInformationText(int textID, int abilityID, bool hasPriority) {
   const auto row = Contents::Text::Database::GetInformation_Name(static_cast<Contents::TextID>(textID), abilityID);
-  if (row) Inform(row->Name, hasPriority);
+  Inform(row ? row->Name : "Ability Information Text Can't take!", hasPriority);
 }
 void BattleUI::DisableInformationText() {
   parts_->information->object->SetActive(false);
