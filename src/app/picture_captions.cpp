@@ -165,6 +165,11 @@ void RegisterPictureCaptions() {
       {"03_OperationScore/OperationPoint", "Score"},
       {"SocialScreen/UIBackButton", "Go on"},
       {"Question/UIEndButton", "Go on"},
+      // The numbers of a fight
+      {"PlayerToEnemy", "Damage"},
+      {"EnemyToPlayer", "You lose"},
+      {"PlayerToPlayer", "You recover"},
+      {"EnemyToEnemy", "The enemy recovers"},
       // Settings, and what players tell each other
       {"UIOptionDefault", "Standard settings"},
       {"UIOptionClose", "Close"},

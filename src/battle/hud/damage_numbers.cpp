@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/format.hpp"
 #include "battle/battle_common_se.hpp"
 #include "battle/game_system.hpp"
 #include "battle/hud/hud_parts.hpp"
@@ -12,9 +13,8 @@ using namespace BattleDamage;
 
 namespace {
 constexpr std::size_t MostNumbers = 100, MostLines = 10;
-constexpr float Life = 1, FadeFrom = 0.8f, CountFor = 0.4f, LeapFor = 0.12f;
-constexpr float SideStep = 55;  // of those that follow each other
-constexpr float Highest = 150;  // below the enemy's panel
+constexpr float Life = 1, FadeFrom = 0.8f, CountFor = 0.4f, CountStep = 0.025f;
+constexpr float Ground = -50;  // from which all rise, so that they end below the enemy's panel
 constexpr Vec3 ListPlace{300, 150, 0};
 constexpr float LineHeight = 25, ScrollSeconds = 0.05f;
 
@@ -29,27 +29,27 @@ Color ColorOf(const DamageDisplayRequestParameter& request) {
   }
 }
 
+const char* NameOf(const DamageDisplayRequestParameter& request) {
+  const bool isPlayer = request.damageTargetActor == DamageTargetActor::Player;
+  if (request.IsCureDamage()) return isPlayer ? "PlayerToPlayer_" : "EnemyToEnemy_";
+  return isPlayer ? "EnemyToPlayer_" : "PlayerToEnemy_";
+}
+
 float SizeOf(const DamageDisplayRequestParameter& request) {
   if (request.damageTargetActor == DamageTargetActor::Player) return 2.3f;
   return request.isEnemyWeakPointHit ? 2.7f : 1.8f;
 }
-
-// The number closes in on its value by halves.
-int64_t CountUp(int64_t value, float age) {
-  if (age >= CountFor) return value;
-  const int steps = static_cast<int>(age / 0.033f) + 1;
-  return steps > 40 ? value : value - (value >> steps);
-}
 }  // namespace
 
-void DamageNumbers::Request(const DamageDisplayRequestParameter& request) {
+void DamageNumbers::Request(DamageDisplayRequestParameter request) {
+  if (request.damageTargetActor == DamageTargetActor::Player) {
+    const bool isDamage =
+        request.damageType == DamageType::PlayerDamage || request.damageType == DamageType::PlayerDamage_DoT;
+    int& before = inFrame_[isDamage ? 0 : 1];
+    request.displayWaitSecond += 0.05f * static_cast<float>(before * (before + 1));
+    ++before;
+  }
   waiting_.push_back({request, request.displayWaitSecond});
-  if (request.damageTargetActor != DamageTargetActor::Player) return;
-  const bool isDamage =
-      request.damageType == DamageType::PlayerDamage || request.damageType == DamageType::PlayerDamage_DoT;
-  int& before = inFrame_[isDamage ? 0 : 1];
-  waiting_.back().seconds += 0.05f * static_cast<float>(before * (before + 1));
-  ++before;
 }
 
 void DamageNumbers::Clear() {
@@ -106,19 +106,17 @@ void DamageNumbers::Show(const DamageDisplayRequestParameter& request) {
   if (!place && !isListed) return;
   Number& number = NextNumber();
   number.from = isListed ? ListPlace - Vec3{0, LineHeight * static_cast<float>(list_.size()), 0} : *place;
-  if (!isListed && !isPlayer) number.from.x += SideStep * static_cast<float>(static_cast<int>(next_ % 3) - 1);
-  number.value = request.GetDisplayDamageValue();
-  number.age = 0;
+  number.value = number.toCount = request.GetDisplayDamageValue();
+  number.shown = 0;
+  number.age = number.countedAt = 0;
   number.countsUp = request.isJustAttack && !isPlayer;
   number.isListed = isListed;
   TextMesh& text = *number.text;
   text.text = std::to_string(number.value);
   text.color = ColorOf(request);
   text.characterSize = isListed ? 1 : SizeOf(request);
-  text.isCheer = request.isEnemyWeakPointHit && !isPlayer && !isListed;
-  text.object->name = isPlayer                 ? request.IsCureDamage() ? "PlayerToPlayer" : "EnemyToPlayer"
-                      : request.IsCureDamage() ? "EnemyToEnemy"
-                                               : "PlayerToEnemy";
+  text.object->name = NameOf(request);
+  text.object->name += FormatValue(number.value, "000");
   text.object->localPosition = number.from;
   text.object->SetActive(true);
   number.ring->object->SetActive(number.countsUp && !isListed);
@@ -126,23 +124,29 @@ void DamageNumbers::Show(const DamageDisplayRequestParameter& request) {
   if (isListed) list_.push_back(static_cast<std::size_t>(&number - numbers_.data()));
 }
 
+// The number closes in on its value by halves.
+void DamageNumbers::CountUp(Number& number, float age) {
+  const bool isOver = age >= CountFor;
+  if (!isOver && age - number.countedAt <= CountStep) return;
+  number.countsUp = !isOver;
+  number.countedAt = age;
+  number.toCount /= 2;
+  number.shown = isOver || number.toCount <= 0 ? number.value : number.shown + number.toCount;
+  number.text->text = std::to_string(number.shown);
+}
+
 void DamageNumbers::Rise(Number& number) {
-  number.age += Clock::Delta();
-  if (number.countsUp && number.age < CountFor + 0.1f)
-    number.text->text = std::to_string(CountUp(number.value, number.age));
+  const float age = std::exchange(number.age, number.age + Clock::Delta());
+  if (number.countsUp) CountUp(number, age);
   if (number.isListed) return;
-  if (number.age >= Life) return Hide(number);
+  if (age >= Life) return Hide(number);
   // It takes off slowly, about 200 units in its second.
-  Vec3 place = number.from + Vec3{0, 207 * number.age * number.age, 0};
-  place.y = std::min(place.y, Highest);
-  number.text->object->localPosition = place;
-  number.text->color.a = std::min((Life - number.age) / (Life - FadeFrom), 1.0f);
-  number.ring->object->localPosition = number.text->object->localPosition;
-  const float leap = 1 + 0.8f * std::max(1 - number.age / LeapFor, 0.0f);  // it strikes, too
-  number.text->object->localScale = {leap, leap, 1};
-  const float size = 0.6f + number.age;
+  number.text->object->localPosition =
+      number.ring->object->localPosition = {number.from.x, Ground + 207 * age * age, 0};
+  number.text->color.a = std::min((Life - age) / (Life - FadeFrom), 1.0f);
+  const float size = 0.6f + age;
   number.ring->object->localScale = {size, size, size};
-  number.ring->material.color.a = 1 - number.age;
+  number.ring->material.color.a = 1 - age;
 }
 
 // The oldest line goes after a second, or when another one needs its place; the others move up.

@@ -11,7 +11,7 @@
 // enemies get may be listed instead, at most ten lines.
 class DamageNumbers : public Floating {
  public:
-  void Request(const BattleDamage::DamageDisplayRequestParameter& request);
+  void Request(BattleDamage::DamageDisplayRequestParameter request);
   void ShowAsList(bool isList) { isList_ = isList; }
   void Clear();  // those that still wait appear
 
@@ -26,13 +26,14 @@ class DamageNumbers : public Floating {
     Handle<TextMesh> text;
     Handle<MeshRenderer> ring;  // of a just attack
     Vec3 from{};
-    int64_t value = 0;
-    float age = 0;
+    int64_t value = 0, shown = 0, toCount = 0;
+    float age = 0, countedAt = 0;
     bool countsUp = false, isListed = false;
   };
 
   void Show(const BattleDamage::DamageDisplayRequestParameter& request);
   Number& NextNumber();
+  static void CountUp(Number& number, float age);
   void Rise(Number& number);
   void ArrangeList();
   void Hide(Number& number);

@@ -184,7 +184,7 @@ TEST_F(HudTest, TellsWhatHitsAreWorth) {
   Frames(62);
   EXPECT_EQ(Numbers(), "");
   ui.RequestDamage({.hitPosition = {0, 4, 6}, .damageValue = 1});
-  Frames(50);
+  Frames(59);
   EXPECT_LT(Part("DamageNumbers")->GetAllBelow<TextMesh>().at(0)->object->localPosition.y, 170)
       << "the enemy's panel is there";
   ui.ClearDisplayDamage();
@@ -208,8 +208,8 @@ TEST_F(HudTest, TellsWhatHitsAreWorth) {
   just.damageValue = 1000;
   just.isJustAttack = true;
   ui.RequestDamage(just);
-  Frames(3);
-  EXPECT_NE(Numbers(), "1000");
+  Frames(4);
+  EXPECT_EQ(Numbers(), "500");
   Frames(25);
   EXPECT_EQ(Numbers(), "1000") << "it counts up";
 }
