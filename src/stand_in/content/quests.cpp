@@ -60,9 +60,13 @@ void AddEnemies(StandInContent& content) {
   Enemy_IndividualParameter::Format own;
   Enemy_ActionParameter::Format actions;
   Enemy_AttackParameter::Format attacks;
+  Enemy_RaidNameTextureAssign::Format nameplates;
   Contents::Text::Name::Format names;
   for (auto& enemy : Enemies) {
     AddRow<TypeString>(names, enemy.name, enemy.name);
+    auto& plate = nameplates.Information.emplace_back();
+    plate.EnemyID = enemy.id;
+    plate.AtlasID = enemy.name;
     for (int level : {1, 100}) {
       auto& row = own.Information.emplace_back();
       row.ID = enemy.id;
@@ -105,7 +109,8 @@ void AddEnemies(StandInContent& content) {
   content.regulation.Add(ID::Enemy_BaseParameter, base)
       .Add(ID::Enemy_IndividualParameter, own)
       .Add(ID::Enemy_ActionParameter, actions)
-      .Add(ID::Enemy_AttackParameter, attacks);
+      .Add(ID::Enemy_AttackParameter, attacks)
+      .Add(ID::Enemy_RaidNameTextureAssign, nameplates);
   content.text.Add(Contents::TextID::Name_Actor_Enemy, names);
 }
 

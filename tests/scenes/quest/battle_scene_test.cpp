@@ -774,6 +774,29 @@ TEST_F(BattleSceneTest, TheTimeOfARaidIsUpForTheFallenToo) {
 TEST_F(BattleSceneTest, WhoeverGetsHPBackWhileFallingFightsOn) {
   for (bool isThrownDownBefore : {false, true}) {
     Open({101});
+TEST_F(BattleSceneTest, RaidBossesAreNamedWhenTheyCome) {
+  using namespace Contents::Regulation;
+  StandInContent content;
+  Battlefield::AddFigures(content.regulation);
+  Enemy_RaidNameTextureAssign::Format names;
+  names.Information.push_back({{}, 1701, "drake"});
+  Enemy_AnotherTypeCategory::Format kinds;
+  kinds.Information.push_back({{}, 2, "large"});
+  content.regulation.Add(Contents::RegulationID::Enemy_RaidNameTextureAssign, names)
+      .Add(Contents::RegulationID::Enemy_AnotherTypeCategory, kinds)
+      .Deploy();
+  quest->IsRaidBossBattle = quest->IsBossBattle = true;
+  quest->RaidBossInformation = New<Parameter::Quest::RaidBoss>();
+  Open({1701});
+  ASSERT_TRUE(Reaches("BossEncount"));
+  auto& boss = dynamic_cast<EnemyAct&>(*TargetCollection::Current().GetEnemy(0));
+  boss.Name = "Micda";
+  boss.ServerEnemyId = 2001701;  // a large one
+  ASSERT_TRUE(Reaches("RaidFirstEncount"));
+  driver.Expect("Micda");
+  driver.Expect("Large");
+}
+
     ASSERT_TRUE(Reaches("Playable"));
     EnemyBatch::SetStopAll(true);
     PlayerActBattle& player = Global::playerManager->playerCharacter->ActBattle;
