@@ -532,6 +532,30 @@ TEST_F(BattleSceneTest, WhoeverCannotReachTheShopForCurrencyFightsOn) {
   }
 }
 
+TEST_F(BattleSceneTest, WhoeverBuysNoCurrencyIsAskedWhetherHeGivesUp) {
+  Global::comm->Call(Api::GetACShopItemList(1),
+                     [](const CommResult&, const auto& reply) { Global::acShop->itemList = reply.acShopItem; });
+  server.On([](StandInCall& call, Tarvex::Common::O::Response::PurchaseChargedItemResponse&) {
+    call.result = ResultID::FAILED_SCRATCH_AC_IS_SHORTAGE;
+  });
+  Open({101});
+  ASSERT_TRUE(Reaches("Playable"));
+  Global::account->Account->ac = server.account.ac = 0;
+  auto& player = Global::playerManager->playerCharacter->ActBattle;
+  player.battleParameter.invincible.Reset();
+  player.HPConstantDamage(5000);
+  for (const uint32_t dolls : {1, 0}) {  // which the server doesn't find, or has none of
+    Global::account->Account->RizazOzev_veltrane = dolls;
+    driver.Press("UIDialogRizazOzevButton");
+    if (dolls == 0) driver.Press("UIDialogYesButton");
+    driver.Expect("Buy some?");
+    driver.Press("UIDialogNoButton");
+    driver.Expect("give up this quest");
+    driver.Press("UIDialogNoButton");
+  }
+  driver.Expect("Coins needed: 1");
+}
+
 // The lobby can do without the prices. Who has fallen can't.
 TEST_F(BattleSceneTest, WhoeverFallsLearnsThePriceThatTheLobbyMissed) {
   Open({101});
@@ -750,6 +774,29 @@ TEST_F(BattleSceneTest, RaidBossesComeAndFallInFilms) {
   EXPECT_EQ(quest->RaidGivenDamage, 900);
 }
 
+TEST_F(BattleSceneTest, RaidBossesAreNamedWhenTheyCome) {
+  using namespace Contents::Regulation;
+  StandInContent content;
+  Battlefield::AddFigures(content.regulation);
+  Enemy_RaidNameTextureAssign::Format names;
+  names.Information.push_back({{}, 1701, "drake"});
+  Enemy_AnotherTypeCategory::Format kinds;
+  kinds.Information.push_back({{}, 2, "large"});
+  content.regulation.Add(Contents::RegulationID::Enemy_RaidNameTextureAssign, names)
+      .Add(Contents::RegulationID::Enemy_AnotherTypeCategory, kinds)
+      .Deploy();
+  quest->IsRaidBossBattle = quest->IsBossBattle = true;
+  quest->RaidBossInformation = New<Parameter::Quest::RaidBoss>();
+  Open({1701});
+  ASSERT_TRUE(Reaches("BossEncount"));
+  auto& boss = dynamic_cast<EnemyAct&>(*TargetCollection::Current().GetEnemy(0));
+  boss.Name = "Micda";
+  boss.ServerEnemyId = 2001701;  // a large one
+  ASSERT_TRUE(Reaches("RaidFirstEncount"));
+  driver.Expect("Micda");
+  driver.Expect("Large");
+}
+
 // A follower is in the way, and the player falls in the last second. What the boss has lost counts all the same.
 TEST_F(BattleSceneTest, TheTimeOfARaidIsUpForTheFallenToo) {
   quest->IsRaidBossBattle = true;
@@ -774,29 +821,6 @@ TEST_F(BattleSceneTest, TheTimeOfARaidIsUpForTheFallenToo) {
 TEST_F(BattleSceneTest, WhoeverGetsHPBackWhileFallingFightsOn) {
   for (bool isThrownDownBefore : {false, true}) {
     Open({101});
-TEST_F(BattleSceneTest, RaidBossesAreNamedWhenTheyCome) {
-  using namespace Contents::Regulation;
-  StandInContent content;
-  Battlefield::AddFigures(content.regulation);
-  Enemy_RaidNameTextureAssign::Format names;
-  names.Information.push_back({{}, 1701, "drake"});
-  Enemy_AnotherTypeCategory::Format kinds;
-  kinds.Information.push_back({{}, 2, "large"});
-  content.regulation.Add(Contents::RegulationID::Enemy_RaidNameTextureAssign, names)
-      .Add(Contents::RegulationID::Enemy_AnotherTypeCategory, kinds)
-      .Deploy();
-  quest->IsRaidBossBattle = quest->IsBossBattle = true;
-  quest->RaidBossInformation = New<Parameter::Quest::RaidBoss>();
-  Open({1701});
-  ASSERT_TRUE(Reaches("BossEncount"));
-  auto& boss = dynamic_cast<EnemyAct&>(*TargetCollection::Current().GetEnemy(0));
-  boss.Name = "Micda";
-  boss.ServerEnemyId = 2001701;  // a large one
-  ASSERT_TRUE(Reaches("RaidFirstEncount"));
-  driver.Expect("Micda");
-  driver.Expect("Large");
-}
-
     ASSERT_TRUE(Reaches("Playable"));
     EnemyBatch::SetStopAll(true);
     PlayerActBattle& player = Global::playerManager->playerCharacter->ActBattle;

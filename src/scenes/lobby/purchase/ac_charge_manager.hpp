@@ -14,10 +14,11 @@ struct ChargeContent;
 // How a purchase of premium currency has ended, after the player has been told.
 enum class ChargeEnd {
   Success,
-  Cancel,   // also when there is no store, or the player doesn't say how old he is
-  Failed,   // nothing was credited. What was paid all the same is credited later
-  Pending,  // the store waits for the money, and credits it later
-  Back,     // nothing was chosen, another purchase is under way, or the account may buy nothing
+  Cancel,    // also when there is no store, or the player doesn't say how old he is
+  Failed,    // nothing was credited. What was paid all the same is credited later
+  Pending,   // the store waits for the money, and credits it later
+  Declined,  // the player wants to buy none
+  Back,      // nothing was chosen, another purchase is under way, or the account may buy nothing
 };
 
 // Sells the premium currency through the device's store. Every scene has one.

@@ -123,7 +123,7 @@ TaskOf<Product> ConsumeItemUtil::CoUpdate(Product product) {
 }
 
 TaskOf<ChargeEnd> ConsumeItemUtil::CoChargeMissingAC(Product product) {
-  if (co_await Ask(ACShopDialog::ConfirmACCharge(product)) != "UIDialogYesButton") co_return ChargeEnd::Back;
+  if (co_await Ask(ACShopDialog::ConfirmACCharge(product)) != "UIDialogYesButton") co_return ChargeEnd::Declined;
   co_return co_await Scene::acChargeManager->CoBuy(product.isMinimum, product.item.ACPrice);
 }
 
