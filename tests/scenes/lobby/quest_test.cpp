@@ -384,6 +384,16 @@ TEST_F(QuestTest, WhomeverThePlayerMeetsCanBeAskedToBeHisFriend) {
   EXPECT_EQ(Calls("FriendRequest"), 1);
 }
 
+TEST_F(QuestTest, ARepeatedQuestPassesWhomeverItMeets) {
+  Depart();
+  driver.Press("Left0");
+  driver.Press("Left0");
+  Global::quest->IsReOrderQuest = true;
+  driver.Expect("Katherine");
+  driver.Expect("BattleScene");
+  EXPECT_TRUE(Global::questFriend->RequestFriendList.empty());
+}
+
 TEST_F(QuestTest, WhoRefusesFriendshipKeepsNobodyElseFromBeingAsked) {
   int asked = 0;
   server.On([&asked](StandInCall& call, Tarvex::Common::O::Response::FriendRequestResponse&) {

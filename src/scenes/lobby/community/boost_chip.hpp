@@ -11,6 +11,7 @@ class BoostChip : public Component {
   using Chip = Ref<Parameter::Item::Chip::BaseData>;
 
   void Show(const Chip& chip, bool isLarge = false);
+  bool IsLoading() const { return picture_->IsLoading(); }
   Chip Touched(std::string_view message) const {  // none: something else has sent it
     return button_->Sent(message) || UILongPressButton::IsLongTap(message, object->name) ? chip_ : nullptr;
   }

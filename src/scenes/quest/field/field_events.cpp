@@ -2,10 +2,12 @@
 #include <algorithm>
 #include <cmath>
 
+#include "battle/actor/player_manager.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "definitions/item_point.hpp"
 #include "engine/wait.hpp"
+#include "framework/scene/fade_manager.hpp"
 #include "model/item/master_no.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/quest/auto_rematch.hpp"
@@ -106,43 +108,68 @@ Task FieldScene::CoRecover() {
   co_await Gradually(riseTime, [&](float part) { player.SetHPLimit(To<int>(std::lerp(start, end, part))); });
 }
 
-// A friend request is only noted; the lobby sends it.
 Task FieldScene::CoMeetPlayer() {
   const Parameter::Quest::RequestFriend met = ReachedRow().EncountUser;
   if (met.UserNO == 0) co_return;
+  co_await CoFadeOut(0.5f);
   UI->SetActive(false);
+  Global::playerManager->SetActive(false, false, true);
   const Child<FieldSocialControl> card{world2D, "SocialScreen"};
   card->Show(met);
-  const char* refusal = RefusalOfFriendship(met);
-  card->ask->object->SetActive(!refusal);
+  co_await Seconds(0.5f);
+  Global::fade->Fadein(0, {0, 0, 0, 1}, 0.2);
+  co_await Seconds(0.2f);
+  if (autoRun->TakeQuestion()) co_await CoAskToEndAutoRematch();
+
   const Handle<LineText> line = LineText::CreateLineText(world2D);
-  co_await line->CoOpen({GetString_UI(refusal ? refusal : "quest_line_08")}, 0);
-  // A quest that repeats itself passes by after a glance, and so does a player who can't ask, unless he goes on at
-  // once.
-  const bool isPassing = refusal || Global::quest->IsReOrderQuest;
-  const Passing<UIButton> screenTouch{world2D, "UIScreenTouch"};
-  screenTouch->object->SetActive(refusal != nullptr);
-  if (!refusal) Run(CoLetSee());  // he may still choose his way
-  for (;;) {
-    constexpr float glance = 2;
-    const Press press = co_await CoNextOrAuto(presses, isPassing, card->back->object->name, glance);
-    if (refusal || card->back->Sent(press)) break;
-    if (const auto chip = card->boostChip->Touched(press)) {
-      card->object->SetActive(false);
-      co_await CoShowBoostChip(chip);
-      card->object->SetActive(true);
-    }
-    if (!card->ask->Sent(press)) continue;
+  co_await CoGreet(met, *card, *line);
+  co_await line->CoClose();
+  co_await Within(10, [&] { return !card->boostChip->IsLoading(); });
+  co_await CoFadeOut(0.2f);
+  line->object->Destroy();
+  card->object->Destroy();
+  Global::playerManager->SetActive(true, true, true);
+  UI->SetActive(true);
+  Global::fade->Fadein(0, {0, 0, 0, 1}, 0.2);
+}
+
+// A friend request is only noted; the lobby sends it. A quest that repeats itself goes on at once.
+Task FieldScene::CoGreet(const Parameter::Quest::RequestFriend& met, FieldSocialControl& card, LineText& line) {
+  const bool isAuto = Global::quest->IsReOrderQuest;
+  const char* refusal = RefusalOfFriendship(met);
+  card.ShowButtons(!refusal && !isAuto);
+  if (isAuto && !refusal) co_return Global::mainAudio->System_InterfaceDecision();
+  {
+    const TouchPause pause;
+    co_await line.CoOpen({GetString_UI(refusal ? refusal : "quest_line_08")}, refusal ? 0.1f : 1);
+  }
+  if (!refusal) {
+    const bool isAsked = co_await CoChooseFriendship(card, line);
+    card.ShowButtons(false);
+    if (!isAsked) co_return;
     auto& asked = Global::questFriend->RequestFriendList;
     const int user = static_cast<int>(met.UserNO);
     if (std::ranges::count(asked, user) == 0) asked.push_back(user);
-    card->ask->object->SetActive(false);
-    card->back->object->SetActive(false);
-    co_await line->CoOpen({GetString_UI("quest_line_07", {{"<%name>", PlayerText::Line(met.CharaName)}})});
-    break;
+    co_await line.CoClose();
+    co_await line.CoOpen({GetString_UI("quest_line_07", {{"<%name>", PlayerText::Line(met.CharaName)}})}, 0.1f);
   }
-  co_await line->CoClose();
-  line->object->Destroy();
-  card->object->Destroy();
-  UI->SetActive(true);
+  constexpr float noticeSeconds = 2;
+  const Passing<UIButton> screenTouch{world2D, "UIScreenTouch"};
+  if (isAuto)
+    co_await Seconds(noticeSeconds);
+  else
+    co_await CoNextOrAuto(presses, true, screenTouch->object->name, noticeSeconds);
+}
+
+// Whether the player wants to be friends. Before he says so, he can look at the other one's chip.
+TaskOf<bool> FieldScene::CoChooseFriendship(const FieldSocialControl& card, LineText& line) {
+  for (;;) {
+    const Press press = co_await presses.CoNext();
+    if (card.ask->Sent(press) || card.back->Sent(press)) co_return card.ask->Sent(press);
+    const auto chip = card.boostChip->Touched(press);
+    if (!chip) continue;
+    for (SceneObject* part : {card.object, line.object}) part->SetActive(false);
+    co_await CoShowBoostChip(chip);
+    for (SceneObject* part : {card.object, line.object}) part->SetActive(true);
+  }
 }

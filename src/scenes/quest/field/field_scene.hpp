@@ -5,10 +5,13 @@
 #include "scenes/quest/field/field_path.hpp"
 #include "scenes/quest/field/grid_control.hpp"
 
+class FieldSocialControl;
+class LineText;
 struct RaidLog;
 namespace Parameter::Quest {
 struct Grid;
-}
+struct RequestFriend;
+}  // namespace Parameter::Quest
 
 // The field of an ordinary quest or raid. The player walks from row to row to the boss and chooses one of up to three
 // cells in each; behind it waits a fight, an item, a recovery, another player or nothing.
@@ -66,6 +69,8 @@ class FieldScene : public FieldBaseScene {
   Task CoOpenContainer();
   Task CoRecover();
   Task CoMeetPlayer();
+  Task CoGreet(const Parameter::Quest::RequestFriend& met, FieldSocialControl& card, LineText& line);
+  TaskOf<bool> CoChooseFriendship(const FieldSocialControl& card, LineText& line);
 
   FieldMovePathControl paths_;
   Handle<RaidLog> raidLog_;

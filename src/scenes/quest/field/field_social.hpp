@@ -10,6 +10,10 @@ class FieldSocialControl : public PlayerCard {
 
   FieldSocialControl() { boostChip->object->name = "SocialFriendButton"; }
   void Show(const Parameter::Quest::RequestFriend& met);
+  void ShowButtons(bool isShown) {
+    ask->object->SetActive(isShown);
+    back->object->SetActive(isShown);
+  }
 };
 
 // Why the player can't ask for friendship: the key of a text, none if he can.
