@@ -48,12 +48,20 @@ void EnemyScript::OnPrepare() {
 // It follows slowly, not all the way, and not behind its back.
 void EnemyScript::ActLate() {
   Pose();
-  if (!head_ || DeltaFrame == 0) return;
+  if (!head_) return;
   constexpr float Step = 0.75f;
   const float angle = TargetAngle(), side = std::abs(angle);
   const float wanted = side > 6 && side < 110 ? std::clamp(angle, -60.0f, 60.0f) : 0;
-  if (wanted == 0 || std::abs(angle - headAngle_) > 2) headAngle_ += std::clamp(wanted - headAngle_, -Step, Step);
-  head_->localRotation = Quat::AngleAxis(headAngle_, Up);
+  if (DeltaFrame > 0 && (wanted == 0 || std::abs(angle - headAngle_) > 2))
+    headAngle_ += std::clamp(wanted - headAngle_, -Step, Step);
+  TurnHead(*head_, headAngle_);
+}
+void EnemyScript::TurnHead(SceneObject& head, float degrees) const {
+  const Quat turn = Quat::AngleAxis(degrees, Up);
+  if (m_AnimBase.IsDrawn())  // its clip poses it anew in each frame
+    head.Rotation(turn * head.Rotation());
+  else
+    head.localRotation = turn;
 }
 
 void EnemyScript::BuildReactions() {

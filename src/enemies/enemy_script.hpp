@@ -181,6 +181,8 @@ class EnemyScript : public EnemyAct {
   bool KeepInside(bool isLeft) const;
   void ComeNear(float speed = 1);  // and wait there; so do bosses
   void FacePlayer() const;         // at once, as far as the chosen attack lets it turn
+  // In ActLate: to the right, from where its clip lets it look.
+  void TurnHead(SceneObject& head, float degrees) const;
   // For the `each` of a step: between these moments it turns to the player.
   std::function<bool()> Aiming(float until = Never, float from = 0, float speed = 1) {
     return [=, this] {

@@ -303,11 +303,7 @@ class Enemy1341 : public EnemyScript {
     SceneObject* node = Node(Head);
     if (!node) return;
     const float time = ClipTime(), share = std::clamp(std::min(time, 3 - time) / 0.12528132f, 0.0f, 1.0f);
-    const Quat turn = Quat::AngleAxis(headAngle * share, Up);
-    if (m_AnimBase.IsDrawn())  // its clip poses the head anew in each frame
-      node->Rotation(turn * node->Rotation());
-    else
-      node->localRotation = turn;
+    TurnHead(*node, headAngle * share);
   }
   void OnDead() override {
     for (Beam* beam : {&sweeping, &fixed}) Clean(*beam);
