@@ -669,7 +669,7 @@ void EnemyScript::React(Reaction reaction) {
   if (reaction == Reaction::KnockBack) flow.steps[0].clip = ChooseKnockBack();
   BreakOff();
   for (Shell* shell : shells_)
-    if (!shell->isThrown) shell->End();
+    if (!shell->isThrown && reaction != Reaction::Stun) shell->End();
   Go(flow);
   static constexpr const char* cries[]{"damage", "damege", "dmg"};
   if (reaction != Reaction::Stun && reaction != Reaction::Hold) Cry(cries);

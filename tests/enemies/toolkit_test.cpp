@@ -180,6 +180,9 @@ TEST_F(ToolkitTest, WhatAnEnemyHasFiredOutlivesIt) {
   enemy.Go(enemy.toss);
   Wait(0.1f);
   ASSERT_TRUE(enemy.stone.IsFlying());
+  enemy.SetAbnormalStatus(Stun, 0);
+  Wait(0.1f);
+  EXPECT_TRUE(enemy.stone.IsFlying()) << "a stun takes nothing back";
   enemy.SetForceIdleAction();
   EXPECT_FALSE(enemy.stone.IsFlying()) << "what cuts the enemy off ends it";
   enemy.Go(enemy.toss);

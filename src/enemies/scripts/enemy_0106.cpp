@@ -12,7 +12,6 @@ class Enemy0106 : public EnemyScript {
     using Shell::Shell;
     enum { Straight, Down, Rotate } way = Straight;
     float frames = 0, side = 1;
-    int effect = -1;
 
     void OnFired() override {
       auto& enemy = *static_cast<Enemy0106*>(owner);
@@ -22,6 +21,7 @@ class Enemy0106 : public EnemyScript {
       frames = 0;
       shape = Area{size, 1};
       object->Position(enemy.Eye());
+      Loop(EffectInstance::Hold("EN0106_Laser", enemy.object, object, {.size = size, .offset = enemy.ToEye()}));
     }
     void OnMove() override {
       auto& enemy = *static_cast<Enemy0106*>(owner);
@@ -32,7 +32,7 @@ class Enemy0106 : public EnemyScript {
         here = here + enemy.Ahead() * step;
         here.y = frames <= 45 ? std::max(here.y - step, 0.0f) : here.y + step / 2;
         object->Position(here);
-        if (frames > 45 && here.y >= 5.5f * size) Lose();
+        if (frames > 45 && here.y >= enemy.ToEye().y - 1.5f * size) Lose();
       } else if (way == Down) {
         here = here + Normalize(enemy.Around(126 * side) - enemy.Eye()) * step;
         if (here.y <= 0) {
@@ -51,7 +51,7 @@ class Enemy0106 : public EnemyScript {
 
   Beam beam{this, 0};
   float charged = 0;
-  Running charge, ray;
+  Running charge;
 
   Move walkF{"mov_f", [this] {
                Turn(ToTarget());
@@ -86,6 +86,7 @@ class Enemy0106 : public EnemyScript {
     stun = {"shock_lp"};
     down = {"dmg_down_f_st", "dmg_down_f_lp", "dmg_down_f_ed"};
     beam.life = 10;
+    beam.endsWithOwner = true;
 
     for (auto walk : {"mov_f", "mov_b", "turn_l", "turn_r"}) GoesOn(walk, "walk");
     At("atk_beam_ed", 0, "eyebeam_ed");
@@ -122,8 +123,12 @@ class Enemy0106 : public EnemyScript {
   }
 
  private:
-  static constexpr Vec3 ToEye{0, 7, 2};
-  Vec3 Eye() const { return object->Position() + (Up * 7 + Ahead() * 2) * m_fBaseScale; }
+  // A body that nobody has drawn is much smaller.
+  Vec3 ToEye() const {
+    const SceneObject* head = m_AnimBase.IsDrawn() ? nullptr : Node("head");
+    return head ? FromHere(*head) : Vec3{0, 7, 2} * m_fBaseScale;
+  }
+  Vec3 Eye() const { return object->Position() + object->Rotation() * ToEye(); }
   Vec3 Around(float degrees) const {
     return object->Position() + Ground::Turned(Ahead(), degrees) * (4 * m_fBaseScale);
   }
@@ -137,7 +142,7 @@ class Enemy0106 : public EnemyScript {
 
   void Charge() {
     charged = 0;
-    charge = Surround("EN0106_LaserCharge", {.size = 1, .offset = ToEye});
+    charge = EffectInstance::Hold("EN0106_LaserCharge", object, {.size = m_fBaseScale, .offset = ToEye()});
     m_SEBase.Play("eyebeam_op");
   }
   bool Shine() {
@@ -145,14 +150,12 @@ class Enemy0106 : public EnemyScript {
     if (ClipTime() < 0.5f) Aim();
     if ((charged += DeltaSecond) < Charging) return false;
     Fire(beam);
-    ray = EffectInstance::Hold("EN0106_Laser", object, beam.object,
-                               {.size = m_fBaseScale, .offset = ToEye * m_fBaseScale});
     m_SEBase.Stop("eyebeam_op");
     m_SEBase.Play("eyebeam");
     return false;
   }
   void GoOut() {
-    charge = ray = nullptr;
+    charge = nullptr;
     m_SEBase.Stop("eyebeam_op");
     m_SEBase.Stop("eyebeam");
   }
