@@ -4,7 +4,8 @@
 #include "enemies/enemy_script.hpp"
 #include "enemies/trajectory.hpp"
 
-// Machines throw three at once, in a fan. Each bounces once and bursts where it comes down again. Only the burst hits.
+// Machines throw three at once, in a fan. Each bounces once and bursts where it comes down again. Only the burst hits,
+// and each may miss by itself.
 struct BouncingBomb : Shell {
   float turn;  // to the right
   const char* sound;
@@ -14,6 +15,7 @@ struct BouncingBomb : Shell {
     this->row = row;
     life = 20;
     hitTo = 0;
+    missesAlone = true;
   }
 
  private:

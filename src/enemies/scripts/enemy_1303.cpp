@@ -108,30 +108,32 @@ class Enemy1303 : public Trooper {
 class Enemy1304 : public Trooper {
   static constexpr const char* Guns[]{"L_gun", "R_gun"};
 
-  struct Beam : Shell {
-    Beam(EnemyScript* owner, const char* gun) : Shell(owner, 0.5416667f), gun(gun) {
+  // Both fly side by side, and reach as far as the attack's row says from the middle between them.
+  struct Beams : Shell {
+    explicit Beams(Enemy1304* owner) : Shell(owner, 0.5416667f), trooper(*owner) {
       life = 2.5f;
       row = 1;
       endsAtHit = true;
     }
-    const char* gun;
-    Beam* twin = nullptr;
+    const Enemy1304& trooper;
+    Handle<SceneObject> left{SceneObject::New("LeftBeam", object)}, right{SceneObject::New("RightBeam", object)};
     void OnFired() override {
-      const SceneObject* muzzle = owner->GetNode(gun);
       const Vec3 way = Ground::Way(owner->object->Position(), Target());
+      const Vec3 from = trooper.Muzzle(0), other = trooper.Muzzle(1);
       shape = Area{Reach()};
-      object->Position(muzzle ? muzzle->Position() : owner->object->Position() + Up);
+      object->Position(Lerp(from, other, 0.5f));
       object->Rotation(Magnitude(way) > 0 ? Quat::Look(way) : owner->object->Rotation());
-      Loop(EffectInstance::Hold("EN1303_Beam", object, 0.5f));
+      left->Position(from);
+      right->Position(other);
+      Loop(EffectInstance::Hold("EN1303_Beam", left, 0.5f), EffectInstance::Hold("EN1303_Beam", right, 0.5f));
     }
     void OnMove() override {
       object->Position(object->Position() + object->Rotation() * Forward * (0.24f * owner->DeltaFrame));
     }
-    void OnHit() override { twin->Lose(); }
   };
 
   BouncingBomb bombs[3]{{this, 0.34375f, 31.5f, 0}, {this, 0.34375f, 0, 0}, {this, 0.34375f, -31.5f, 0}};
-  Beam beams[2]{{this, Guns[0]}, {this, Guns[1]}};
+  Beams beams{this};
   Running charge[2];
 
   Flow volley{{{.clip = "atk_bomb", .hits = {{0}}, .isHarmless = true, .fires = {&bombs[0], &bombs[1], &bombs[2]}}}};
@@ -139,7 +141,7 @@ class Enemy1304 : public Trooper {
               .seconds = 2.4f,
               .hits = {{1}},
               .isHarmless = true,
-              .fires = {&beams[0], &beams[1]},
+              .fires = {&beams},
               .each = Aiming(1 / 6.0f),
               .end = [this] { charge[0] = charge[1] = nullptr; }}}};
 
@@ -147,9 +149,6 @@ class Enemy1304 : public Trooper {
   Enemy1304() : Trooper(1304) {
     m_AIBase.m_eType = EnemyAI::eType::eShooter;
     bombs[1].with = bombs[2].with = &bombs[0];
-    beams[1].with = &beams[0];
-    beams[0].twin = &beams[1];
-    beams[1].twin = &beams[0];
     At("atk_bomb", 0.34375f, "bomb_bd");
     At("atk_bomb", 0.65625f, "bomb_ep");
     At("atk_shot", 0.5416667f, "shot");
@@ -159,9 +158,15 @@ class Enemy1304 : public Trooper {
   }
   void OnDead() override {
     for (auto& bomb : bombs) Clean(bomb);
-    for (auto& beam : beams) Clean(beam);
+    Clean(beams);
   }
   Flow* ChooseAttack(int row) override { return row == 0 ? &volley : row == 1 ? &shot : nullptr; }
+
+ private:
+  Vec3 Muzzle(int gun) const {
+    const SceneObject* place = Place(Guns[gun]);
+    return place ? place->Position() : object->Position() + Up;
+  }
 };
 
 }  // namespace
