@@ -661,7 +661,14 @@ TEST_F(EnemyTest, AWoundedBeastTurnsToSteelAsSoonAsItIsBack) {
   beast.SetStop(false);
   beast.InitializePosition({0, 0, 10}, {0, 180, 0});
   for (int i = 0; i < 300 && beast.m_AnimBase.GetClip() == "encounter2"; ++i) Wait(0.02f);
-  EXPECT_EQ(beast.m_AnimBase.GetClip(), "atk_throw");
+  ASSERT_EQ(beast.m_AnimBase.GetClip(), "atk_throw");
+  BattleUtility::AttackerParam blow;  // just as it begins
+  blow.m_AtkID = 77;
+  blow.m_Base = blow.m_WepMin = blow.m_WepMax = {1, 1, 1};
+  beast.Damage(blow, {}, Definition::AttackType::Attack, 1);
+  for (int i = 0; i < 500 && beast.m_AnimBase.GetNormalizedTime() < 1; ++i) Wait(0.02f);
+  Wait(0.1f);
+  EXPECT_NE(beast.m_AnimBase.GetClip(), "atk_throw") << "once is enough";
 }
 
 TEST_F(EnemyTest, AColossusWithdrawsWhileItsArmsFight) {

@@ -414,7 +414,7 @@ class Enemy1707 : public EnemyScript {
   }
 
   void Harden() {
-    if (!isSteel) Reserve(absorb);
+    if (!isSteel && !IsIn(absorb)) Reserve(absorb);
   }
   void TurnToSteel() {
     if (!Once(isSteel)) return;
