@@ -692,6 +692,8 @@ TEST_F(EnemyTest, AColossusWithdrawsWhileItsArmsFight) {
   Wait(3);
   EXPECT_FALSE(boss.IsStealth());
   EXPECT_EQ(boss.object->Position(), (Vec3{0, 0, 40}));
+  Wait(4);
+  EXPECT_EQ(arms(), 2) << "they come as soon as the fallen ones are gone";
 
   phases.ChangePhase(4);
   Wait(5);

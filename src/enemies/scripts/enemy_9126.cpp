@@ -289,7 +289,7 @@ class Enemy9126_02 : public Enemy9126, public EventBoss {
   static constexpr int Away = 2;
 
   int phase = 1;
-  float alone = 0;       // seconds, with fewer than two arms
+  float patience = 0;    // seconds until it calls arms, with fewer than two
   std::size_t said = 0;  // of what it sounds like when it falls
   bool isFalling = false;
   float fallen = 0;  // clips
@@ -394,8 +394,8 @@ class Enemy9126_02 : public Enemy9126, public EventBoss {
   }
   void Reinforce() {
     if (phase != 3) return;
-    alone = GetArmCount() < 2 ? alone + DeltaSecond : 0;
-    if (alone >= 20) Muster(2);
+    patience = GetArmCount() < 2 ? patience - DeltaSecond : 20;
+    if (patience <= 0) Muster(2);
   }
 };
 
