@@ -91,8 +91,11 @@ class Enemy1514 : public Winged {
     At("dmg_f", 0, "damege");
     At("death_st", 0, "dead");
     Join("death_st", "death_ed");
-    At("mov_f", 0, "glide");
-    At("idle", 0, [this] { m_SEBase.Play("glide_lp"); });
+    At(fly, "mov_f", 0, [this] {
+      Play("glide");
+      m_SEBase.Play("glide_lp");
+    });
+    for (Flow* flight : {&fly, &flee}) flight->steps.back().end = [this] { m_SEBase.Stop("glide_lp"); };
     At("death_ed", 0, "down");
     At("atk_s_breath_st", 0, "breath_st");
     At("atk_r_breath_st", 0, "breath_st");
@@ -106,12 +109,14 @@ class Enemy1514 : public Winged {
     Play("voice");
     m_AIBase.SetCurrentAttackId(Swoop);
     m_AIBase.SetAttackWait();
-    DelayThinking(2.4f);
+    PutOffThinking(120);
   }
 
   void OnLeave() override {
     for (Beam* beam : {&straight, &sweeping}) Clean(*beam);
-    if (m_AnimBase.GetClip() == LosesBreath && ClipTime() >= 1) WaitAfterAttack();
+    const std::string_view clip = m_AnimBase.GetClip();
+    if (clip == LosesBreath && ClipTime() >= 1) WaitAfterAttack();
+    if (clip.starts_with("atk_") || clip.starts_with("dmg_")) m_SEBase.Play("glide_lp");
   }
   std::string_view ChooseKnockBack() const override {
     return m_AnimBase.GetClip() == "atk_pre_breath_lp" ? LosesBreath : knockBack;

@@ -25,6 +25,9 @@ class Winged : public EnemyScript {
     flee.steps.push_back(glide);
   }
 
+  Flow fly{{{.clip = "step", .each = Aiming()}}};
+  Flow flee{{{.clip = "step", .each = [this] { Turn(-ToTarget()); }}}};
+
   void Think(Guideline guideline) override {
     switch (guideline) {
       case eApproach:
@@ -44,8 +47,6 @@ class Winged : public EnemyScript {
   bool isLeft = false;
 
   Move turn{"idle", [this] { Turn(ToTarget()); }};
-  Flow fly{{{.clip = "step", .each = Aiming()}}};
-  Flow flee{{{.clip = "step", .each = [this] { Turn(-ToTarget()); }}}};
   Flow circle{{{.clip = "step"}, {.clip = "waft", .until = 0.7f, .each = [this] { return CircleOn(); }}}};
 
   bool LeavesMap() const { return IsNearEdge(edge) && Dot(Ahead(), object->Position()) > 0; }
