@@ -35,6 +35,12 @@ class Enemy1518 : public Dragon {
     return head ? head->Position() : owner.object->Position() + Up * 3;
   }
   static Vec3 AheadOf(const EnemyScript& owner) { return Normalize(Ground::Flat(owner.object->Rotation() * Forward)); }
+  // Where its head looks, which follows the player. A drawn one has its face on its left.
+  static Vec3 LookOf(const EnemyScript& owner) {
+    const SceneObject* head = owner.GetNode("head");
+    const Vec3 face = owner.m_AnimBase.IsDrawn() ? -Right : Forward;
+    return head ? Normalize(Ground::Flat(head->Rotation() * face)) : AheadOf(owner);
+  }
 
   // Straight ahead, at the height of its mouth
   struct FireBall : Shell {
@@ -46,7 +52,7 @@ class Enemy1518 : public Dragon {
     Vec3 from, way;
     void OnFired() override {
       from = MouthOf(*owner);
-      way = AheadOf(*owner);
+      way = LookOf(*owner);
       object->Rotation(Quat::Look(way));
       OnMove();
       if (!effect.empty()) return Loop(effect);
