@@ -228,7 +228,7 @@ class Panther : public EnemyScript {
   Move circleL_{"mov_l", [this] { Prowl(false); }}, circleR_{"mov_r", [this] { Prowl(true); }};
   Move stepF_{"step_f"}, stepL_{"step_l", [this] { StepAside(); }}, stepR_{"step_r", stepL_.each};
   // These tell the side that one sees from the front.
-  Move turnL_{"turn_r", [this] { Turn(ToTarget()); }}, turnR_{"turn_l", turnL_.each};
+  Move turnL_{"turn_r"}, turnR_{"turn_l"};
   Move quickL_{"quick_turn_r"}, quickR_{"quick_turn_l"}, halfL_{"turn_180_l"}, halfR_{"turn_180_r"};
 
   // Against who stands behind it.
