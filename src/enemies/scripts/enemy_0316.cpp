@@ -50,7 +50,7 @@ class Enemy0316 : public EnemyScript {
       object->Position(next);
     }
     void OnBurst() override {
-      OneShot("EN0316_RoketHit");
+      owner->ShowAt(object->Position(), {}, {.name = "EN0316_RoketHit"});
       EndLoop();
     }
   };
