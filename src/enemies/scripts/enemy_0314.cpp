@@ -16,7 +16,8 @@ class Enemy0314 : public Follower, public EventSupporter {
     void OnFired() override {
       const Quat rotation = owner->object->Rotation();
       const float size = owner->m_fBaseScale;
-      const Vec3 from = owner->object->Position() + rotation * Vec3{0, 5, 5} * size;
+      const SceneObject* hand = static_cast<const Enemy0314*>(owner)->SmallHand();
+      const Vec3 from = hand ? hand->Position() : owner->object->Position() + rotation * Vec3{0, 5, 5} * size;
       shape = Cylinder{2, 5 * size - 1};  // down to the player
       looks.RootScale = Vec3{1, 1, 1} * size;
       way.speed = 20;
@@ -61,7 +62,10 @@ class Enemy0314 : public Follower, public EventSupporter {
     appearance.isOnce = Form == 1;
     for (int row : {ChopRow, StampRow, FlickRow}) m_AIBase.SetEnemyParamAttack(row, false);
     const float size = m_fBaseScale;
-    At("atk_dekopin", 0.57595396f, {.name = "EN0314_Flick", .node = Itself, .offset = {0, 6, -1.1f}, .size = size});
+    At("atk_dekopin", 0.57595396f, [this, size] {
+      if (SceneObject* hand = SmallHand()) return ShowOn(*hand, {.name = "EN0314_Flick", .size = size});
+      Show({.name = "EN0314_Flick", .node = Itself, .offset = {0, 6, -1.1f}, .size = size});
+    });
     At("atk_kawarawari_atk", 0.20703934f, {.name = "EN0314_Kawarawari", .size = size});
     for (float moment : {0.16276704f, 0.21973552f, 0.2706002f, 0.32146493f, 0.37232962f, 0.4231943f, 0.54933876f})
       At("atk_stump", moment, {.name = "EN0314_Stamp", .size = size});
@@ -89,6 +93,8 @@ class Enemy0314 : public Follower, public EventSupporter {
   }
 
  private:
+  // Of a body that nobody has drawn, which isn't tall.
+  SceneObject* SmallHand() const { return m_AnimBase.IsDrawn() ? nullptr : Node("R_hand"); }
   void TurnThere() {
     const float angle = TargetAngle(), side = std::abs(angle);
     const bool isLeft = angle < 0;
