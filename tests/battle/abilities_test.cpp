@@ -215,13 +215,12 @@ TEST_F(AbilitiesTest, BringMoreCPThanThePlayerCanHave) {
 }
 
 TEST_F(AbilitiesTest, GiveBackWhatThePlayerDeals) {
-  BattleUtility::AttackerParam attacker;
   int hp = 500;
   for (auto [function, type] : {std::pair(FunctionID::AbsorbHP, Type::Dummy),
                                 {FunctionID::AtkPowerUp_AbsorbHP, Type::Fire},  // which names no kind of attack
                                 {FunctionID::AtkPowerUp_AbsorbHP, Type::JustAttack}}) {
     Use(function, {Type::Dummy, type}, {10, 1000, 0});
-    ChipFunction::SaveAttackDamage(100, attacker);
+    ChipFunction::SaveAttackDamage(100, false, Definition::AttackType::Attack);
     Frames(1);
     EXPECT_EQ(points.GetCurrentHP(), hp += type == Type::JustAttack ? 0 : 10);
     Frames(1);

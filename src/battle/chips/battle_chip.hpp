@@ -209,7 +209,7 @@ class BattleChip {
   } infliction;
   struct Absorption {
     float percent = 0, most = 0;  // of the damage that the player deals; of all HP, if there is a limit
-    ChipCondition when{};
+    Type of{};                    // by photon arts, techniques or just attacks; any other type: by all attacks
   } absorption;
   struct Counter {  // the player strikes back
     float power = 0, limit = 0;

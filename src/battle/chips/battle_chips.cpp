@@ -17,7 +17,7 @@
 #include "definitions/calc.hpp"
 #include "definitions/global.hpp"
 #include "definitions/sp_attack_id.hpp"
-#include "enemies/enemy_act_base.hpp"
+#include "enemies/enemy_act.hpp"
 #include "engine/clock.hpp"
 #include "model/item/chip.hpp"
 #include "state/global_chip.hpp"
@@ -404,13 +404,9 @@ void BattleChips::Update() {
   ThrowBombs();
   for (BattleChip& chip : chips)
     if (chip) chip.Update();
-  FollowWeakPoints();
-  const float absorbed = std::exchange(absorbed_, 0);
-  if (PlayerActBattle* player = Player(); player && absorbed >= 1 && ChipFunction::IsFunctionRecoverHP()) {
-    player->ActivateAbsorption(To<int>(absorbed));
-    ChipFunction::NotifyRecoverHP();
-  }
+  Absorb();
   StrikeBack();
+  FollowWeakPoints();
   ShowAura();
   if (const BattleUI* ui = GameSystem::battleUI; ui && unnamed && !ui->IsPlayFriendCutIn())
     std::exchange(unnamed, nullptr)->ShowName();
@@ -441,56 +437,90 @@ void BattleChips::FollowWeakPoints() {
   }
 }
 
-// The chip that gives most of it back does so.
-void BattleChips::Absorb(int64_t damage, const ChipCase& at) {
+// The chip that gives most of what the player has dealt back does so.
+void BattleChips::Absorb() {
+  const auto hit = std::exchange(dealt, {});
+  PlayerActBattle* player = Player();
+  if (!player || hit.damage <= 0 || !ChipFunction::IsFunctionRecoverHP()) return;
+  const auto counts = [&](Type type) {
+    return type == Type::PhotonArts ? hit.type == Definition::AttackType::PhotonArts
+           : type == Type::Technic  ? hit.type == Definition::AttackType::Technique
+                                    : type != Type::JustAttack || hit.isJustAttack;
+  };
   const auto all = static_cast<float>(Global::questPlayer->GetMaximumHP());
-  absorbed_ = 0;
+  float most = 0;
   for (const BattleChip& chip : chips) {
-    const auto& [percent, limit, when] = chip.absorption;
-    const float hp = percent != 0 && when.Fits(at) ? percent / 100 * static_cast<float>(damage) : 0;
-    absorbed_ = std::max(absorbed_, std::min(hp, limit != 0 ? limit / 100 * all : all));
+    const auto& [percent, limit, type] = chip.absorption;
+    const float hp = counts(type) ? percent / 100 * static_cast<float>(hit.damage) : 0;
+    most = std::max(most, std::min(hp, limit != 0 ? limit / 100 * all : all));
   }
+  if (most <= 0) return;
+  player->ActivateAbsorption(To<int>(most));
+  ChipFunction::NotifyRecoverHP();
 }
 
-// One at a time.
+// One at a time, as long as a chip strikes back.
 void BattleChips::PrepareAnswer(int64_t damage, int enemyIndex) {
   const PlayerActBattle* player = Player();
   EnemyActBase* target = player ? player->GetSelfTargetEnemy() : nullptr;
-  if (answer.in <= 0 && target && target->GetBody().ManagedIndex == enemyIndex) answer = {damage, enemyIndex, 0.1f};
+  const auto strikesBack = [](const BattleChip& chip) {
+    return chip.counter.power > 0 || chip.counter.ailment != Type::Dummy;
+  };
+  if (answer.in <= 0 && std::ranges::any_of(chips, strikesBack) && target &&
+      target->GetBody().ManagedIndex == enemyIndex)
+    answer = {damage, enemyIndex, 0.1f};
 }
 
 // A moment after the target has hit the player, or missed.
 void BattleChips::StrikeBack() {
-  PlayerActBattle* player = Player();
+  const PlayerActBattle* player = Player();
   if (!RunsOut(answer.in, GameSystem::GetGameDeltaSecond()) || !player) return;
   const auto [damage, enemyIndex, in] = std::exchange(answer, {});
-  const bool isAvoid = damage == 0;
   EnemyActBase* target = player->GetSelfTargetEnemy();
   if (target) target = &target->GetBody();
   const auto& ailing = player->statusAilment;
   if (!target || target->ManagedIndex != enemyIndex || target->m_bDisableDamage || target->IsStealth() ||
-      !player->IsAlive() || ailing.IsFrozen() || ailing.IsStunned() || player->battleParameter.m_IsTimeUp)
+      !player->IsAlive() || ailing.IsFrozen() || ailing.IsStunned())
     return;
+  if (damage != 0) StrikeBack(*target, damage);
+  const auto* body = dynamic_cast<const EnemyAct*>(target);
+  for (const BattleChip& chip : chips) {
+    if (chip.counter.ailment == Type::Dummy) continue;
+    target->SetAbnormalStatus(ToStatusID(chip.counter.ailment), chip.counter.chance);
+    if (body && body->m_StatusManager.GetState() != BattleUtility::eAttributeState::eInvalid) break;
+  }
+  if (damage == 0) StrikeBack(*target, damage);
+}
+
+// What has hit the player comes back, or an avoid brings a blow. The strongest of all chips that strike back does so,
+// whatever it waits for itself.
+void BattleChips::StrikeBack(EnemyActBase& target, int64_t damage) {
+  PlayerActBattle* player = Player();
+  const bool isAvoid = damage == 0;
+  const auto isMeant = [&](const BattleChip& chip) {
+    return chip.counter.power > 0 && chip.counter.answersAvoid == isAvoid;
+  };
+  if (player->battleParameter.m_IsTimeUp || std::ranges::none_of(chips, isMeant)) return;
+  const int square = To<int>(static_cast<double>(damage) * static_cast<double>(damage));
   BattleChip* best = nullptr;
   float most = 0;
   for (BattleChip& chip : chips) {
-    const auto& [power, limit, answersAvoid, kind, ailment, chance] = chip.counter;
-    if (ailment != Type::Dummy) target->SetAbnormalStatus(ToStatusID(ailment), chance);
-    if (power <= 0 || isAvoid != answersAvoid) continue;
-    const auto hit = static_cast<float>(damage);
-    if (const float value = isAvoid ? power : std::min(hit * hit / power, limit); value > most) {
-      best = &chip;
-      most = value;
-    }
+    const int power = To<int>(chip.counter.power), limit = To<int>(chip.counter.limit);
+    const float value = isAvoid      ? chip.counter.power
+                        : power != 0 ? static_cast<float>(std::min(square / power, limit))
+                                     : 0;
+    if (value <= most) continue;
+    best = &chip;
+    most = value;
   }
   if (!best) return;
-  if (target->IsBarrierActive())
+  if (target.IsBarrierActive())
     return player->StrikeByChip({.id = Definition::PlayerAttackSpecificID::Chip_Reflection,
                                  .mark = BattleUtility::eHitmarkType::eCounter,
                                  .function = best->data->Static.Function,
                                  .chip = best->slot});
-  if (!isAvoid) return Answer(*target, To<int64_t>(most));
-  const Vec3 at = target->GetTargetCursorTransform()->Position();
+  if (!isAvoid) return Answer(target, To<int64_t>(most));
+  const Vec3 at = target.GetTargetCursorTransform()->Position();
   best->Strike(best->counter.kind, 100 * most, best->counter.limit, BattleUtility::eHitmarkType::eCounter);
   const bool isFist = best->data->Static.AbilityEffectId == Definition::AbilityEffectID::MeteorFist;
   ShowAnswer(at, isFist ? "MeteorFist" : "CounterAttack");

@@ -17,6 +17,7 @@
 #include "status/data_measurement.hpp"
 
 class BattleManager;
+class EnemyActBase;
 
 // The chips of the battle under way, by slot: the palette's five and the friend's. They go with the battle's manager.
 class BattleChips : public Component {
@@ -86,8 +87,13 @@ class BattleChips : public Component {
   Definition::Item::ChipSlot started = Definition::Item::ChipSlot::None;  // by the player, while others answer to it
   struct {
     bool isUnderWay = false;
-    std::array<bool, 4> areShown{};     // looks: each once
-  } causing;                            // a chip starts others, which start none themselves
+    std::array<bool, 4> areShown{};  // looks: each once
+  } causing;                         // a chip starts others, which start none themselves
+  struct {
+    int64_t damage = 0;
+    bool isJustAttack = false;
+    Definition::AttackType type{};
+  } dealt;                              // by the player's last hit of this frame
   const BattleChip* unnamed = nullptr;  // the friend's: its name shows when the friend's picture has gone
 
   // Shields take damage before the player's HP does. The first one shows.
@@ -100,7 +106,6 @@ class BattleChips : public Component {
   void RemoveShield(Definition::Item::ChipSlot slot);
   int64_t TakeByShields(int64_t damage);  // what is left of it
   int GetShieldHP() const;
-  void Absorb(int64_t damage, const ChipCase& at);     // that the player has just dealt
   void PrepareAnswer(int64_t damage, int enemyIndex);  // to a hit of the player's target; or to its miss
   void PrepareGuts();                                  // of a child chip, which a hit finds with enough HP
 
@@ -126,7 +131,9 @@ class BattleChips : public Component {
   void Forbid();
   void ThrowBombs();
   void ShowShield() const;
+  void Absorb();
   void StrikeBack();
+  void StrikeBack(EnemyActBase& target, int64_t damage);
   void ShowAura();
   void FollowWeakPoints();
 
@@ -136,6 +143,5 @@ class BattleChips : public Component {
     std::vector<Definition::Item::ChipSlot> slots;
     float in = 0;                     // seconds until the next one
   } bombs_;                           // of chips that others have started, once the hit is over
-  float absorbed_ = 0;                // HP from the last hit of this frame
   std::array<bool, 6> weakPoints_{};  // elements that child chips have raised
 };

@@ -410,8 +410,8 @@ void SaveAvoidInfo(int enemyIndex) {
   if (BattleChips* chips = BattleChips::Current()) chips->PrepareAnswer(0, enemyIndex);
 }
 void RecoveryAfterDamage() { Tell({.of = ChipNews::Of::Damage}); }
-void SaveAttackDamage(int64_t damage, const BattleUtility::AttackerParam& attacker) {
-  if (BattleChips* chips = BattleChips::Current()) chips->Absorb(damage, Look(attacker));
+void SaveAttackDamage(int64_t damage, bool isJustAttack, Definition::AttackType type) {
+  if (BattleChips* chips = BattleChips::Current()) chips->dealt = {damage, isJustAttack, type};
 }
 void DefeatRecover() { Tell({.of = ChipNews::Of::Defeat}); }
 

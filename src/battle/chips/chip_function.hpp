@@ -83,7 +83,7 @@ void CalcDamageRatio(BattleUtility::AttackerParam&, int64_t& damage, EnemyActBas
                      bool isGhost);
 int64_t CalcAddDamageRate(int64_t damage, const BattleUtility::AttackerParam&, bool isGhost);
 void SaveDamageInfo(int64_t damage, int enemyIndex);
-void SaveAttackDamage(int64_t damage, const BattleUtility::AttackerParam&);
+void SaveAttackDamage(int64_t damage, bool isJustAttack, Definition::AttackType);
 void DefeatRecover();
 void GetWeaponAbnormalId(int& id, float& percentage, Definition::AttackType);
 void GetAbnormalProbability(BattleUtility::eAttributeState, float base, float& percentage);

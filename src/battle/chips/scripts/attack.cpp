@@ -120,9 +120,8 @@ const ChipScripts attackScripts{
     {ID::AtkPowerUp_WeaponPowerUp, {[](BattleChip& c) { c.Up(Attack, c.P1 + (WieldsAny(c) ? c.P2 : 0)); }}},
     {ID::AtkPowerUp_AbsorbHP,
      {[](BattleChip& c) {
-        const bool isOfSome = c.T2 == Type::PhotonArts || c.T2 == Type::Technic || c.T2 == Type::JustAttack;
         c.Up(Attack, c.P1);
-        c.absorption = {c.P2 / 100, c.P3 / 100, isOfSome ? ChipCondition{On::Chip, {c.T2}} : ChipCondition{}};
+        c.absorption = {c.P2 / 100, c.P3 / 100, c.T2};
       },
       ChipShow::Weapon}},
     {ID::AtkPowerUp_MaximumCPUp,
