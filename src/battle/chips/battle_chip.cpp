@@ -65,9 +65,7 @@ void AddCompanion(BattleChip& chip) {
       chip.G2 = {T2, P2};
       chip.G3 = effect->FunctionParam3;
       break;
-    case ChangePutTiming:
-      if (effect->Trigger != 0) chip.timings = {static_cast<PutTimingID>(effect->Trigger), PutTimingID::Dummy};
-      break;
+    case ChangePutTiming: chip.timings[0] = static_cast<PutTimingID>(effect->Trigger); break;
     case GrantAbnormal: chip.ailment = {T1, P2}; break;
     case AutoRecoverParam: chip.links.regenerations.push_back({T1, P2, P1, P1}); break;
     default: break;  // these raise the player's figures, see GearmaidReleaseEffect
@@ -85,10 +83,7 @@ void AddAwakening(BattleChip& chip) {
   chip.P1 += static_cast<float>(up[0]);
   chip.P2 += static_cast<float>(up[1]);
   chip.P3 += static_cast<float>(up[2]);
-  if (awakening.ChangePutTiming == PutTimingID::Dummy) return;
-  // The chip's own moment no longer counts, its companion's does.
-  const bool isCompanions = chip.timings[0] != chip.data->Static.PutTiming;
-  chip.timings = {isCompanions ? chip.timings[0] : PutTimingID::Dummy, awakening.ChangePutTiming};
+  chip.timings[1] = awakening.ChangePutTiming;
 }
 
 void AddLinks(BattleChip& chip) {
@@ -115,11 +110,11 @@ void BattleChip::Equip(Slot at) {
   cost = data->Static.CostCP;
   probability = data->Static.CostProbability;
   seconds = data->Static.CoolTimeSupportType;
-  timings = {data->Static.PutTiming, PutTimingID::Dummy};
   links = LinkSkills::Of(at);
   AddCompanion(*this);
   AddAwakening(*this);
   AddLinks(*this);
+  if (timings == decltype(timings)()) timings[0] = data->Static.PutTiming;
   script = FindChipScript(data->Static.Function);
   raised_.reserve(16);
   inForce_.reserve(16);
@@ -169,7 +164,7 @@ void BattleChip::Start(bool isCaused) {
   }
   if (show != ChipShow::Nothing) Show(show);
   if (player && HasSign()) ShowAtBack(*player, "SpecialVessaSign");
-  if (ailment.type != Type::Dummy) Ail();
+  isAilmentDue_ = ailment.type != Type::Dummy;
 }
 
 void BattleChip::Announce(bool isCaused) const {
@@ -264,7 +259,8 @@ bool BattleChip::HasSign() const {
 }
 
 // The companion brings an ailment to all enemies.
-void BattleChip::Ail() const {
+void BattleChip::Ail() {
+  isAilmentDue_ = false;
   TargetCollection::Current().EachLiving([&](EnemyActBase& enemy) {
     if (!enemy.IsParts() && !enemy.IsStealth()) enemy.SetAbnormalStatus(ToStatusID(ailment.type), ailment.value);
   });
@@ -288,13 +284,16 @@ bool BattleChip::IsOver() {
 void BattleChip::Update() {
   if (!isSealed) run.CoolTimer = std::max(run.CoolTimer - GameSystem::GetGameDeltaSecond(), 0.0f);
   if (pendingCP_ > 0 && (pendingIn_ -= GameSystem::GetGameDeltaSecond()) <= 0) RecoverCP(std::exchange(pendingCP_, 0));
+  const bool isAlive = Global::questPlayer->GetCurrentHP() > 0;
+  if (isAilmentDue_ && isAlive) Ail();
   if (run.Active && IsOver()) End();
   if (run.Active && script->follow) script->follow(*this);
   if (run.Active && script->each) script->each(*this);
 
+  if (!isAlive) return;
   for (auto& one : links.regenerations) {
     const bool isMissing = one.what == Type::HP ? MayRecoverHP() : MayRecoverCP();
-    const bool isDue = isMissing && Global::questPlayer->GetCurrentHP() > 0 && (one.left -= Clock::Delta()) <= 0;
+    const bool isDue = isMissing && (one.left -= Clock::Delta()) <= 0;
     if (isDue) Recover(one.what, one.value);
     if (isDue || !isMissing) one.left = one.interval;
   }
@@ -304,6 +303,7 @@ void BattleChip::Update() {
 void BattleChip::End() {
   if (script->end) script->end(*this);
   if (pendingCP_ > 0) RecoverCP(std::exchange(pendingCP_, 0));
+  isAilmentDue_ = false;
   auto& player = *Global::questPlayer;
   for (const auto element : elements)
     player.SetAttributeMaxValueAdd(

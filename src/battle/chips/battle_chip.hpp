@@ -194,11 +194,11 @@ class BattleChip {
   std::vector<Ref<Chip>> children;
   const ChipScript* script = nullptr;
   // With all that its awakening, its companion and its child chips change.
-  int cost = 0, seconds = 0;  // CP; of its effect
-  float probability = 0;      // percent
-  std::array<Definition::PutTimingID, 2> timings{};
-  Param ailment;                   // its companion's, with the chance
-  std::array<Type, 4> awakened{};  // types that its awakening adds to T1
+  int cost = 0, seconds = 0;                         // CP; of its effect
+  float probability = 0;                             // percent
+  std::array<Definition::PutTimingID, 2> timings{};  // those of its companion and its awakening replace its own
+  Param ailment;                                     // its companion's, with the chance
+  std::array<Type, 4> awakened{};                    // types that its awakening adds to T1
   LinkSkills links;
 
   // Also in force while it runs.
@@ -241,12 +241,13 @@ class BattleChip {
   void CountStart() const;
   void Show(ChipShow show) const;
   bool HasSign() const;
-  void Ail() const;
+  void Ail();
 
   std::vector<Effect> inForce_;
   std::vector<Param> raised_;
   std::array<float, 6> maxima_{};  // of the elements
   float pendingCP_ = 0, pendingIn_ = 0;
   bool hasShield_ = false;
+  bool isAilmentDue_ = false;  // its companion's, as soon as the player is alive
   uint32_t avoidID_ = 0;
 };
