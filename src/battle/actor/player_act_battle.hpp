@@ -172,7 +172,7 @@ class PlayerActBattle {
   void DirectAbnormalDamage(int damage, int times);  // of things that stick to it, all at once
   void HPRatioDamage(float ratio);                   // of what is left; neither this nor the next ones kill
   void AbnormalDamage(float ratio);                  // of all HP
-  void LoseHP(float hp, bool isPastShields = false);
+  void LoseHP(float hp, bool isPastShields = false, float waitSecond = 0);  // until the number shows
   void PlayerDie();
   bool IsInvincible() const;
   bool IsEnableHyperArmor() const;

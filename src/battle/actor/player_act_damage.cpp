@@ -227,12 +227,12 @@ void PlayerActBattle::HPRatioDamage(float ratio) {
 void PlayerActBattle::AbnormalDamage(float ratio) {
   LoseHP(ratio * static_cast<float>(Global::questPlayer->GetMaximumHP()));
 }
-void PlayerActBattle::LoseHP(float hp, bool isPastShields) {
+void PlayerActBattle::LoseHP(float hp, bool isPastShields, float waitSecond) {
   const int left = (isPastShields ? 0 : ChipFunction::GetShieldHP()) + Global::questPlayer->GetCurrentHP() - 1;
   const int damage = std::min(To<int>(hp), left);
   if (damage < 1) return;
   AddHPLimit(-damage, isPastShields);
-  ShowDamage(damage);
+  ShowDamage(damage, BattleDamage::DamageType::PlayerDamage, waitSecond);
 }
 
 void PlayerActBattle::PlayerDie() {

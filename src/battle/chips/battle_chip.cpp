@@ -7,6 +7,7 @@
 #include "base/number.hpp"
 #include "battle/actor/actor.hpp"
 #include "battle/actor/player_act_battle.hpp"
+#include "battle/actor/tower_quest.hpp"
 #include "battle/battle_audio_speaker.hpp"
 #include "battle/calc_enemy_weak_point.hpp"
 #include "battle/chips/battle_chips.hpp"
@@ -451,6 +452,14 @@ void BattleChip::RecoverHP(float percent, float wait) {
     ChipFunction::NotifyRecoverHP();
   }
 }
+void BattleChip::Give(Type type, float value) {
+  PlayerActBattle* player = Player();
+  if (!player || !player->IsAlive()) return;  // nobody gets up by it
+  if (type == Type::CP) return player->ActivateRecoverCP(To<int>(value), 0.3f);
+  if (TowerQuest::Has(Definition::BlockSpecialEfefectID::DisableRecoverPlayerHP)) return;
+  player->ActivateRecoverHP(value / 100);
+  ChipFunction::NotifyRecoverHP();
+}
 void BattleChip::RecoverCP(float cp) {
   if (PlayerActBattle* player = Player(); player && MayRecoverCP()) player->ActivateRecoverCP(To<int>(cp), 0.3f);
 }
@@ -465,7 +474,8 @@ void BattleChip::Pay(Type type, float value, bool isOfPresent, bool isPastShield
   if (player && type == Type::CP) player->SpendCP(To<int>(value));
   if (!player || type != Type::HP || points.GetCurrentHP() <= 0) return;
   const int all = isOfPresent ? points.GetCurrentHP() : points.GetMaximumHP();
-  if (const float hp = value / 100 * static_cast<float>(all); hp >= 1) player->LoseHP(hp, isPastShields);
+  const float hp = std::min(value / 100 * static_cast<float>(all), static_cast<float>(points.GetCurrentHP() - 1));
+  player->LoseHP(hp, isPastShields, 0.5f);
 }
 void BattleChip::Cure() {
   if (PlayerActBattle* player = Player()) player->ActivateRecoverAbnormal();

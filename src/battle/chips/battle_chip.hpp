@@ -147,6 +147,7 @@ class BattleChip {
   void Recover(Type type, float value) {
     type == Type::HP ? RecoverHP(value, 0.2f) : RecoverCP(type == Type::CP ? value : 0);
   }
+  void Give(Type type, float value);  // the same, and shows it though nothing may be missing
   void Pay(Type type, float value, bool isOfPresent = false, bool isPastShields = false);  // percent of HP, or CP
   void Cure();
   void Suffer(Type ailment);
@@ -154,6 +155,7 @@ class BattleChip {
   void StartOthers();
   void ShowGrowth(int step = 0, Type figure = Type::Attack);
   void ShowName() const;
+  void Show(ChipShow show) const;
   // and to ask.
   bool IsDue(float frames);  // again and again; of 1/50 second
   void BeDueIn(float first, float frames) { run.IntervalTimer = (frames - first) / 50; }  // for the first time
@@ -239,7 +241,6 @@ class BattleChip {
   bool IsOver();
   void Announce(bool isCaused) const;
   void CountStart() const;
-  void Show(ChipShow show) const;
   bool HasSign() const;
   void Ail();
 

@@ -49,16 +49,21 @@ void UpByElementValue(BattleChip& c) {
 bool AreFewerThan(const BattleChip& c, BattleChip::Param limit) {
   return limit.type != Type::Dummy && c.Count({limit.type}) <= limit.value;
 }
-// Whether one of the player's figures has come that far.
+// Whether one of the player's figures has come that far: HP, CP, an element, or a kind of attack or defence.
 template <class Compare>
 bool IsOneAt(const BattleChip& c, Compare compares) {
-  for (const BattleChip::Param& one : {BattleChip::Param{c.T2, c.P2}, c.G1, c.G2}) {
-    const float now = one.type == Type::HP   ? PercentOfHP()
-                      : one.type == Type::CP ? static_cast<float>(Global::questPlayer->GetCurrentCP())
-                                             : c.BaseValue(one.type);
-    if (one.type != Type::Dummy && compares(now, one.value)) return true;
-  }
-  return false;
+  const GlobalQuestPlayer& player = *Global::questPlayer;
+  return std::ranges::any_of(std::array{BattleChip::Param{c.T2, c.P2}, c.G1, c.G2}, [&](const BattleChip::Param& one) {
+    const auto& [type, value] = one;
+    if (type == Type::HP)
+      return compares(static_cast<float>(player.GetCurrentHP()),
+                      value / 100 * static_cast<float>(player.GetMaximumHP()));
+    if (type == Type::CP) return compares(static_cast<float>(player.GetCurrentCP()), std::trunc(value));
+    const bool isFigure = ChipUtility::Checker::IsAttribute(type) ||
+                          (type > Type::Attack && type <= Type::AttackTech) ||
+                          (type > Type::Defence && type <= Type::DefenceTech);
+    return isFigure && compares(c.BaseValue(type), value);
+  });
 }
 ChipCondition OwnOrAny(const BattleChip& c) { return {On::OfElement, {c.E(), c.T1, c.T2, c.G1.type, c.G2.type}}; }
 bool MayRecoverCPSoon(const BattleChip& c) { return c.IsActiveKind() || c.MayRecoverCP(); }
@@ -79,8 +84,7 @@ const ChipScripts attackScripts{
             const int ability = c.data->Dynamic.AbilityID;
             c.Up(Attack, c.P1);
             BattleChips::Play(PlayerChipAttackUp);
-            if (ability == 31101 || ability == 31102) return;
-            ChipFunction::SetAbilityParticleEffect(c.data->Static.Terget, ChipEffectRegister::Event::UpAttack);
+            if (ability != 31101 && ability != 31102) c.Show(ChipShow::Attack);
           },
       .show = ChipShow::Nothing,
       .mayStart = [](const BattleChip& c) { return c.IsSupportKind() || PercentOfHP() >= c.P3; },
@@ -92,9 +96,13 @@ const ChipScripts attackScripts{
           },
       .sound = SoundElement<&BattleChip::T2>}},
     {ID::WeaponPowerUp_AutoRecoverHP,
-     {[](BattleChip& c) { c.Up(Attack, WieldsFirst(c) ? c.P1 : 0); }, ChipShow::Heal,
+     {[](BattleChip& c) {
+        c.run.State = WieldsFirst(c);
+        c.Up(Attack, c.run.State != 0 ? c.P1 : 0);
+      },
+      ChipShow::Heal,
       [](BattleChip& c) {
-        if (c.Get(Attack) > 0) Recover(c, c.P3, c.P2);
+        if (c.run.State != 0) Recover(c, c.P3, c.P2);
       }}},
     {ID::AtkPowerUp_DisableAbnormal,
      {.start =

@@ -136,7 +136,7 @@ const ChipScripts figureScripts{
           [](BattleChip& c) {
             c.BeDueIn(c.P3, 120);
             RaiseAll(c);
-            c.Pay(Type::HP, c.P3, true);
+            if (c.P3 < 100) c.Pay(Type::HP, c.P3, true);
           },
       .show = ChipShow::Heal,
       .each = [](BattleChip& c) { Recover(c, 120, c.P2); },
@@ -190,7 +190,7 @@ const ChipScripts figureScripts{
      {.start =
           [](BattleChip& c) {
             c.Cure();
-            c.RecoverHP(c.P1);
+            c.Give(Type::HP, c.P1);
           },
       .show = ChipShow::Heal,
       .mayStart = [](const BattleChip& c) { return c.IsSupportKind() || IsIll() || c.MayRecoverHP(); },
@@ -204,10 +204,8 @@ const ChipScripts figureScripts{
     {ID::RecoverHP_RecoverCP,
      {.start =
           [](BattleChip& c) {
-            using enum ChipEffectRegister::Event;
-            const bool heals = c.MayRecoverHP(), refreshes = c.MayRecoverCP();
-            BattleChips::ShowRecovery(heals ? UpHeal : UpOther);
-            if (heals && refreshes) ChipFunction::SetAbilityParticleEffect(Definition::TergetID::Player, UpOther);
+            if (c.MayRecoverHP()) c.Show(ChipShow::Heal);
+            if (c.MayRecoverCP()) c.Show(ChipShow::Other);
             c.RecoverHP(c.P1);
             c.RecoverCP(c.P2);
           },

@@ -89,21 +89,21 @@ void DoAnything(BattleChip& c, int what) {
   EnemyActBase* target = player ? player->GetSelfTargetEnemy() : nullptr;
   switch (what) {
     case 0:
-      c.RecoverHP(950 / static_cast<float>(std::max(Global::questPlayer->GetMaximumHP(), 1)));  // 9 HP
+      c.Give(Type::HP, 950 / static_cast<float>(std::max(Global::questPlayer->GetMaximumHP(), 1)));  // 9 HP
       return BattleChips::PlayRecovery();
     case 1: return c.Raise(Type::WeakPointElement, 39);
     case 2:
       if (target) ChipFunction::Ail(*target, c.T2);
       return;
-    case 3: c.RecoverHP(9); return BattleChips::PlayRecovery();
-    case 4: return c.RecoverCP(9);
+    case 3: c.Give(Type::HP, 9); return BattleChips::PlayRecovery();
+    case 4: return c.Give(Type::CP, 9);
     case 5: return c.Strike(Type::Attack, 1500, 1e8f, eHitmarkType::eBullet, true);
     case 6: return c.Strike(Type::Attack, 4500, 5e8f, eHitmarkType::eBullet);
     case 7: c.Set(Avoidance); return void(c.run.Timer = 3);
     default:
       if (Calc::GetIRandom(0, 99) <= 5) {
-        c.RecoverHP(50);
-        c.RecoverCP(50);
+        c.Give(Type::HP, 50);
+        c.Give(Type::CP, 50);
         BattleChips::PlayRecovery();
       }
   }
@@ -328,7 +328,7 @@ const ChipScripts namedScripts{
       .heeds =
           [](BattleChip& c, const ChipNews& news) {
             if (news.of == Of::Action) c.Add(Consecutive, c.P2 * c.N1());
-            if (IsThirdAction(c, news)) c.Recover(Calc::GetIRandom(0, 1) == 0 ? Type::HP : Type::CP, c.P3);
+            if (IsThirdAction(c, news)) c.Give(Calc::GetIRandom(0, 1) == 0 ? Type::HP : Type::CP, c.P3);
           }}},
     {ID::SpPowerUp2_AutoRecoverHP_AutoRecoverCP,
      {[](BattleChip& c) { Up2(c, c.P1); }, ChipShow::Heal, [](BattleChip& c) { Recover(c, Often, c.P2, c.P3); }}},
@@ -519,8 +519,8 @@ const ChipScripts namedScripts{
             const BattleChips& all = *BattleChips::Current();
             if (all.GetShieldHP() > 0) c.Strike(c.T1, c.P3, 1e8f, eHitmarkType::eDamageBomAll, true);
             if (std::ranges::count(all.deathAvoiders, c.slot, &BattleChips::DeathAvoider::slot) == 0) return;
-            c.RecoverHP(50);
-            c.RecoverCP(50);
+            c.Give(Type::HP, 50);
+            c.Give(Type::CP, 50);
             BattleChips::ShowRecovery(ChipEffectRegister::Event::UpHeal);
           }}},
     {ID::AAttrPowerUp_ESlotBonusAttr_AStageSssistance, {[](BattleChip& c) {
@@ -691,8 +691,8 @@ const ChipScripts namedScripts{
       .each =
           [](BattleChip& c) {
             if (std::exchange(c.run.Param5, 0.0f) > 0) {
-              c.RecoverHP(100);
-              c.RecoverCP(static_cast<float>(Global::questPlayer->GetMaximumCP()));
+              c.Give(Type::HP, 100);
+              c.Give(Type::CP, static_cast<float>(Global::questPlayer->GetMaximumCP()));
               BattleChips::ShowRecovery(ChipEffectRegister::Event::UpHeal);
             }
             if ((!HasChild(c, Type::Mag) && c.run.State < 5) || !c.IsDue(500)) return;
