@@ -291,11 +291,15 @@ TEST_F(AbilitiesTest, LeaveTheFirstHitsToTheUnits) {
   }
 }
 
+// One also strikes whoever stands beside the target.
 TEST_F(AbilitiesTest, ThrowBombsAtOneOrAll) {
   EnemyAct& other = Add(1534, {4, 0, 3});
   other.SetStop(true);
-  for (const auto target : {Definition::TergetID::Terget, Definition::TergetID::AllEnemy}) {
-    SCOPED_TRACE(static_cast<int>(target));
+  using enum Definition::TergetID;
+  for (const auto& [target, distance, suffers] :
+       {std::tuple(Terget, 4.0f, false), {Terget, 0.5f, true}, {AllEnemy, 4.0f, true}}) {
+    SCOPED_TRACE(distance);
+    other.object->Position({distance, 0, 3});
     enemy.InitHP(100000, 100000);
     other.InitHP(100000, 100000);
     Equip(ChipSlot::Slot3, {.EndTiming = EndTimingID::Instancy,
@@ -307,7 +311,7 @@ TEST_F(AbilitiesTest, ThrowBombsAtOneOrAll) {
     ASSERT_TRUE(Reaches(ActID::Idle));
     TapChip(ChipSlot::Slot3);
     EXPECT_GE(Until([&] { return enemy.HP().Current < 100000; }), 0);
-    EXPECT_EQ(other.HP().Current < 100000, target == Definition::TergetID::AllEnemy);
+    EXPECT_EQ(other.HP().Current < 100000, suffers);
   }
 }
 

@@ -77,7 +77,7 @@ void Attack::Hit(EnemyActBase& enemy, uint32_t number) {
   hit.isPlain = isPlain;
   bool& isWithoutCP = caster->battleParameter.m_AtkParam.m_IsDisableActivateRecoverCP;
   const bool was = std::exchange(isWithoutCP, isWithoutCP || !bringsCP);
-  caster->Strike(hit, enemy);
+  hasMissed = caster->Strike(hit, enemy).m_DmgResultType == BattleUtility::eDamageResultType::eNoDamage;
   isWithoutCP = was;
 }
 

@@ -48,6 +48,7 @@ class Attack : public Object {
   Handle<EnemyActBase> spared;  // struck already by what this one follows
   bool isSameBlow = false;      // as that: whoever has suffered from it is safe, with all its parts
   bool hasHit = false;          // somebody; chips count the first hit only
+  bool hasMissed = false;       // with its last hit, which did no damage: one that flies goes on
   uint32_t order = 0;           // of those that its character has started
 
   // Where a technique begins. One that flies comes out of the hands; one at the target needs a target.

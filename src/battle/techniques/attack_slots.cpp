@@ -1,6 +1,7 @@
 #include "battle/techniques/attack_slots.hpp"
 
 #include <algorithm>
+#include <typeinfo>
 
 #include "battle/actor/player_act_battle.hpp"
 
@@ -63,12 +64,16 @@ void AttackSlots::Interrupt() {
     if (slot && !slot->outlastsGrips) Empty(slot);
 }
 void AttackSlots::Limit(const Attack& newest, int most) {
-  Attack* oldest = nullptr;
+  Ref<Attack>* oldest = nullptr;
   int count = 0;
-  for (const auto& attack : attacks_) {
-    if (attack.get() == &newest || !IsSame(attack, newest.info) || !attack->IsAlive()) continue;
-    if (!oldest || attack->order < oldest->order) oldest = attack.get();
+  for (auto& slot : attacks_) {
+    const Attack* attack = slot.get();
+    if (!attack || attack == &newest || typeid(*attack) != typeid(newest)) continue;
+    if (!attack->IsAlive() && !IsFlying(*attack)) continue;
+    if (!oldest || attack->order < (*oldest)->order) oldest = &slot;
     ++count;
   }
-  if (oldest && count >= most) oldest->End();
+  if (!oldest || count < most) return;
+  (*oldest)->End();
+  Empty(*oldest);
 }

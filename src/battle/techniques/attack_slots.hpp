@@ -13,7 +13,7 @@ class AttackSlots {
   void Cancel(const Definition::AttackInfo& info);
   void CancelAll();                            // flights go with their attacks
   void Interrupt();                            // an enemy has caught the character
-  void Limit(const Attack& newest, int most);  // of its kind: the oldest one ends
+  void Limit(const Attack& newest, int most);  // of its kind: the oldest one is gone
   bool IsIdle() const { return attacks_ == decltype(attacks_)(); }
 
  private:

@@ -11,7 +11,7 @@ namespace {
 
 // It flies to the target. What it does there is the chip's part.
 struct ThrownBomb : Attack, Flight::Rider {
-  explicit ThrownBomb(bool isMascot) : Rider({.speed = 0.3f, .radius = 1, .hitsAll = false}), isMascot(isMascot) {
+  explicit ThrownBomb(bool isMascot) : Rider({.speed = 0.3f, .radius = 1, .isBomb = true}), isMascot(isMascot) {
     origin = Origin::Hands;
   }
   ~ThrownBomb() override { EffectInstance::Kill(glow); }

@@ -9,7 +9,7 @@
 namespace {
 constexpr float TurnsBackAfter = 10, TurnBack = 120;  // metres, degrees in a second
 constexpr float Home = 0.8f;                          // above the feet of whom it returns to
-constexpr float Gravity = 0.0067f;                    // each frame, of its speed
+constexpr float Gravity = 0.2f / 30;                  // each frame, of its speed
 }  // namespace
 
 Flight::~Flight() {
@@ -41,8 +41,9 @@ void Flight::Turn(float frames) {
     way.y = here.y > 0 ? way.y - fall_ : 0;
     projectile_->Rotation(Quat::Look(way));
   } else if (course.way != Course::Way::Straight && target_) {
-    const Vec3 aim = target_->GetTargetCursorTransform()->Position();
-    projectile_->Rotation(Sweep::TurnedToward(turn, aim - here, course.turn * frames / 50));
+    const Vec3 way = target_->GetTargetCursorTransform()->Position() - here;
+    projectile_->Rotation(course.bend > 0 ? Slerp(turn, Quat::Look(way), course.bend)
+                                          : Sweep::TurnedToward(turn, way, course.turn * frames / 50));
   }
 }
 
@@ -53,12 +54,12 @@ void Flight::Step(float frames) {
   const Course course = rider.course;
   Turn(frames);
   const Vec3 from = projectile_->Position();
-  const float step = std::min(course.speed * frames, course.range - flown_);
+  const float step = course.speed * frames;
   Vec3 to = from + projectile_->Rotation() * Forward * step;
   const bool isGrounded = course.endsOnGround && to.y < 0;
   to.y = std::max(to.y, 0.0f);
   projectile_->Position(to);
-  flown_ += step;
+  flown_ = std::min(flown_ + step, course.range);
   rider.OnMove(*projectile_, flown_);
 
   const bool hasHit = course.radius > 0 && HitsBetween(from, to);
@@ -73,27 +74,28 @@ void Flight::Step(float frames) {
 bool Flight::HitsBetween(Vec3 from, Vec3 to) {
   const Ref<Attack> attack = attack_;
   Rider& rider = *rider_;
-  const Vec3 way = Normalize(to - from);
-  const auto hit = [&](EnemyActBase& enemy, float distance) {
-    const Vec3 place = from + way * distance;
-    attack->from = BattleUtility::Directivity::Shoot(place, way);
+  const Course course = rider.course;
+  bool hasHit = false;
+  const auto hit = [&](EnemyActBase& enemy) {
+    // A technique comes from its caster, whatever way it has taken.
+    if (!attack->info.IsTechnic()) attack->from = BattleUtility::Directivity::Shoot(to, Normalize(to - from));
+    attack->hasMissed = false;
     attack->Hit(enemy);
-    rider.OnHit(enemy, place);
+    if (attack->hasMissed) return;
+    hasHit = true;
+    rider.OnHit(enemy, to);
   };
   const auto mayHit = [&](const EnemyActBase& enemy) { return rider.MayHit(enemy); };
-  if (!rider.course.hitsAll) {
-    const auto met = Sweep::First(from, to, rider.course.radius, mayHit);
-    if (met) hit(*met.enemy, met.distance);
-    return bool(met);
+  const auto hitAll = [&](Vec3 end) {
+    TargetCollection::Current().EachLiving([&](EnemyActBase& enemy) {
+      if (attack_ == attack && mayHit(enemy) && Sweep::Meet(enemy, from, end, course.radius)) hit(enemy);
+    });
+  };
+  if (!course.hitsAll) {
+    if (const auto met = Sweep::First(from, to, course.radius, mayHit)) hit(*met.enemy);
+    return hasHit;
   }
-  bool hasHit = false;
-  TargetCollection::Current().EachLiving([&](EnemyActBase& enemy) {
-    if (attack_ != attack || !mayHit(enemy)) return;
-    const auto distance = Sweep::Meet(enemy, from, to, rider.course.radius);
-    if (distance) {
-      hit(enemy, *distance);
-      hasHit = true;
-    }
-  });
+  if (course.isBomb) hitAll(from);
+  if (!hasHit) hitAll(to);
   return hasHit;
 }

@@ -9,9 +9,11 @@ struct Course {
 
   float speed = 0, radius = 0;  // it touches nothing with a radius of 0
   float turn = 0;               // degrees in a second, of one that homes
+  float bend = 0;               // or that part of what is left, in each frame
   float range = 30;
   bool pierces = false;  // flies on through what it hits
   bool hitsAll = true;   // whom it touches at the same time; otherwise the nearest
+  bool isBomb = false;   // it goes no further when it touches somebody already
   Way way = Way::Homing;
   bool endsOnGround = false;  // otherwise it goes on along it
 };
@@ -29,7 +31,7 @@ class Flight {
     virtual void OnLaunch(SceneObject* /*projectile*/) {}
     virtual void OnMove(SceneObject& /*projectile*/, float /*flown*/) {}  // in metres
     virtual bool MayHit(const EnemyActBase&) { return true; }
-    virtual void OnHit(EnemyActBase&, Vec3 /*place*/) {}
+    virtual void OnHit(EnemyActBase&, Vec3 /*place*/) {}    // of the projectile
     virtual void OnEnd(Vec3 /*place*/, bool /*hasHit*/) {}  // of its own accord
   };
 

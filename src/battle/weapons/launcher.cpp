@@ -264,25 +264,20 @@ struct StepAttack : Dodge {
   }
 };
 
-// It bends toward the target, sharply at first.
+// A fourth one takes the place of the first.
 struct SeekingRocket : Projectile {
   using Projectile::Projectile;
+  void Begin() override { caster->attacks.Limit(*this, 3); }
   void OnLaunch(SceneObject* projectile) override {
     Projectile::OnLaunch(projectile);
     hum = Play("05_item_launcher_pa10_ballet");
-  }
-  void OnMove(SceneObject& projectile, float) override {
-    if (const EnemyActBase* target = Target())
-      projectile.Rotation(Slerp(projectile.Rotation(),
-                                Quat::Look(target->GetTargetCursorTransform()->Position() - projectile.Position()),
-                                0.2f));
   }
 
   Running hum;
 };
 
 struct Rockets : PhotonArt {
-  Course course{.speed = 0.4f, .radius = 0.2f, .range = 15, .hitsAll = false, .endsOnGround = true};
+  Course course{.speed = 0.4f, .radius = 0.2f, .bend = 0.2f, .range = 15, .hitsAll = false, .endsOnGround = true};
   float knockBack = 0;
 
   void OnTune(int id) override {
