@@ -132,8 +132,8 @@ EnemyActBase* Attack::Target() const { return caster->GetSelfTargetEnemy(); }
 
 bool Attack::Reaches(const EnemyActBase& enemy) const {
   const Vec3 at = seeksMark ? enemy.GetTargetCursorTransform()->Position() : enemy.GetCollisionCenter();
-  return radius > 0 && Ground::Distance(place, at) <= radius + enemy.GetDamageRadius() &&
-         (height == 0 || IsInPillar(height, enemy));
+  const float distance = isBall ? Distance(place, Ground::Flat(at)) : Ground::Distance(place, at);
+  return radius > 0 && distance <= radius + enemy.GetDamageRadius() && (height == 0 || IsInPillar(height, enemy, at.y));
 }
 int Attack::Setting() const { return caster->SettingOf(chip); }
 float Attack::PrepareTime() const {

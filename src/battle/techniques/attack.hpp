@@ -56,6 +56,7 @@ class Attack : public Object {
   Origin origin = Origin::Body;
   Waves waves;
   float radius = 0, height = 0;  // of the pillar that it fills around its place; height 0: up to the sky
+  bool isBall = false;           // or a ball, which has to come down to an enemy's feet
   bool sparesLate = false;       // whom no wave finds inside at its moment
   bool seeksMark = false;        // an enemy stands where it is aimed at, not where its middle is
   BattleUtility::HitForce force{.kind = BattleUtility::eTech};  // techniques leave the mark of their element

@@ -1,6 +1,8 @@
 #include "battle/actor/player_act_battle.hpp"
+#include "battle/ground.hpp"
 #include "battle/techniques/missile.hpp"
 #include "battle/techniques/volley.hpp"
+#include "battle/weapons/fan.hpp"
 #include "content/regulation_database.hpp"
 #include "enemies/enemy_act_base.hpp"
 
@@ -9,7 +11,7 @@ namespace Database = Contents::Regulation::Database;
 
 // Spares the one that the bullet has struck.
 struct MegidoBurst : Attack {
-  MegidoBurst() : Attack({.gap = 15, .life = 15}) { hasHit = seeksMark = true; }
+  MegidoBurst() : Attack({.gap = 15, .life = 15}) { hasHit = isBall = seeksMark = true; }
 
   void Begin() override {
     radius = isCharged ? 7.5f : 5;
@@ -32,7 +34,7 @@ struct Megido : Missile {
   ID Kind(int) const override { return isCharged ? ID::Megido2AA : ID::Megido1A; }
 };
 
-// A column of darkness that goes with the target.
+// A column of darkness that goes with the target. Its distance from there is measured the way each enemy looks.
 struct GiMegido : Attack {
   GiMegido() : Attack({.gap = 6, .life = 90, .start = 45}) {
     origin = Origin::Target;
@@ -54,8 +56,12 @@ struct GiMegido : Attack {
     if (target) OneShot("GiMegid_Bullet", target->GetTargetCursorTransform(), {.DisableAttachRotation = true});
     sound = Play(LaunchSound("GiMegido"));
   }
-  void Step(float) override {
-    if (target) place = target->GetCollisionCenter() + target->object->Rotation() * Forward * ahead;
+  // Others count where they are aimed at. The mark of the target itself may be outside.
+  bool Reaches(const EnemyActBase& enemy) const override {
+    const bool isTarget = &enemy == target.Get();
+    const Vec3 at = isTarget ? enemy.GetCollisionCenter() : enemy.GetTargetCursorTransform()->Position();
+    const Vec3 middle = (target ? target->GetCollisionCenter() : place) + enemy.object->Rotation() * Forward * ahead;
+    return Ground::Distance(middle, at) <= radius + enemy.GetDamageRadius() && IsInPillar(height, enemy, at.y);
   }
   void OnWave(EnemyActBase& enemy, int wave) override {
     if (wave == 0 && &enemy == target.Get()) OneShot("GiMegid_Flash", enemy.object, {.DisableAttachRotation = true});

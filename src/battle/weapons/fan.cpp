@@ -10,7 +10,8 @@ bool Fan::Reaches(const SceneObject& character, const EnemyActBase& enemy) const
   return Reaches(character.Position(), character.Rotation() * Forward, enemy);
 }
 bool Fan::Reaches(Vec3 from, Vec3 forward, const EnemyActBase& enemy) const {
-  if (!(angle >= 360 ? IsInPillar(height, enemy) : IsBetween(0, height, enemy))) return false;
+  if (!(angle >= 360 ? IsInPillar(height, enemy, enemy.GetCollisionCenter().y) : IsBetween(0, height, enemy)))
+    return false;
   const float body = enemy.GetDamageRadius();
   const Vec3 way = Ground::Flat(enemy.GetCollisionCenter() - from - forward * ahead);
   const float distance = Magnitude(way);
@@ -35,13 +36,13 @@ bool IsBetween(float bottom, float top, const EnemyActBase& enemy) {
   const float half = std::max(enemy.GetDamageRadius(), enemy.GetCollisionHeight()) / 2;
   return center - half <= top && center + half >= bottom;
 }
-bool IsInPillar(float top, const EnemyActBase& enemy) {
+bool IsInPillar(float top, const EnemyActBase& enemy, float middle) {
   const float radius = enemy.GetDamageRadius(), height = enemy.GetCollisionHeight();
-  const float center = enemy.GetCollisionCenter().y, aboveFeet = center - enemy.object->Position().y;
+  const float aboveFeet = enemy.GetCollisionCenter().y - enemy.object->Position().y;
   float half = radius;
   if (aboveFeet < height && radius < height)
     half = radius <= aboveFeet ? height : height - aboveFeet;
   else if (radius > aboveFeet && radius >= height)
     half = radius + aboveFeet;
-  return center - half <= top && center + half >= 0;
+  return middle - half <= top && middle + half >= 0;
 }

@@ -23,4 +23,5 @@ struct Box {
 };
 
 bool IsBetween(float bottom, float top, const EnemyActBase& enemy);  // heights
-bool IsInPillar(float top, const EnemyActBase& enemy);               // what reaches all around counts more of its body
+// What reaches all around counts more of its body, which may stand for another height than its middle.
+bool IsInPillar(float top, const EnemyActBase& enemy, float middle);

@@ -39,7 +39,7 @@ struct Explosion : Burst {
   Explosion(ID kind, std::string_view sound, const BattleUtility::HitForce& force = Bullets())
       : Burst({kind, {.life = 10}, 5, 0, force, {}, sound}) {
     from.directivity = BattleUtility::eDirectivity::eExplosion;
-    seeksMark = true;
+    isBall = seeksMark = true;
   }
   void Begin() override;
 };
