@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "base/change.hpp"
+#include "battle/game_system.hpp"
 #include "definitions/global.hpp"
 #include "engine/clock.hpp"
 #include "state/global_system.hpp"
@@ -32,6 +34,9 @@ void SndPlayer::Request(Mode mode, int fadeFrames) {
   fadeLength_ = static_cast<float>(std::max(fadeFrames, 0));
   fadeFrame_ = mode == Mode::Stop || mode == Mode::Pause ? fadeLength_ : 0;
   if (mode != Mode::Stop) isOneShot_ = false;
+  if (mode != Mode::Play && mode != Mode::PlayFromScratch) return;
+  ++turn_;
+  stopsIn_ = 0;
 }
 void SndPlayer::ReqPause() {
   if (object->IsActive() && request_ != Mode::Stop) Request(Mode::Pause, 0);
@@ -59,6 +64,8 @@ bool SndPlayer::IsHeard() const {
 }
 
 void SndPlayer::OnLateFrame() {
+  if (!GameSystem::IsPaused(GameSystem::Pause::PLAYER) && RunsOut(stopsIn_, GameSystem::GetGameDeltaSecond()))
+    ReqStop();
   CarryOut();
   if (fadeLength_ > 0) Fade();
   if (mode_ != Mode::Pause && !IsHeard()) End();
@@ -131,18 +138,22 @@ SndPlayer* SoundSet::Restart(std::string_view sound, Vec3 position) {
   player->ReqPlayFromScratch();
   return player;
 }
+SndPlayer* SoundSet::GoOn(std::string_view sound, Vec3 position) {
+  SndPlayer* player = FindPlaying(sound);
+  return player ? player : Play(sound, position);
+}
 void SoundSet::StopFirst(std::string_view sound) {
   if (SndPlayer* player = FindPlaying(sound)) player->ReqStop();
 }
 
-void SoundSet::Pause(bool isOn) {
+void SoundSet::Pause(bool isOn, bool (*waits)(std::string_view sound)) {
   for (auto& player : players_)
-    if (player && player->IsPlaying()) isOn ? player->ReqPause() : player->ReqUnPause();
+    if (player && player->IsPlaying() && waits(player->object->name)) isOn ? player->ReqPause() : player->ReqUnPause();
 }
 
 Running StopAtEnd(SndPlayer* player) {
   if (!player) return nullptr;
-  return Running(player, [handle = HandleTo(player)](void*) {
-    if (handle) handle->ReqStop(5);
+  return Running(player, [handle = HandleTo(player), turn = player->Turn()](void*) {
+    if (handle && handle->Turn() == turn) handle->ReqStop(5);
   });
 }

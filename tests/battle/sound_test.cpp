@@ -76,6 +76,21 @@ TEST_F(SoundTest, RecordingsPlayToTheirEnd) {
   EXPECT_FALSE(player.object->IsActive()) << "nor longer than it shall";
 }
 
+TEST_F(SoundTest, StopInTimeUnlessTheyBeginAgain) {
+  SndPlayer& player = Add(true);
+  player.ReqPlay();
+  player.StopIn(0.2f);
+  Wait(0.1f);
+  player.ReqPlayFromScratch();
+  Wait(1);
+  EXPECT_TRUE(player.IsPlaying());
+  player.StopIn(0.2f);
+  Wait(0.18f);
+  EXPECT_TRUE(player.IsPlaying());
+  Wait(0.04f);
+  EXPECT_FALSE(player.IsPlaying());
+}
+
 // A weapon brings its own, later than the character.
 TEST_F(SoundTest, ComeFromWhatACharacterHolds) {
   auto& sounds = *SceneObject::New("Character")->Add<SoundSet>();

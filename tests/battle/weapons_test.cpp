@@ -426,6 +426,21 @@ TEST_F(WeaponTest, LaserLastsAsLongAsTheCP) {
   EXPECT_TRUE(Reaches(ActID::Idle));
 }
 
+TEST_F(WeaponTest, OnlyHummingWaitsWhileThePlayerIsPaused) {
+  Take(WeaponType::Launcher);
+  fighter.PlayOnce("05_item_launcher");
+  const Running hum = fighter.Play("05_item_launcher_pa11");
+  const auto sounds = [this](const char* sound) { return player->FindBelow(sound)->IsActive(); };
+  Frames(2);
+  GameSystem::PauseOn(GameSystem::Pause::PLAYER, *player);
+  Frames(60);
+  EXPECT_FALSE(sounds("05_item_launcher"));
+  EXPECT_TRUE(sounds("05_item_launcher_pa11"));
+  GameSystem::PauseOff();
+  Frames(60);
+  EXPECT_FALSE(sounds("05_item_launcher_pa11"));
+}
+
 // The heavy one only carries its eight explosions. Others bend toward a target that steps aside.
 TEST_F(WeaponTest, RocketsReachTheirTarget) {
   Take(WeaponType::Launcher);

@@ -3,6 +3,7 @@
 #include "base/change.hpp"
 #include "battle/game_system.hpp"
 #include "battle/snd_player.hpp"
+#include "battle/weapons/weapon_param.hpp"
 #include "character/player_figure.hpp"
 #include "definitions/global.hpp"
 #include "state/global_quest.hpp"
@@ -57,7 +58,7 @@ void EntityPlayer::OnLateFrame() {
   ActBattle.entityAdapter.UpdateAttach();
   const bool isPaused = GameSystem::IsPaused(GameSystem::Pause::PLAYER);
   if (Changes(isPaused_, isPaused))
-    if (auto* sounds = object->Get<SoundSet>()) sounds->Pause(isPaused);
+    if (auto* sounds = object->Get<SoundSet>()) sounds->Pause(isPaused, WaitsInPause);
   if (mode_ == ActionMode::Battle && !isPaused) ActBattle.LateUpdate();
 }
 

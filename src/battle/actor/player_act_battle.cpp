@@ -15,6 +15,7 @@
 #include "battle/weapons/i_weapon_sequence.hpp"
 #include "battle/weapons/photon_art.hpp"
 #include "battle/weapons/weapon_info.hpp"
+#include "battle/weapons/weapon_param.hpp"
 #include "character/player_figure.hpp"
 #include "definitions/calc.hpp"
 #include "definitions/global.hpp"
@@ -60,14 +61,20 @@ DataMeasurement::ActorAction* PlayerActBattle::Counts(Actor::ID id) {
 }
 
 Running PlayerActBattle::Play(std::string_view sound) const {
-  return StopAtEnd(entityAdapter.Transform().GetOrAdd<SoundSet>()->Play(sound, entityAdapter.Node(Node::Spine)));
+  auto* sounds = entityAdapter.Transform().GetOrAdd<SoundSet>();
+  const Vec3 here = entityAdapter.Node(Node::Spine);
+  return StopAtEnd(GetWeaponSound(sound).goesOn ? sounds->GoOn(sound, here) : sounds->Play(sound, here));
 }
 void PlayerActBattle::PlayOnce(std::string_view sound) const {
   auto* sounds = entityAdapter.Transform().GetOrAdd<SoundSet>();
   const Vec3 here = entityAdapter.Node(Node::Spine);
   // A character has one of each sound, and so has its weapon. Those of techniques are heard over each other.
   const bool isSingle = sound.starts_with("05_item_") || sound.find('_') == sound.npos;
-  isSingle ? sounds->Restart(sound, here) : sounds->Play(sound, here);
+  const WeaponSound way = GetWeaponSound(sound);
+  SndPlayer* player = way.goesOn ? sounds->GoOn(sound, here)
+                      : isSingle ? sounds->Restart(sound, here)
+                                 : sounds->Play(sound, here);
+  if (player && way.seconds > 0) player->StopIn(way.seconds);
 }
 
 PlayerActBattle::PlayerActBattle() = default;

@@ -80,8 +80,8 @@ struct Laser : PhotonArt {
   void OnEvent(std::string_view event, int) override {
     if (event == "Charge_Start") charge = Loop("Launcher_PA11_LaserCharge", &actor->entityAdapter.MuzzleNode());
     if (event == "Charge_End") charge = nullptr;
-    if (event == "SE_Luncher_PA11_Start") hum = actor->Play("05_item_launcher_pa11");
-    if (event == "SE_Luncher_PA11_Shoot") hum = actor->Play("05_item_launcher_pa11_2");
+    if (event == "SE_Luncher_PA11_Start" && !hum) hum = actor->Play("05_item_launcher_pa11");
+    if (event == "SE_Luncher_PA11_Shoot" && !roar) roar = actor->Play("05_item_launcher_pa11_2");
   }
 
   // Whole points go.
@@ -106,7 +106,7 @@ struct Laser : PhotonArt {
     for (; Target() && Pays(GameSystem::GetGameDeltaSecond()); co_await NextStep) beam.Aim(*actor, 43);
     isShooting = false;
     beam.Hide();
-    glow = hum = nullptr;
+    glow = hum = roar = nullptr;
     OneShot("Launcher_PA11_LaserBeamEnd", actor->entityAdapter.MuzzleNode());
     Section(2);
   }
@@ -117,7 +117,7 @@ struct Laser : PhotonArt {
   double owed = 0;
   int partnerCP = 100;
   bool isShooting = false;
-  Running charge, glow, hum;
+  Running charge, glow, hum, roar;
   Ray beam;
 };
 

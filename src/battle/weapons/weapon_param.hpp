@@ -35,6 +35,14 @@ const WeaponParam& GetWeaponParam(Definition::WeaponType type);  // None: bare h
 // The sound that a clip asks for by an event; empty for none.
 std::string_view FindWeaponSound(std::string_view event);
 std::string_view FindAvoidSound(Definition::WeaponType type);
+// And how it sounds, unless it begins again whenever it is asked for, plays to its end and does so in a pause, too.
+struct WeaponSound {
+  bool goesOn = false;  // when it is heard already
+  bool waits = false;   // while its player is paused
+  float seconds = 0;    // of the game; 0: to its end
+};
+WeaponSound GetWeaponSound(std::string_view sound);
+bool WaitsInPause(std::string_view sound);  // any sound of a character
 // And the effects.
 void ShowWeaponEffects(const ActorPartial::EntityAdapter& body, std::string_view event, int number,
                        int label);  // of those that end with a photon art

@@ -1,5 +1,6 @@
 #include <algorithm>
-#include <array>
+#include <iterator>
+#include <utility>
 
 #include "battle/weapons/weapon_param.hpp"
 
@@ -105,12 +106,35 @@ constexpr Sound Sounds[]{
 };
 static_assert(std::is_sorted(std::begin(Sounds), std::end(Sounds),
                              [](const Sound& a, const Sound& b) { return a.event < b.event; }));
+
+constexpr WeaponSound GoesOn{.goesOn = true}, Waits{.waits = true}, Hums{.goesOn = true, .waits = true};
+constexpr std::pair<std::string_view, WeaponSound> Ways[]{
+    {"05_item_a_rifle_pa6c_loop", Waits},     {"05_item_bow_pa10", Waits},
+    {"05_item_bow_pa7_charge", Waits},        {"05_item_katana_pa_sp", GoesOn},
+    {"05_item_launcer_reload", GoesOn},       {"05_item_launcer_set", GoesOn},
+    {"05_item_launcher", {.seconds = 1}},     {"05_item_launcher_pa1", {.seconds = 0.8f}},
+    {"05_item_launcher_pa10", Hums},          {"05_item_launcher_pa10_ballet", Hums},
+    {"05_item_launcher_pa11", Hums},          {"05_item_launcher_pa11_2", Hums},
+    {"05_item_launcher_pa1_lp", Hums},        {"05_item_launcher_pa5_st", GoesOn},
+    {"05_item_partisan_pa11_finish", GoesOn}, {"05_item_partisan_pa11_rash", Hums},
+    {"05_item_partisan_pa5_1", GoesOn},       {"05_item_partisan_pa5_2", GoesOn},
+    {"05_item_partisan_pa5_3", GoesOn},       {"05_item_partisan_pa5_4", GoesOn},
+    {"05_item_sword_pa9_st", GoesOn},         {"05_item_tsmg_pa10", Waits},
+};
 }  // namespace
 
 std::string_view FindWeaponSound(std::string_view event) {
   const auto found = std::lower_bound(std::begin(Sounds), std::end(Sounds), event,
                                       [](const Sound& sound, std::string_view name) { return sound.event < name; });
   return found != std::end(Sounds) && found->event == event ? found->object : "";
+}
+
+WeaponSound GetWeaponSound(std::string_view sound) {
+  const auto* found = std::ranges::find(Ways, sound, &std::pair<std::string_view, WeaponSound>::first);
+  return found != std::end(Ways) ? found->second : WeaponSound{};
+}
+bool WaitsInPause(std::string_view sound) {
+  return !sound.starts_with("05_item_") || sound.starts_with("05_item_tec_") || GetWeaponSound(sound).waits;
 }
 
 std::string_view FindAvoidSound(Definition::WeaponType type) {
