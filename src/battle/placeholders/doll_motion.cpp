@@ -360,8 +360,12 @@ DollPose DollMotion::Strike(const ClipState& state, float part, bool isSpell) co
   const char number = state.name.back();
   const std::size_t first = number >= '1' && number <= '3' ? static_cast<std::size_t>(number - '1') : 0;
   std::size_t next = first;
+  const bool isShot = state.name.find("_gun_") != state.name.npos;  // with a blade that is also a gun
+  const auto find = [&](std::size_t index) -> const Stroke& {
+    return isSpell ? Spell : isShot ? Shot : *hold_->strokes[index % 3];
+  };
   const auto strike = [&](float from, float to) {
-    const Stroke& stroke = isSpell ? Spell : *hold_->strokes[next % 3];
+    const Stroke& stroke = find(next);
     const bool isLeft = hold_->isPaired && !isSpell && next % 2 == 1;
     const bool followsAtOnce = next++ > first && from - course.then < 0.05f;
     if (!followsAtOnce) course.Reach(from - 0.04f, At(stroke.raised, isLeft));
@@ -375,7 +379,7 @@ DollPose DollMotion::Strike(const ClipState& state, float part, bool isSpell) co
     if (event.operation == "AttackStart" || event.operation == "AttackEndAndStart") struck = event.time;
     if (event.operation == "BootTriggerEvent" && struck < 0) strike(event.time - 0.05f, event.time + 0.08f);
   }
-  if (next == first) return At((isSpell ? Spell : *hold_->strokes[first]).raised, false);  // it winds up
+  if (next == first) return At(find(first).raised, false);  // it winds up
   course.Reach(std::min(course.then + 0.3f, 1.0f), hold_->stance);
   return course.pose;
 }

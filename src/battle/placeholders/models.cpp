@@ -244,7 +244,9 @@ void BuildWeapon(SceneObject& object, const Asset& asset) {
       Show(*shape, std::move(mesh));
       if (piece.end == Plain) continue;
       const bool isLeft = name.find("_l", 5) != name.npos;
-      SceneObject::New(ends[piece.end][isLeft], model)->localPosition = shape->localRotation * Up * piece.endAt;
+      SceneObject* end = SceneObject::New(ends[piece.end][isLeft], model);
+      end->localPosition = shape->localRotation * Up * piece.endAt;
+      if (piece.end == Barrel) end->localRotation = Quat::Euler({0, 180 + piece.turn.y, 0});
     }
   }
 }

@@ -181,7 +181,7 @@ const std::initializer_list<ClipRow> PhotonArts{
     {"w100_pa_n7_success", 1.8f,
      "AttackStart:1@.08 Eff_GunSlash_PA07_Slash:3@.08 AttackEndAndStart:2@.18 "
      "Eff_GunSlash_PA07_Slash:4@.18 AttackEndAndStart:3@.28 Eff_GunSlash_PA07_Slash:5@.28 AttackEnd@.4 "
-     "GunSlash_PA07_FinishAttackStart@.5 AttackStart:4@.6 Eff_GunSlash_PA07_Muzzle@.6 AttackEnd@.75 "
+     "GunSlash_PA07_FinishAttackStart@.5 AttackStart:4@.6 Eff_GunSlash_PA07_Muzzle@.65 AttackEnd@.75 "
      "Eff_JustAttack@.8 CancelToAvoid@.8 CancelToAttack@.85 GunSlash_PA07_End@.9"},
     {"w100_pa_n9", 2,
      "GunSlash_PA09_Start@.02 AttackStart:1@.1 Eff_GunSlash_PA09:1@.1 AttackEndAndStart:2@.25 "
@@ -193,7 +193,7 @@ const std::initializer_list<ClipRow> PhotonArts{
      "Eff_GunSlash_PA11_Locus@.2 AttackEnd@.6 GunSlash_PA11_DashStart@.9"},
     {"w100_pa_n11_bld_atk_lp", 0.5f, ""},
     {"w100_pa_n11_bld_atk_ed", 0.9f,
-     "AttackStart:1@.15 Eff_GunSlash_PA11_Muzzle@.15 AttackEnd@.5 GunSlash_PA11_ModeChange@.8 "
+     "AttackStart:1@.15 Eff_GunSlash_PA11_Muzzle@.27 AttackEnd@.5 GunSlash_PA11_ModeChange@.8 "
      "GunSlash_PA11_End@.92"},
     {"w100_pa_n11_gun_atk", 1,
      "AttackStart:1@.1 Eff_GunSlash_PA11_Ricochet@.1 SE_GunSlash_PA11_Dash@.1 AttackEndAndStart:2@.3 "

@@ -182,9 +182,10 @@ struct Beam : PhotonArt {
     co_await Cue("ShootStart");
     hum = actor->Play("05_item_bow_pa10");
     beam.Show(*actor, "BulletBow_PA10_Bullet");
-    for (; Target() && strikes == 0 && !Take("ShootEnd"); co_await NextStep) beam.Aim(*actor, 40);
+    for (; Target() && strikes == 0 && !Take("ShootEnd"); co_await NextStep)
+      beam.Aim(*actor, actor->entityAdapter.Forward() * 40);
     Section(1, true);
-    for (; Target() && strikes < Most; co_await NextStep) beam.Aim(*actor, 40);
+    for (; Target() && strikes < Most; co_await NextStep) beam.Aim(*actor, actor->entityAdapter.Forward() * 40);
     hum = nullptr;
     beam.Hide();
     isOver = true;

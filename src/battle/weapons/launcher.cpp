@@ -93,17 +93,18 @@ struct Laser : PhotonArt {
     actor->SpendCP(std::min(whole, Global::questPlayer->GetCurrentCP()));
     return Global::questPlayer->GetCurrentCP() >= 1;
   }
+  void Aim() const { beam.Aim(*actor, actor->entityAdapter.MuzzleNode().Rotation() * Forward * 43); }
   Sequence Run() override {
     co_await Cue("Start");
-    OneShot("Launcher_PA11_Start");
+    OneShot("Launcher_PA11_Start", Body());
     glow = Loop("Launcher_PA11_Grow", &Body());
     co_await Cue("ShootStart");
     charge = nullptr;
     isShooting = true;
     beam.Show(*actor, "Launcher_PA11_LaserBeam");
-    for (; Target() && !Take("ShootStartEnd"); co_await NextStep) beam.Aim(*actor, 43);
+    for (; Target() && !Take("ShootStartEnd"); co_await NextStep) Aim();
     if (Target() && Pays(0)) Section(1, true);
-    for (; Target() && Pays(GameSystem::GetGameDeltaSecond()); co_await NextStep) beam.Aim(*actor, 43);
+    for (; Target() && Pays(GameSystem::GetGameDeltaSecond()); co_await NextStep) Aim();
     isShooting = false;
     beam.Hide();
     glow = hum = roar = nullptr;
@@ -292,7 +293,7 @@ struct Rockets : PhotonArt {
     auto rocket = New<SeekingRocket>(ID::Launcher_PA10Shot, course, Bullets(knockBack), "Launcher_PA10_Bullet");
     rocket->burst = New<BlastField>();
     rocket->hasSkilledBurst = true;
-    OneShot("Launcher_PA10_Muzzle", actor->entityAdapter.Muzzle());
+    OneShot("Launcher_PA10_Muzzle", actor->entityAdapter.MuzzleNode());
     actor->PlayOnce("05_item_launcher_pa1_lp");
     Launch(rocket, Barrel(actor->entityAdapter));
   }

@@ -33,10 +33,9 @@ void Ray::Show(const PlayerActBattle& by, std::string_view effect) {
                                      &by.entityAdapter.MuzzleNode(), {}, {}, {.DisableAttachRotation = true});
   held = KillAtEnd(shown);
 }
-void Ray::Aim(const PlayerActBattle& by, float length) const {
+void Ray::Aim(const PlayerActBattle& by, Vec3 way) const {
   const EnemyActBase* target = by.GetSelfTargetEnemy();
   if (!shown || !target) return;
-  Vec3 way = by.entityAdapter.Forward() * length;
   way.y = target->GetTargetCursorTransform()->Position().y - shown->object->Position().y;
   shown->object->Rotation(Quat::Look(way));
 }

@@ -65,10 +65,10 @@ struct Projectile : Attack, Flight::Rider {
   Running shown;
 };
 
-// A beam out of the muzzle. It points where the character does, and up or down to the target.
+// A beam out of the muzzle. It keeps its way, but goes up or down to the target.
 struct Ray {
   void Show(const PlayerActBattle& by, std::string_view effect);
-  void Aim(const PlayerActBattle& by, float length) const;  // in every frame
+  void Aim(const PlayerActBattle& by, Vec3 way) const;  // in every frame
   void Hide() { held = nullptr; }
 
   Handle<EntityEffect> shown;

@@ -11,8 +11,9 @@ using enum ActorPartial::SkeletonNode::ID;
 constexpr int Body = -1, Muzzle = -2, LeftMuzzle = -3;  // besides the bones
 constexpr int Any = -1;                                 // number
 
-// It goes with its place, or stays there and is turned like the character. Upright ones go with it but never turn, and
-// those Ahead keep the character's first turn. Drawn ones are the game's own: they stay, or show on the ground below.
+// It goes with its place, or stays there and is turned like the character, or the barrel. Upright ones go with it but
+// never turn, and those Ahead keep the character's first turn. Drawn ones are the game's own: they stay, or show on the
+// ground below.
 enum Way { On, Upright, Ahead, At, Drawn, DrawnBelow };
 
 struct ClipEffect {
@@ -209,11 +210,9 @@ constexpr ClipEffect Effects[]{
 
 void Show(const ClipEffect& shown, const ActorPartial::EntityAdapter& body, int label) {
   const auto bone = static_cast<ActorPartial::SkeletonNode::ID>(std::max(shown.place, 0));
-  const Quat turn = body.Transform().Rotation();
-  const Vec3 place = (shown.place == Body  ? body.Transform().Position()
-                      : shown.place < Body ? body.Muzzle(shown.place == LeftMuzzle)
-                                           : body.Node(bone)) +
-                     turn * shown.offset;
+  const SceneObject& held = shown.place < Body ? body.MuzzleNode(shown.place == LeftMuzzle) : body.Transform();
+  const Quat turn = held.Rotation();
+  const Vec3 place = (shown.place > Body ? body.Node(bone) : held.Position()) + turn * shown.offset;
   const Quat turned = turn * Quat::Euler(shown.degrees);
   const EffectForm form{.isMirrored = shown.isMirrored};
   if (shown.way >= Drawn)
