@@ -37,6 +37,10 @@ struct WeaponTest : FighterTest {
     const auto all = Global::particleEffectManager->object->GetAllBelow<ParticleSystem>();
     return static_cast<int>(std::count_if(all.begin(), all.end(), [](auto* one) { return one->isLooping; }));
   }
+  static bool IsShown(std::string_view effect) {
+    const SceneObject* shown = Global::particleEffectManager->object->FindBelow(effect);
+    return shown && shown->IsActiveSelf();
+  }
   void Use(SpAttackID art) {
     auto chip = Equip(ChipSlot::Slot2, {.CostCP = 20, .Function = FunctionID::PhotonArts});
     chip->Static.FunctionParam1 = static_cast<float>(art);
@@ -92,12 +96,30 @@ TEST_F(WeaponTest, KatanasAreSheathedWithSparksAfterTheirDraw) {
   Take(WeaponType::Katana);
   Dummy({0, 0, 2.5f});
   Use(SpAttackID::PA_Katana);
-  for (const char* effect : {"Katana_Slash", "Katana_Noutou"}) {
-    const auto isShown = [&] {
-      const SceneObject* shown = Global::particleEffectManager->object->FindBelow(effect);
-      return shown && shown->IsActiveSelf();
-    };
-    EXPECT_GE(Until(isShown), 0) << effect;
+  for (const char* effect : {"Katana_Slash", "Katana_Noutou"})
+    EXPECT_GE(Until([&] { return IsShown(effect); }), 0) << effect;
+}
+
+// Each slash looks as its turn in the art wants.
+TEST_F(WeaponTest, ArtsShowTheirSlashesOneAfterAnother) {
+  const struct {
+    WeaponType weapon;
+    SpAttackID art;
+    std::string slash;
+    int count;
+  } arts[]{{WeaponType::Sword, SpAttackID::PA_Sword3, "Sword_PA05_Locus0", 3},
+           {WeaponType::TwinDagger, SpAttackID::PA_TwinDagger2, "TwinDagger_PA08_Slash", 5},
+           {WeaponType::DoubleSaber, SpAttackID::PA_DoubleSaver2, "DoubleSaber_PA04_Combo", 6},
+           {WeaponType::Katana, SpAttackID::PA_Katana2, "Katana_PA04_Slash0", 2}};
+  for (const auto& row : arts) {
+    Take(row.weapon);
+    Dummy({0, 0, 2.5f});
+    Use(row.art);
+    for (int i = 1; i <= row.count; ++i) {
+      const std::string slash = row.slash + std::to_string(i);
+      EXPECT_GE(Until([&] { return IsShown(slash); }), 0) << slash;
+    }
+    EXPECT_TRUE(Reaches(ActID::Idle));
   }
 }
 

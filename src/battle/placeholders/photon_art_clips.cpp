@@ -17,11 +17,10 @@ const std::initializer_list<ClipRow> PhotonArts{
      "CancelToAvoid@.8 CancelToAttack@.85"},
     {"w000_pa_n5", 1.8f,
      "Sword_PA05_Start@.02 SE_Sword_PA05_Begin@.04 AttackStart:1@.15 Eff_Sword_PA05:1@.15 "
-     "SE_Sword_PA05_Slash@.15 AttackEndAndStart:2@.27 Eff_Sword_PA05:2@.27 SE_Sword_PA05_Slash@.27 "
-     "AttackEndAndStart:3@.39 Eff_Sword_PA05:1@.39 SE_Sword_PA05_Slash@.39 AttackEndAndStart:4@.51 "
-     "Eff_Sword_PA05:2@.51 SE_Sword_PA05_Slash@.51 AttackEndAndStart:5@.65 Eff_Sword_PA05:3@.65 "
-     "SE_Sword_PA05_Slash@.65 AttackEnd@.75 Eff_JustAttack@.8 CancelToAvoid@.8 CancelToAttack@.85 "
-     "Sword_PA05_End@.9"},
+     "SE_Sword_PA05_Slash@.15 AttackEndAndStart:2@.27 SE_Sword_PA05_Slash@.27 AttackEndAndStart:3@.39 "
+     "Eff_Sword_PA05:2@.39 SE_Sword_PA05_Slash@.39 AttackEndAndStart:4@.51 SE_Sword_PA05_Slash@.51 "
+     "AttackEndAndStart:5@.65 Eff_Sword_PA05:3@.65 SE_Sword_PA05_Slash@.65 AttackEnd@.75 Eff_JustAttack@.8 "
+     "CancelToAvoid@.8 CancelToAttack@.85 Sword_PA05_End@.9"},
     {"w000_pa_n9_crg_2tns", 1,
      "Sword_PA09_Start@.02 Sword_PA09_ChargeStart@.05 Sword_PA09_ChargeFinish@.7 Sword_PA09_DashStart@.9"},
     {"w000_pa_n9_dash_lp", 0.5f, ""},
@@ -99,7 +98,7 @@ const std::initializer_list<ClipRow> PhotonArts{
      "TwinDagger_PA01_End@.9"},
     {"w120_pa_n1_lp", 0.5f, ""},
     {"w120_pa_n8", 2,
-     "AttackStart:1@.1 Eff_TwinDagger_PA08:1@.1 Eff_TwinDagger_PA08:2@.1 AttackEndAndStart:2@.2 "
+     "AttackStart:1@.1 Eff_TwinDagger_PA08:1@.1 Eff_TwinDagger_PA08:2@.15 AttackEndAndStart:2@.2 "
      "Eff_TwinDagger_PA08:3@.2 AttackEndAndStart:3@.3 Eff_TwinDagger_PA08:4@.3 AttackEndAndStart:4@.4 "
      "Eff_TwinDagger_PA08:5@.4 AttackEndAndStart:5@.5 Eff_TwinDagger_PA08:6@.5 AttackEndAndStart:6@.62 "
      "Eff_TwinDagger_PA08:7@.62 AttackEndAndStart:7@.74 SE_TwinDagger_PA08_Slash@.74 Eff_JustAttack@.8 "
@@ -176,7 +175,7 @@ const std::initializer_list<ClipRow> PhotonArts{
      "BootTriggerEvent@.5 SE_GunSlash_PA06_Bomb@.5 GunSlash_PA06_GunMode_End@.8 Eff_JustAttack@.8 "
      "CancelToAvoid@.8 CancelToAttack@.85"},
     {"w100_pa_n7_st", 0.8f,
-     "GunSlash_PA07_Start@.02 AttackStart:1@.3 Eff_GunSlash_PA07_Slash:1@.3 Eff_GunSlash_PA07_Slash:2@.3 "
+     "GunSlash_PA07_Start@.02 AttackStart:1@.3 Eff_GunSlash_PA07_Slash:1@.3 Eff_GunSlash_PA07_Slash:2@.45 "
      "AttackEnd@.6 GunSlash_PA07_AttackStart@.9"},
     {"w100_pa_n7_success", 1.8f,
      "AttackStart:1@.08 Eff_GunSlash_PA07_Slash:3@.08 AttackEndAndStart:2@.18 "
@@ -268,7 +267,7 @@ const std::initializer_list<ClipRow> PhotonArts{
      "Eff_JustAttack@.8 CancelToAttack@.85 TwinMachineGun_PA11_End@.9"},
     {"w600_pa_n4_chg_lp", 0.8f, "KatanaBattou@.01 Katana_PA04_Start@.02 Katana_PA04_ChargeFinish@.9"},
     {"w600_pa_n4_atk_ed", 1.2f,
-     "AttackStart:1@.15 Eff_Katana_PA04:1@.15 Eff_Katana_PA04:2@.15 AttackEndAndStart:2@.4 "
+     "AttackStart:1@.15 Eff_Katana_PA04:1@.15 Eff_Katana_PA04:2@.25 AttackEndAndStart:2@.4 "
      "Eff_Katana_PA04:3@.4 SE_Katana_PA04_Slash@.4 SE_Katana_PA04_ChargeFinish@.42 AttackEnd@.6 "
      "Eff_JustAttack@.8 CancelToAvoid@.8 CancelToAttack@.85 Katana_PA04_End@.9"},
     {"w600_pa_n5", 1.5f,

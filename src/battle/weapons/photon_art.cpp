@@ -8,6 +8,7 @@
 #include "battle/game_system.hpp"
 #include "battle/ground.hpp"
 #include "battle/techniques/attack.hpp"
+#include "battle/weapons/weapon_param.hpp"
 #include "definitions/global.hpp"
 #include "enemies/target_collection.hpp"
 
@@ -39,6 +40,7 @@ void PhotonArt::Step() {
     awaited_ = {};
     course_.Step();
   }
+  if (!slash_.empty()) ShowSlash(actor->entityAdapter, std::exchange(slash_, {}), ++slashes_, effectLabel);
   const bool isCalled = Take("BootTriggerEvent");
   if (IsHitWindowOpen()) Strike(HitMoment());
   if (isCalled) Fire(HitMoment());
@@ -55,6 +57,7 @@ void PhotonArt::End() {
 // The window of its hits is open or closed: no message.
 void PhotonArt::Raise(std::string_view event, int number) {
   if (event.starts_with("Attack")) return;
+  if (IsSlash(event, number)) slash_ = event;
   OnEvent(ShortName(event), number);
   if (!Has(ShortName(event))) raised_.push_back(ShortName(event));
 }

@@ -137,7 +137,9 @@ class PhotonArt {
   Definition::AttackInfo info_;
   bool hasHit_ = false;
   std::vector<std::string_view> raised_;
-  std::string_view awaited_;
+  std::string_view awaited_, slash_;
+  int slashes_ = 0;
+  std::vector<int> drawn_;
   Sequence course_;
 };
 

@@ -33,9 +33,6 @@ constexpr ClipEffect Effects[]{
     {"Eff_MuzzleFlashRight", Any, "MuzzleFlash", Drawn, Muzzle},
     {"Eff_KatanaNoutou", Any, "Katana_Noutou", Drawn, LWeapon},
 
-    {"Eff_Sword_PA05", 1, "Sword_PA05_Locus01", At, Body, {0, 0, -1.5f}},
-    {"Eff_Sword_PA05", 2, "Sword_PA05_Locus02", At, Body, {0, 0, -3}},
-    {"Eff_Sword_PA05", 3, "Sword_PA05_Locus03", At, Body, {0, 0, -3}},
     {"Eff_Sword_PA09_BodyBlow", Any, "Sword_PA09_Attack", At, Body, {0, 1, 1}},
     {"Eff_Sword_PA09_Slash", Any, "Sword_PA09_Slash", At, Body, {0.6f, 0.5f, 0.8f}},
 
@@ -57,11 +54,6 @@ constexpr ClipEffect Effects[]{
     {"Eff_Partizan_PA11_FinishAttack", Any, "Partizan_PA11_Finish", On, Body, {0, 1, 1}},
 
     {"Eff_TwinDaggarPA01_Slash", Any, "TwinDaggar_PA01_Slash", Drawn, Body, {0, 2.5f, 0}},
-    {"Eff_TwinDagger_PA08", 1, "TwinDagger_PA08_Slash1", At, Spine, {}, {352.5f, 250.4f, 355.3f}},
-    {"Eff_TwinDagger_PA08", 2, "TwinDagger_PA08_Slash2", At, Spine, {}, {65, 57.8f, 312}},
-    {"Eff_TwinDagger_PA08", 3, "TwinDagger_PA08_Slash3", At, Spine, {}, {354.2f, 12, 202.2f}},
-    {"Eff_TwinDagger_PA08", 4, "TwinDagger_PA08_Slash4", At, Spine, {}, {347.3f, 354.3f, 192.2f}},
-    {"Eff_TwinDagger_PA08", 5, "TwinDagger_PA08_Slash5", At, Spine, {}, {26.5f, 0, 90}},
     {"Eff_TwinDagger_PA08", 6, "TwinDagger_PA08_Shock", At, Body, {0, 0, 1.5f}},
     {"Eff_TwinDagger_PA08", 7, "TwinDagger_PA08_Charge", On, LWeapon},
     {"Eff_TwinDagger_PA08", 7, "TwinDagger_PA08_Charge", On, RWeapon},
@@ -81,12 +73,6 @@ constexpr ClipEffect Effects[]{
     {"Eff_TwinDagger_PA10_Finish", 1, "TwinDagger_PA10_Finish", At, Spine, {}, {65.27f, 8.21f, 301.52f}},
     {"Eff_TwinDagger_PA10_Finish", 2, "TwinDagger_PA10_Finish", At, Spine, {}, {306.04f, 324.81f, 165.39f}},
 
-    {"Eff_DoubleSaber_PA04", 1, "DoubleSaber_PA04_Combo1", At, Spine, {}, {305, 94.8f, 172}},
-    {"Eff_DoubleSaber_PA04", 2, "DoubleSaber_PA04_Combo2", At, Spine, {}, {3.2f, 191.1f, 27.8f}},
-    {"Eff_DoubleSaber_PA04", 3, "DoubleSaber_PA04_Combo3", At, Spine, {-0.2f, 0, 0}, {0, 180, 180}},
-    {"Eff_DoubleSaber_PA04", 4, "DoubleSaber_PA04_Combo4", At, Spine, {}, {352.2f, 358.8f, 340.2f}},
-    {"Eff_DoubleSaber_PA04", 5, "DoubleSaber_PA04_Combo5", At, Spine, {}, {31, 101.4f, 181}},
-    {"Eff_DoubleSaber_PA04", 6, "DoubleSaber_PA04_Combo6", At, Spine, {}, {8.4f, 284.1f, 6.6f}},
     {"Eff_DoubleSaber_PA04", 7, "DoubleSaber_PA04_Stab", On, RWeapon, {0, 0, 1}, {90, 180, 0}},
     {"Eff_DoubleSaberPA06_SpinGround", Any, "DoubleSaber_PA06_SpinGround", At, Spine},
     {"Eff_DoubleSaberPA06_SpinAir", Any, "DoubleSaber_PA06_SpinAir", On, RWeapon},
@@ -113,16 +99,7 @@ constexpr ClipEffect Effects[]{
     {"Eff_Knuckle_PA08_RushImpact", Any, "Knuckle_PA08_RushImpact", At, RWeapon, {1, 0, 0}, {0, 90, 0}},
     {"Eff_Knuckle_PA08_Finish", Any, "Knuckle_PA08_Finish03", On, Body, {}, {180, 0, 0}},
 
-    {"Eff_GunSlash_PA07_Slash", 1, "GunSlash_PA07_Slash", At, Body, {0, 0.5f, -2}, {0, 0, 10}},
-    {"Eff_GunSlash_PA07_Slash", 2, "GunSlash_PA07_Slash", At, Body, {0, 1.5f, -2}, {0, 0, 170}},
-    {"Eff_GunSlash_PA07_Slash", 3, "GunSlash_PA07_Slash", At, Body, {0, 1.5f, -2}, {0, 0, 10}},
-    {"Eff_GunSlash_PA07_Slash", 4, "GunSlash_PA07_Slash", At, Body, {0, 1.5f, -2}, {0, 0, 170}},
-    {"Eff_GunSlash_PA07_Slash", 5, "GunSlash_PA07_Slash", At, Body, {0, 1.5f, -2}, {0, 0, 10}},
     {"Eff_GunSlash_PA07_Muzzle", Any, "GunSlash_PA07_Muzzle", At, Muzzle, {}, {90, 0, 0}},
-    {"Eff_GunSlash_PA09", 1, "GunSlash_PA09_Blur1", At, Spine, {0, 1.54f, 0}, {0, 180, 180}},
-    {"Eff_GunSlash_PA09", 2, "GunSlash_PA09_Blur2", At, Spine, {0, -0.45f, 0}, {0, 90, 135}},
-    {"Eff_GunSlash_PA09", 3, "GunSlash_PA09_Blur2", At, Spine, {0, 0.3f, 0}, {356, 270, 145}},
-    {"Eff_GunSlash_PA09", 4, "GunSlash_PA09_Blur2", At, Spine, {0, 0.79f, 0}, {0, 90, 130}},
     {"Eff_GunSlash_PA11_ChargeEnd", Any, "GunSlash_PA11_ChargeEnd", On, Hip},
     {"Eff_GunSlash_PA11_Blade", Any, "GunSlash_PA11_Blade01", At, Body, {1, 0.2f, 0}, {0, 0, 20}},
     {"Eff_GunSlash_PA11_Muzzle", Any, "GunSlash_PA11_Muzzle01", At, Muzzle},
@@ -149,8 +126,6 @@ constexpr ClipEffect Effects[]{
     {"Eff_TwinMachineGun_PA10_MuzzleFlash", Any, "TwinMachineGun_PA10_Muzl01", At, LeftMuzzle},
     {"Eff_TwinMachineGun_PA10_AroundBullet", Any, "TwinMachineGun_PA10_Bullet01", At, Body, {0, 1, 0}},
 
-    {"Eff_Katana_PA04", 1, "Katana_PA04_Slash01", At, Body, {0, 1, 1.5f}, {0, 0, 355}},
-    {"Eff_Katana_PA04", 2, "Katana_PA04_Slash02", At, Body, {0, 1, 1.5f}, {0, 0, 185}},
     {"Eff_Katana_PA04", 3, "Katana_PA04_Spark", On, RWeapon},
     {"Eff_Katana_PA06", 1, "Katana_PA06_ChargeEnd", On, Hip},
     {"Eff_Katana_PA06", 3, "Katana_PA06_Locus02", At, Body, {0, 1.3f, 1.5f}, {0, 90, 0}},
@@ -206,6 +181,35 @@ constexpr ClipEffect Effects[]{
     {"Eff_DualBlade_PA07_Blade", Any, "DualBlade_PA07_Blade", At, Body, {0, 1.2f, 0.75f}, {350, 0, 340}},
     {"Eff_DualBlade_PA07_Hit", Any, "DualBlade_PA07_Hit"},
 };
+
+// Slashes of an art, which counts them itself: the number of their clip only says that there is one.
+constexpr ClipEffect Slashes[]{
+    {"Eff_Sword_PA05", 1, "Sword_PA05_Locus01", At, Body, {0, 0, -1.5f}},
+    {"Eff_Sword_PA05", 2, "Sword_PA05_Locus02", At, Body, {0, 0, -3}},
+    {"Eff_Sword_PA05", 3, "Sword_PA05_Locus03", At, Body, {0, 0, -3}},
+    {"Eff_DoubleSaber_PA04", 1, "DoubleSaber_PA04_Combo1", At, Spine, {}, {305, 94.8f, 172}},
+    {"Eff_DoubleSaber_PA04", 2, "DoubleSaber_PA04_Combo2", At, Spine, {}, {3.2f, 191.1f, 27.8f}},
+    {"Eff_DoubleSaber_PA04", 3, "DoubleSaber_PA04_Combo3", At, Spine, {-0.2f, 0, 0}, {0, 180, 180}},
+    {"Eff_DoubleSaber_PA04", 4, "DoubleSaber_PA04_Combo4", At, Spine, {}, {352.2f, 358.8f, 340.2f}},
+    {"Eff_DoubleSaber_PA04", 5, "DoubleSaber_PA04_Combo5", At, Spine, {}, {31, 101.4f, 181}},
+    {"Eff_DoubleSaber_PA04", 6, "DoubleSaber_PA04_Combo6", At, Spine, {}, {8.4f, 284.1f, 6.6f}},
+    {"Eff_GunSlash_PA07_Slash", 1, "GunSlash_PA07_Slash", At, Body, {0, 0.5f, -2}, {0, 0, 10}},
+    {"Eff_GunSlash_PA07_Slash", 2, "GunSlash_PA07_Slash", At, Body, {0, 1.5f, -2}, {0, 0, 170}},
+    {"Eff_GunSlash_PA07_Slash", 3, "GunSlash_PA07_Slash", At, Body, {0, 1.5f, -2}, {0, 0, 10}},
+    {"Eff_GunSlash_PA07_Slash", 4, "GunSlash_PA07_Slash", At, Body, {0, 1.5f, -2}, {0, 0, 170}},
+    {"Eff_GunSlash_PA07_Slash", 5, "GunSlash_PA07_Slash", At, Body, {0, 1.5f, -2}, {0, 0, 10}},
+    {"Eff_GunSlash_PA09", 1, "GunSlash_PA09_Blur1", At, Spine, {0, 1.54f, 0}, {0, 180, 180}},
+    {"Eff_GunSlash_PA09", 2, "GunSlash_PA09_Blur2", At, Spine, {0, -0.45f, 0}, {0, 90, 135}},
+    {"Eff_GunSlash_PA09", 3, "GunSlash_PA09_Blur2", At, Spine, {0, 0.3f, 0}, {356, 270, 145}},
+    {"Eff_GunSlash_PA09", 4, "GunSlash_PA09_Blur2", At, Spine, {0, 0.79f, 0}, {0, 90, 130}},
+    {"Eff_TwinDagger_PA08", 1, "TwinDagger_PA08_Slash1", At, Spine, {}, {352.5f, 250.4f, 355.3f}},
+    {"Eff_TwinDagger_PA08", 2, "TwinDagger_PA08_Slash2", At, Spine, {}, {65, 57.8f, 312}},
+    {"Eff_TwinDagger_PA08", 3, "TwinDagger_PA08_Slash3", At, Spine, {}, {354.2f, 12, 202.2f}},
+    {"Eff_TwinDagger_PA08", 4, "TwinDagger_PA08_Slash4", At, Spine, {}, {347.3f, 354.3f, 192.2f}},
+    {"Eff_TwinDagger_PA08", 5, "TwinDagger_PA08_Slash5", At, Spine, {}, {26.5f, 0, 90}},
+    {"Eff_Katana_PA04", 1, "Katana_PA04_Slash01", At, Body, {0, 1, 1.5f}, {0, 0, 355}},
+    {"Eff_Katana_PA04", 2, "Katana_PA04_Slash02", At, Body, {0, 1, 1.5f}, {0, 0, 185}},
+};
 // clang-format on
 
 void Show(const ClipEffect& shown, const ActorPartial::EntityAdapter& body, int label) {
@@ -228,9 +232,17 @@ void Show(const ClipEffect& shown, const ActorPartial::EntityAdapter& body, int 
   if (shown.way == Ahead) option.InitialRotation = turn.ToEuler();
   effects->CreateOneShot_Target(key, label, followed, shown.offset, shown.degrees, option);
 }
+const ClipEffect* FindSlash(std::string_view event, int number) {
+  return std::ranges::find_if(Slashes,
+                              [&](const ClipEffect& one) { return one.event == event && one.number == number; });
+}
 }  // namespace
 
 void ShowWeaponEffects(const ActorPartial::EntityAdapter& body, std::string_view event, int number, int label) {
   for (auto& shown : Effects)
     if (shown.event == event && (shown.number == Any || shown.number == number)) Show(shown, body, label);
+}
+bool IsSlash(std::string_view event, int number) { return FindSlash(event, number) != std::end(Slashes); }
+void ShowSlash(const ActorPartial::EntityAdapter& body, std::string_view event, int number, int label) {
+  if (const auto* slash = FindSlash(event, number); slash != std::end(Slashes)) Show(*slash, body, label);
 }

@@ -46,3 +46,6 @@ bool WaitsInPause(std::string_view sound);  // any sound of a character
 // And the effects.
 void ShowWeaponEffects(const ActorPartial::EntityAdapter& body, std::string_view event, int number,
                        int label);  // of those that end with a photon art
+// Slashes are the art's own, which counts them: whether an event calls for one, and the next one.
+bool IsSlash(std::string_view event, int number);
+void ShowSlash(const ActorPartial::EntityAdapter& body, std::string_view event, int count, int label);
