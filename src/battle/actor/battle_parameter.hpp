@@ -80,6 +80,7 @@ struct BattleParameter {
   bool m_IsEnableExtraSuperArmor = false, m_IsEnableHyperArmor = false;
   Buff::Container buffs;
   float SecondsSinceDrain = 0;  // of HP, in a tower
+  int RoundSlashRow = -1;       // the last one that has tuned this art of the sword
 
   // Enemy attacks that have hit already.
   bool HasHit(uint32_t atkID) const { return std::find(suffered_.begin(), suffered_.end(), atkID) != suffered_.end(); }

@@ -104,10 +104,13 @@ DamageResult PlayerActBattle::Strike(const Hit& hit, EnemyActBase& enemy) {
 template <class Reaches>
 bool PlayerActBattle::StrikeAll(const Hit& hit, Reaches reaches) {
   bool hasDamaged = false;
-  TargetCollection::Current().EachLiving([&](EnemyActBase& enemy) {
+  const auto strike = [&](EnemyActBase& enemy) {
     if (enemy.IsStealth() || enemy.m_bDisableDamage || !reaches(enemy)) return;
     hasDamaged |= Strike(hit, enemy).m_DmgResultType != eDamageResultType::eNoDamage;
-  });
+  };
+  EnemyActBase* target = hit.startsWithTarget ? GetSelfTargetEnemy() : nullptr;
+  if (target && !target->IsDeadHP()) strike(*target);
+  TargetCollection::Current().EachLiving(strike);  // who has suffered is safe
   return hasDamaged;
 }
 bool PlayerActBattle::Strike(const Hit& hit, const Fan& fan) {

@@ -36,8 +36,9 @@ struct PlayerHit {
   Definition::AttackInfo info;
   BattleUtility::HitForce force;
   Definition::Item::ChipSlot chip = Definition::Item::ChipSlot::None;
-  bool* hasHit = nullptr;  // set by the first enemy
-  int64_t limit = 0;       // of the damage; 0: none
+  bool* hasHit = nullptr;         // set by the first enemy
+  bool startsWithTarget = false;  // before all others, in their order
+  int64_t limit = 0;              // of the damage; 0: none
   const Falloff* falloff = nullptr;
   bool judgesEach = false;  // weak point and distance are those of whom it strikes, not the target's
   bool isPlain = false;     // chips do not strengthen it

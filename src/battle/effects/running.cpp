@@ -4,19 +4,22 @@
 #include "battle/effects/entity_effect.hpp"
 
 namespace {
-template <class End>
-Running Held(EntityEffect* effect, End end) {
+struct Release {
+  Handle<EntityEffect> effect;
+  void (EntityEffect::*end)();
+  void operator()(void*) const {
+    if (effect) (*effect.*end)();
+  }
+};
+Running Held(EntityEffect* effect, void (EntityEffect::*end)()) {
   if (!effect) return nullptr;
-  const auto release = [handle = HandleTo(effect), end](void*) {
-    if (handle) end(*handle);
-  };
-  return {effect, release, std::pmr::polymorphic_allocator<>(&Recycled())};
+  return {effect, Release{HandleTo(effect), end}, std::pmr::polymorphic_allocator<>(&Recycled())};
 }
 }  // namespace
 
-Running KillAtEnd(EntityEffect* effect) {
-  return Held(effect, [](EntityEffect& one) { one.End(); });
-}
-Running FadeAtEnd(EntityEffect* effect) {
-  return Held(effect, [](EntityEffect& one) { one.FadeOut(); });
+Running KillAtEnd(EntityEffect* effect) { return Held(effect, &EntityEffect::End); }
+Running FadeAtEnd(EntityEffect* effect) { return Held(effect, &EntityEffect::FadeOut); }
+void LetRunOut(const Running& effect) {
+  const auto* release = std::get_deleter<Release>(effect);
+  if (release && release->effect) release->effect->ImmediateLoopBreak();
 }

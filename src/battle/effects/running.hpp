@@ -9,3 +9,5 @@ using Running = Ref<void>;
 // None stays none.
 Running KillAtEnd(EntityEffect*);
 Running FadeAtEnd(EntityEffect*);
+
+void LetRunOut(const Running& effect);  // one that loops: what is left of it still ends with its last holder

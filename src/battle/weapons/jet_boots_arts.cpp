@@ -150,6 +150,8 @@ struct RushAndSpin : PhotonArt {
   Fan kick{8, 6, 140}, spin{10, 6, 360};
   float way = 6, spinWay = 6.5f, knockBack = 0.5f;
 
+  RushAndSpin() { startsWithTarget = true; }
+
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_JetBoots03(id);
     if (!row) return;

@@ -121,6 +121,8 @@ struct DashAndWave : PhotonArt {
   float way = 10, dashKnockBack = 1, waveKnockBack = 1;
   int cut = 50, dashCut = 25;
 
+  DashAndWave() { startsWithTarget = true; }
+
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_Partizan03(id);
     if (!row) return;

@@ -4,6 +4,7 @@
 
 #include "battle/actor/entity_player.hpp"
 #include "battle/battle_cam.hpp"
+#include "battle/effects/effect_instance.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
 #include "battle/game_system.hpp"
 #include "battle/ground.hpp"
@@ -49,6 +50,7 @@ void PhotonArt::Step() {
 void PhotonArt::End() {
   if (ParticleEffectManager* effects = Global::particleEffectManager; effects && !leavesEffects)
     effects->Kill(ParticleEffectManager::Category::PhotonArts, effectLabel, ParticleEffectManager::Control::OneShot);
+  for (int effect : drawn_) EffectInstance::Kill(effect);
   OnEnd();
   Guard(100);
   actor->battleParameter.m_IsEnableHyperArmor = false;
@@ -73,6 +75,7 @@ PlayerHit PhotonArt::MakeHit(ID hit, const BattleUtility::HitForce& force) {
                  .force = force,
                  .chip = chip,
                  .hasHit = &hasHit_,
+                 .startsWithTarget = startsWithTarget,
                  .falloff = falloff,
                  .judgesEach = judgesEach,
                  .from = from};
@@ -175,10 +178,10 @@ void PhotonArt::OneShot(std::string_view effect, SceneObject& followed, Vec3 off
 void PhotonArt::OneShot(std::string_view effect, Node::ID bone) const {
   if (SceneObject* target = actor->entityAdapter.nodes.Nodes[bone]) OneShot(effect, *target);
 }
-Running PhotonArt::Loop(std::string_view effect, SceneObject* target, Vec3 offset) const {
+Running PhotonArt::Loop(std::string_view effect, SceneObject* target, Vec3 offset, const EffectOption& option) const {
   ParticleEffectManager* effects = Global::particleEffectManager;
-  return effects && target ? KillAtEnd(effects->CreateLoop_Target(Key(effect), effects->None, target, offset))
-                           : nullptr;
+  if (!effects || !target) return nullptr;
+  return KillAtEnd(effects->CreateLoop_Target(Key(effect), effects->None, target, offset, {}, option));
 }
 Running PhotonArt::Loop(std::string_view effect, Node::ID bone) const {
   return Loop(effect, actor->entityAdapter.nodes.Nodes[bone]);

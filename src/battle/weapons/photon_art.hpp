@@ -119,15 +119,18 @@ class PhotonArt {
                const EffectOption& option = {}) const;  // seen from the character
   void OneShot(std::string_view effect, SceneObject& followed, Vec3 offset = {}, Vec3 degrees = {},
                const EffectOption& option = {}) const;
-  Running Loop(std::string_view effect, SceneObject* target, Vec3 offset = {}) const;
+  Running Loop(std::string_view effect, SceneObject* target, Vec3 offset = {}, const EffectOption& option = {}) const;
   Running Loop(std::string_view effect, Node::ID bone) const;
   Running Loop(std::string_view effect, Vec3 place, Quat turn) const;  // it stays there
   Running FadingLoop(std::string_view effect, SceneObject* target, Vec3 offset = {},
                      const EffectOption& option = {}) const;  // it does not vanish at once
   Running Span(std::string_view effect, Node::ID from, SceneObject* to) const;
 
+  void Draw(int effect) { drawn_.push_back(effect); }  // of the game's own ones: it ends with the art
+
   const Falloff* falloff = nullptr;  // of its shots
   bool judgesEach = false;           // a beam: for each enemy its own weak point and distance count
+  bool startsWithTarget = false;     // its hits reach the others later
   BattleUtility::Directivity from;   // of its hits; none: from the character
 
  private:

@@ -20,16 +20,16 @@ struct RisingSlash : PhotonArt {
 
   void OnEvent(std::string_view event, int) override {
     const auto& body = actor->entityAdapter;
-    if (event == "Eff_SwordPA01Jump") EffectInstance::Request("Sword_PA01_Jump", body.Transform().Position());
+    if (event == "Eff_SwordPA01Jump") Draw(EffectInstance::Request("Sword_PA01_Jump", body.Transform().Position()));
     if (event == "Eff_SwordPA01Slash")
-      EffectInstance::Request("Sword_PA01_Slash", body.Node(Node::Hip) + Up * 2.2f, EffectForm{.degrees = {0, 0, 20}},
-                              body.Transform().Rotation());
+      Draw(EffectInstance::Request("Sword_PA01_Slash", body.Node(Node::Hip) + Up * 2.2f,
+                                   EffectForm{.degrees = {0, 0, 20}}, body.Transform().Rotation()));
   }
 
   Sequence Run() override {
     for (bool isFirst = true;; co_await NextStep) {
       if (Take("BootTriggerEvent")) {
-        Hit(isFirst ? ID::Sword_PA1UpA : ID::Sword_PA1A, Fan{5, WeaponParam::Everywhere, 90},
+        Hit(isFirst ? ID::Sword_PA1UpA : ID::Sword_PA1A, Fan{5, WeaponParam::Everywhere, 180},
             {.type = eDamageType::eBlowUp, .impulse = Up * (isFirst ? 0.2f : 0.035f), .knockBack = 0.4f});
         isFirst = false;
       }
@@ -48,7 +48,7 @@ struct SpinAndShock : PhotonArt {
     if (event == "Eff_SwordPA02RotateDeactivate") spin = nullptr;
     if (event != "Eff_SwordPA02Impact") return;
     actor->PlayOnce("05_item_sword_pa2_shock");
-    EffectInstance::Request("Sword_PA02_Impact", body.Position() + actor->entityAdapter.Forward() * 2);
+    Draw(EffectInstance::Request("Sword_PA02_Impact", Ahead(2)));
   }
 
   Sequence Run() override {
@@ -60,7 +60,7 @@ struct SpinAndShock : PhotonArt {
         Hit(ID::Sword_PA2LA, body.Transform().Position() + body.Forward() * 2, 4.5f,
             {.type = eDamageType::eBlowUp, .impulse = Up * 0.1f});
       else
-        Hit(ID::Sword_PA2A, Fan{body.GetAttackRange() + body.GetRadius(), WeaponParam::Everywhere, 90});
+        Hit(ID::Sword_PA2A, Fan{body.GetAttackRange(), WeaponParam::Everywhere, 90});
     }
   }
 
@@ -74,8 +74,11 @@ struct RoundSlash : PhotonArt {
 
   RoundSlash() { holdsCP = true; }
 
+  // A chip without figures of its own has those of the one before.
   void OnTune(int id) override {
-    auto row = Database::GetInformation_PAIndividualSetting_Sword05(id);
+    int& last = actor->battleParameter.RoundSlashRow;
+    if (Database::GetInformation_PAIndividualSetting_Sword05(id)) last = id;
+    auto row = Database::GetInformation_PAIndividualSetting_Sword05(last);
     if (!row) return;
     slash = FAN(row, _PA5);
     finish = FAN(row, _PA5Finish);
@@ -113,9 +116,9 @@ struct ChargedDash : PhotonArt {
   void OnEvent(std::string_view event, int) override {
     SceneObject* spine = actor->entityAdapter.nodes.Nodes[Node::Spine];
     const EffectOption upright{.DisableAttachRotation = true};
-    if (event == "Start") charge = FadingLoop("Sword_PA09_Charge_Loop", spine, {}, upright);
-    if (event == "ChargeFinish") ready = FadingLoop("Sword_PA09_Charge_End", spine, {}, upright);
-    if (event == "AttackStart") dashing = nullptr;
+    if (event == "Start") charge = Loop("Sword_PA09_Charge_Loop", spine, {}, upright);
+    if (event == "ChargeFinish") ready = Loop("Sword_PA09_Charge_End", spine, {}, upright);
+    if (event == "AttackStart") charge = ready = dashing = nullptr;
     if (BattleCommonSE* sounds = GameSystem::battleCommonSE) {
       const Vec3 here = actor->entityAdapter.Transform().Position();
       if (event == "ChargeStart") sounds->NoteOnPlayerCharge(here);
@@ -132,15 +135,16 @@ struct ChargedDash : PhotonArt {
 
   Sequence Run() override {
     co_await Cue("DashStart");
-    charge = ready = nullptr;
+    LetRunOut(charge);
+    LetRunOut(ready);
     dashing = Loop("Sword_PA09_Dash", &Body(), {0, actor->entityAdapter.Node(Node::Spine).y, 1.2f});
     Section(1, true);
-    for (float left = distance; !IsAnyoneIn(dash) && Approach(left, speed / 50);) co_await NextStep;
+    for (float left = distance; !IsAnyoneIn(dash) && Approach(left, speed / 50) && left > 0;) co_await NextStep;
     Section(2);
     for (; !Take("End"); co_await NextStep) {
       if (!IsHitWindowOpen()) continue;
-      const bool isBlow = HitMoment() == 1;
-      Hit(isBlow ? ID::Sword_PA9H : ID::Sword_PA9HBO, isBlow ? blow : slash, {.knockBack = knockBack, .wait = 0});
+      if (HitMoment() == 1) Hit(ID::Sword_PA9H, blow, {.knockBack = knockBack, .wait = 0});
+      if (HitMoment() == 2) Hit(ID::Sword_PA9HBO, slash, {.knockBack = knockBack, .wait = 0});
     }
   }
 
@@ -159,6 +163,8 @@ struct CounterStance : PhotonArt {
   };
   static constexpr Line lines[]{{1, {0, 0, -160}}, {1, {0, 0, 10}},  {1.5f, {0, 0, 95}},
                                 {1, {-5, 0, 175}}, {2, {0, 0, -30}}, {2, {20, 0, -160}}};
+
+  CounterStance() { startsWithTarget = true; }
 
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_Sword11(id);
