@@ -151,9 +151,9 @@ void SoundSet::Pause(bool isOn, bool (*waits)(std::string_view sound)) {
     if (player && player->IsPlaying() && waits(player->object->name)) isOn ? player->ReqPause() : player->ReqUnPause();
 }
 
-Running StopAtEnd(SndPlayer* player) {
+Running StopAtEnd(SndPlayer* player, int fadeFrames) {
   if (!player) return nullptr;
-  return Running(player, [handle = HandleTo(player), turn = player->Turn()](void*) {
-    if (handle && handle->Turn() == turn) handle->ReqStop(5);
+  return Running(player, [handle = HandleTo(player), turn = player->Turn(), fadeFrames](void*) {
+    if (handle && handle->Turn() == turn) handle->ReqStop(fadeFrames);
   });
 }

@@ -63,7 +63,8 @@ DataMeasurement::ActorAction* PlayerActBattle::Counts(Actor::ID id) {
 Running PlayerActBattle::Play(std::string_view sound) const {
   auto* sounds = entityAdapter.Transform().GetOrAdd<SoundSet>();
   const Vec3 here = entityAdapter.Node(Node::Spine);
-  return StopAtEnd(GetWeaponSound(sound).goesOn ? sounds->GoOn(sound, here) : sounds->Play(sound, here));
+  const WeaponSound way = GetWeaponSound(sound);
+  return StopAtEnd(way.goesOn ? sounds->GoOn(sound, here) : sounds->Play(sound, here), way.fade);
 }
 void PlayerActBattle::PlayOnce(std::string_view sound) const {
   auto* sounds = entityAdapter.Transform().GetOrAdd<SoundSet>();

@@ -40,6 +40,7 @@ struct WeaponSound {
   bool goesOn = false;  // when it is heard already
   bool waits = false;   // while its player is paused
   float seconds = 0;    // of the game; 0: to its end
+  int fade = 5;         // frames, once nobody holds it any more
 };
 WeaponSound GetWeaponSound(std::string_view sound);
 bool WaitsInPause(std::string_view sound);  // any sound of a character

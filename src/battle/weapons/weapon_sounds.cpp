@@ -107,7 +107,7 @@ constexpr Sound Sounds[]{
 static_assert(std::is_sorted(std::begin(Sounds), std::end(Sounds),
                              [](const Sound& a, const Sound& b) { return a.event < b.event; }));
 
-constexpr WeaponSound GoesOn{.goesOn = true}, Waits{.waits = true}, Hums{.goesOn = true, .waits = true};
+constexpr WeaponSound GoesOn{.goesOn = true}, Waits{.waits = true}, Hums{.goesOn = true, .waits = true, .fade = 0};
 constexpr std::pair<std::string_view, WeaponSound> Ways[]{
     {"05_item_a_rifle_pa6c_loop", Waits},     {"05_item_bow_pa10", Waits},
     {"05_item_bow_pa7_charge", Waits},        {"05_item_katana_pa_sp", GoesOn},
@@ -116,7 +116,7 @@ constexpr std::pair<std::string_view, WeaponSound> Ways[]{
     {"05_item_launcher_pa10", Hums},          {"05_item_launcher_pa10_ballet", Hums},
     {"05_item_launcher_pa11", Hums},          {"05_item_launcher_pa11_2", Hums},
     {"05_item_launcher_pa1_lp", Hums},        {"05_item_launcher_pa5_st", GoesOn},
-    {"05_item_partisan_pa11_finish", GoesOn}, {"05_item_partisan_pa11_rash", Hums},
+    {"05_item_partisan_pa11_finish", GoesOn}, {"05_item_partisan_pa11_rash", {.goesOn = true, .waits = true}},
     {"05_item_partisan_pa5_1", GoesOn},       {"05_item_partisan_pa5_2", GoesOn},
     {"05_item_partisan_pa5_3", GoesOn},       {"05_item_partisan_pa5_4", GoesOn},
     {"05_item_sword_pa9_st", GoesOn},         {"05_item_tsmg_pa10", Waits},
