@@ -183,7 +183,7 @@ constexpr ClipEffect Effects[]{
 };
 
 // Slashes of an art, which counts them itself: the number of their clip only says that there is one.
-constexpr ClipEffect Slashes[]{
+constexpr ClipEffect CountedSlashes[]{
     {"Eff_Sword_PA05", 1, "Sword_PA05_Locus01", At, Body, {0, 0, -1.5f}},
     {"Eff_Sword_PA05", 2, "Sword_PA05_Locus02", At, Body, {0, 0, -3}},
     {"Eff_Sword_PA05", 3, "Sword_PA05_Locus03", At, Body, {0, 0, -3}},
@@ -233,7 +233,7 @@ void Show(const ClipEffect& shown, const ActorPartial::EntityAdapter& body, int 
   effects->CreateOneShot_Target(key, label, followed, shown.offset, shown.degrees, option);
 }
 const ClipEffect* FindSlash(std::string_view event, int number) {
-  return std::ranges::find_if(Slashes,
+  return std::ranges::find_if(CountedSlashes,
                               [&](const ClipEffect& one) { return one.event == event && one.number == number; });
 }
 }  // namespace
@@ -242,7 +242,7 @@ void ShowWeaponEffects(const ActorPartial::EntityAdapter& body, std::string_view
   for (auto& shown : Effects)
     if (shown.event == event && (shown.number == Any || shown.number == number)) Show(shown, body, label);
 }
-bool IsSlash(std::string_view event, int number) { return FindSlash(event, number) != std::end(Slashes); }
+bool IsSlash(std::string_view event, int number) { return FindSlash(event, number) != std::end(CountedSlashes); }
 void ShowSlash(const ActorPartial::EntityAdapter& body, std::string_view event, int number, int label) {
-  if (const auto* slash = FindSlash(event, number); slash != std::end(Slashes)) Show(*slash, body, label);
+  if (const auto* slash = FindSlash(event, number); slash != std::end(CountedSlashes)) Show(*slash, body, label);
 }
