@@ -11,10 +11,12 @@
 #include "base/log.hpp"
 #include "base/text.hpp"
 #include "drawing/layout.hpp"
+#include "drawing/picture_choice.hpp"
 #include "drawing/pictures.hpp"
 #include "drawing/scenery.hpp"
 #include "drawing/solid.hpp"
 #include "drawing/theme.hpp"
+#include "drawing/tiles.hpp"
 #include "engine/application.hpp"
 #include "engine/camera.hpp"
 #include "engine/clock.hpp"
@@ -197,8 +199,8 @@ class View {
     const SceneObject& object = *shown.object;
     if (const auto* meter = object.Get<UIMeter>())
       DrawTrack(panel, meter->Trail(), clip);
-    else if (object.Get<Announcement>())
-      return;  // it has a band
+    else if (object.Get<Announcement>() || Tile::Of(object))
+      return;  // it has a band or a plate of its own
     else if (object.Get<LineText>())
       DrawBand(panel, Theme::Title, clip, 1);  // it lies over the footer
     else if ((object.Get<ScreenAnchor>() && !object.GetBelow<UIScroll>()) || IsBareText(shown))
@@ -214,16 +216,18 @@ class View {
     const float unit = UnitOf(toClip);
     const std::string words = object.Get<PicturedText>()->ShownText();
     const auto* word = object.Get<WordPicture>();
-    const bool isPictured = word && Pictures::Has(words), isCheer = word && word->IsCheer();
+    const std::string picture = word ? PictureChoice::OfWords(*word) : "";
+    const bool isPictured = !picture.empty(), isCheer = word && word->IsCheer();
+    const float alpha = button ? button->GetColor().a : 1;
     const Rect middle = OnScreen(toClip, {0, 0}, area_);
     if (isPictured) {  // above its words
       const float size = Theme::WordPictureSize * unit;
       const Rect place{middle.x - size / 2, middle.y - size / 2 + LineHeight * unit / 2, size, size};
       if (isCheer) DrawRays(place, 0.95f, Theme::CheerDepth, clip);
-      DrawPicture(words, place, 1, clip);
+      DrawPicture(picture, place, alpha, clip);
     }
     const Mat4 below = toClip * Mat4::Place({0, isPictured ? -Theme::WordPictureSize / 2 : 0, 0}, {}, {1, 1, 1});
-    Write(object, caption + words, isCheer ? Theme::CheerDepth : On(button, {}), unit, 1, below, clip);
+    Write(object, caption + words, isCheer ? Theme::CheerDepth : On(button, {1, 1, 1, alpha}), unit, 1, below, clip);
     if (isCheer) Gild(words, LetterHeight * unit, OnScreen(below, {0, 0}, area_), 1, clip);
   }
 
@@ -334,8 +338,16 @@ class View {
   float UnitOf(const Mat4& toClip) const { return std::abs(toClip.m[1][1]) * area_.height / 2; }
 
   void DrawPlate(Rect area, float round, Color top, Color bottom, Color edge, Rect clip) {
+    const auto [x, y, width, height] = area;
+    if (top.a < edge.a) {  // what lies behind shines through: lines are enough, and stay open at the corners
+      canvas_.Plate(area, round, top, bottom, clip);
+      for (Rect line :
+           {Rect{x + round, y, width - 2 * round, 1}, Rect{x + round, y + height - 1, width - 2 * round, 1},
+            Rect{x, y + round, 1, height - 2 * round}, Rect{x + width - 1, y + round, 1, height - 2 * round}})
+        canvas_.Rectangle(line, edge, clip);
+      return;
+    }
     if (edge.a > 0) {
-      const auto [x, y, width, height] = area;
       if (edge.a == 1 && top.a == 1 && height > 2 * round)  // only what stays in sight
         for (Rect part : {Rect{x, y, width, round}, Rect{x, y + height - round, width, round}, Rect{x, y, 2, height},
                           Rect{x + width - 2, y, 2, height}})
@@ -546,6 +558,37 @@ class View {
     canvas_.Plate(area, round, tint, tint, clip);
   }
 
+  // Between the corners of its sprite, which may have been moved.
+  void DrawTile(const Tile& tile, const Mesh& mesh, Vec2 size, const Mat4& toClip, Rect clip) {
+    const Color tint = mesh.colors.empty() ? Color() : mesh.colors[0];
+    const Rect area = OnScreen(toClip, size, area_);
+    if (std::min(area.width, area.height) < 2 || tint.a <= 0) return;
+    if (tile.outline.empty()) {
+      const float round = std::min({area.width / 2, area.height / 2, Theme::PanelRound});
+      return DrawPlate(area, round, tile.inner * tint, tile.outer * tint, tile.edge * tint, clip);
+    }
+    const auto paint = [&](float part, Color inner, Color outer) {
+      const auto at = [&](Vec2 place, Color color) {
+        const Vec3 low = Lerp(mesh.vertices[0], mesh.vertices[1], place.x + 0.5f),
+                   high = Lerp(mesh.vertices[2], mesh.vertices[3], place.x + 0.5f);
+        const Vec3 point = Lerp(low, high, place.y + 0.5f),
+                   seen = toClip.Point({point.x * size.x, point.y * size.y, 0});
+        return At({area_.x + (seen.x + 1) / 2 * area_.width, area_.y + (seen.y + 1) / 2 * area_.height}, color * tint);
+      };
+      std::vector<Canvas::Vertex> vertices{at({}, inner)};
+      std::vector<int> corners;
+      const int count = static_cast<int>(tile.outline.size());
+      for (int i = 0; i < count; ++i) {
+        vertices.push_back(at(tile.outline[static_cast<std::size_t>(i)] * part, outer));
+        corners.insert(corners.end(), {0, i + 1, (i + 1) % count + 1});
+      }
+      canvas_.Triangles(vertices, corners, {.clip = clip});
+    };
+    const bool hasEdge = tile.edge.a > 0;
+    if (hasEdge) paint(1, tile.edge, tile.edge);
+    paint(hasEdge ? 1 - 4 / std::min(area.width, area.height) : 1, tile.inner, tile.outer);
+  }
+
   void DrawMesh(const MeshRenderer& renderer, const Mat4& toClip, Rect clip, const UIButton* button) {
     const Mesh& mesh = renderer.mesh;
     constexpr int shapeSize = 96;
@@ -557,6 +600,7 @@ class View {
     if (auto* cursor = object.Parent() ? object.Parent()->Get<UITutorialGuideCursor>() : nullptr)
       return DrawMark(*cursor, toClip);
     Vec2 size = object.Arranged().size;
+    if (const Tile* tile = isDrawn ? nullptr : Tile::Of(object)) return DrawTile(*tile, mesh, size, toClip, clip);
     if (!isDrawn && mesh.vertices.size() == 4) return DrawRectangle(renderer, toClip, clip, button);
     if (!isDrawn) texture = nullptr;
     std::vector<Canvas::Vertex> vertices;
@@ -582,8 +626,9 @@ class View {
     const float smallest = Theme::SmallestLetters(Screen::Height());
     float height = LetterHeight * unit;
     if (height < smallest && IsFloating(object)) {  // far away: readable, or only a picture
-      const auto* around = object.Parent() ? object.Parent()->Get<Control>() : nullptr;
-      if (around && WidestOf(lines, smallest) > around->Area().width) return;
+      const auto* around = object.Parent() ? object.Parent()->Get<UIButton>() : nullptr;
+      const Sprite* face = around && !around->ButtonSprite.empty() ? &*around->ButtonSprite[0] : nullptr;
+      if (face && WidestOf(lines, smallest) > face->GetCollisionRect().width * UnitOf(toClip_)) return;
       height = smallest;
     }
     const float step = height * LineHeight / LetterHeight * spacing;

@@ -5,8 +5,10 @@
 
 #include "base/format.hpp"
 #include "drawing/pictures.hpp"
+#include "drawing/tiles.hpp"
 #include "engine/caption.hpp"
 #include "engine/text_mesh.hpp"
+#include "scenes/quest/word_picture.hpp"
 #include "ui/atlas_sprite.hpp"
 #include "ui/large_picture.hpp"
 #include "ui/lists/item_picture.hpp"
@@ -44,7 +46,7 @@ std::string TextBeside(const SceneObject& object) {
 std::string PictureChoice::OfIcon(const SceneObject& icon) {
   const auto* atlas = icon.Get<AtlasSprite>();
   if (icon.Get<UITutorialPhoto>()) return "miravel";  // who explains it
-  if (!atlas) return "";
+  if (!atlas || Tile::Of(icon)) return "";
   if (icon.Get<PageNextIcon>()) {  // or who speaks, unless he stands beside it
     const SceneObject* around = icon.Parent()->Parent();
     const auto* speaker = around ? around->Get<UITutorialMiravel>() : nullptr;
@@ -96,6 +98,12 @@ std::string PictureChoice::OfControl(const SceneObject& control) {
   const std::string_view name = control.name;
   const bool isAnswer = name.starts_with("UIDialog") || name.starts_with("UIStory");
   return !isAnswer && Pictures::Has(name) ? control.name : "";
+}
+
+std::string PictureChoice::OfWords(const WordPicture& picture) {
+  for (std::string name : {picture.ShownText(), picture.Wanted()})
+    if (Pictures::Has(name)) return name;
+  return "";
 }
 
 bool PictureChoice::RepeatsItem(const SceneObject& icon) {

@@ -2,6 +2,7 @@
 #include <string>
 
 class SceneObject;
+class WordPicture;
 
 // What is shown in the place of a picture that nobody has drawn yet.
 namespace PictureChoice {
@@ -9,6 +10,8 @@ namespace PictureChoice {
 std::string OfIcon(const SceneObject& icon);
 // What a control is for; none when it has a picture anyway or leads back.
 std::string OfControl(const SceneObject& control);
+// What stands above the words of a picture; none when they say it all.
+std::string OfWords(const WordPicture& picture);
 
 // A small mark beside the large picture of the same thing.
 bool RepeatsItem(const SceneObject& icon);

@@ -44,6 +44,18 @@ constexpr struct {
     {"⛔", "d_0076_4 d_0076_5"},
     {"🎖", "d_0076_8"},
     {"💪", "master_star"},  // gives all that it can
+    // The way through a field and the floors of the tower
+    {"⚠", "warning"},
+    {"📦", "qf_0002_3"},
+    {"🔓", "et_p_panel_open"},
+    {"❤", "et_p_hp_up et_p_hp_up_icon et_p_hp_h_recov et_p_hp_all_recov"},
+    {"🌈", "et_p_all_attribute et_p_all_attribute_icon"},
+    {"⏫", "et_p_teleport"},
+    {"🔑", "et_keyget"},
+    {"🏰", "et_floorinfo_towername et_floorinfo_towername_ura"},
+    // Whom to call for help with a raid
+    {"🧑", "d_0100_1 d_0100_2"},
+    {"👥", "d_0100_3"},
     // Marks of the premium shop
     {"👍", "ac_osusumebar"},
     {"👑", "ac_premium"},
@@ -178,7 +190,7 @@ constexpr struct {
     {"📚", "side"},
     {"📺", "series"},
     {"📖", "story dictionary"},
-    {"📜", "quest quests mission orders order"},
+    {"📜", "quest quests mission orders order rules"},
     {"🏠", "lobby home"},
     {"🔗", "link linkage invite"},
     {"✉", "mail message"},

@@ -11,6 +11,7 @@
 #include "drawing/picture_choice.hpp"
 #include "drawing/pictures.hpp"
 #include "drawing/theme.hpp"
+#include "drawing/tiles.hpp"
 #include "engine/caption.hpp"
 #include "engine/control.hpp"
 #include "engine/line_pieces.hpp"
@@ -125,8 +126,8 @@ Vec2 SpriteSize(SceneObject& object, const Sprite& sprite) {
     return {};  // the text ends with that mark
   // A frame or a background without its picture shows nothing by itself.
   auto* atlas = dynamic_cast<const AtlasSprite*>(&sprite);
-  if (!atlas || atlas->atlasIdentifier.empty() || Pictures::IsFrame(atlas->atlasIdentifier + " " + object.name) ||
-      PictureChoice::RepeatsItem(object))
+  if (!atlas || atlas->atlasIdentifier.empty() || Tile::Of(object) ||
+      Pictures::IsFrame(atlas->atlasIdentifier + " " + object.name) || PictureChoice::RepeatsItem(object))
     return {};
   const float side = Pictures::IsPerson(PictureChoice::OfIcon(object)) ? Theme::FaceSize : IconSize;
   return arranged.size = {side, side};
@@ -165,7 +166,8 @@ Vec2 OwnSize(SceneObject& object, float width) {
     const std::string text = picture->ShownText();
     arranged.caption = CaptionOfNumber(object, text);
     size = {TextWidth(arranged.caption + text) + LetterHeight / 2, LineHeight};
-    if (object.Get<WordPicture>() && Pictures::Has(text)) size.y += Theme::WordPictureSize;  // above its words
+    const auto* word = object.Get<WordPicture>();
+    if (word && !PictureChoice::OfWords(*word).empty()) size.y += Theme::WordPictureSize;  // above its words
     return size;
   }
   auto* sprite = object.Get<Sprite>();

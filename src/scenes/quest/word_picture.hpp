@@ -12,6 +12,7 @@ class WordPicture : public Component, public PicturedText {
  public:
   void Show(const std::vector<std::string>& pictures, std::string words) {
     words_ = std::move(words);
+    wanted_ = pictures.empty() ? "" : pictures.back();
     object->SetActive(true);
     for (std::size_t i = 0; i < pictures_.size(); ++i) {
       pictures_[i]->object->SetActive(i < pictures.size());
@@ -19,6 +20,7 @@ class WordPicture : public Component, public PicturedText {
     }
   }
   std::string ShownText() const override { return words_; }
+  std::string Wanted() const { return wanted_; }  // the name of the last picture, which lies before the others
   // "QUEST CLEAR" deserves to be larger and brighter than what is told.
   bool IsCheer() const {
     constexpr std::size_t shortest = 4;
@@ -28,5 +30,5 @@ class WordPicture : public Component, public PicturedText {
 
  private:
   Children<AtlasSprite> pictures_{this, "Picture", 2, Hidden};
-  std::string words_;
+  std::string words_, wanted_;
 };
