@@ -460,7 +460,7 @@ TEST_F(RaidJourney, GoesOnWithoutAFriendWhoHasGone) {
 
 TEST_F(RaidJourney, LeadsToItsRewardWhenNoOtherIsLeft) {
   Depart();
-  driver.Press("UIMiravelImageCollision");
+  driver.Press("UIMiravelBalloonCollision");
   driver.Expect("Boss Distance");
   Global::quest->IsKilledRaidBoss = true;
   Scenes::Load("QuestResultScene");

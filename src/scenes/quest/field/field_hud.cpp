@@ -12,6 +12,7 @@
 #include "state/global_quest.hpp"
 #include "state/global_quest_friend.hpp"
 #include "state/global_quest_player.hpp"
+#include "ui/floating.hpp"
 
 using Definition::GridPSE;
 
@@ -78,37 +79,75 @@ void FieldPointsUI::Start() {
 }
 
 void FieldPointsUI::OnFrame() {
-  if (IsStarted()) hp_->SetMeterCurrent(static_cast<float>(Global::questPlayer->GetCurrentHP()));
+  if (hp_->IsStarted()) hp_->SetMeterCurrent(static_cast<float>(Global::questPlayer->GetCurrentHP()));
 }
 
-void FieldStatusUI::Start() {
-  FieldPointsUI::Start();
-  for (auto& number : pseNum_) number->prefix = "qf_0009_5_";
-  for (int i = 0; i < std::ssize(buffIcon_); ++i)
+void RouteStatusUI::OnBuilt() {
+  constexpr Vec2 middle{238, 250};
+  constexpr float iconSize = 24;
+  object->GetOrAdd<Floating>();
+  const auto put = [](SceneObject& part, Vec2 place, Vec2 size = {1, 1}) {
+    part.localPosition = {place.x, place.y, 0};
+    part.localScale = {size.x, size.y, 1};
+  };
+  put(*windowRouteBarStatus_->object, middle - Vec2{0, 29}, {470, 86});
+  for (std::size_t i = 0; i < std::size(Counters); ++i) {
+    pseNum_[i]->prefix = "qf_0009_5_";
+    put(*pseNum_[i]->object->Parent(), Counters[i], {0.9f, 0.9f});
+    put(*buffIcon_[i]->object, Counters[i] - Vec2{0, 28}, {iconSize, iconSize});
+  }
+  put(*bossDistance_->object->Parent(), middle - Vec2{0, 58});
+  for (AtlasSprite* sign : {&*bossGuidance_, &*bossWarning_})
+    put(*sign->object, middle - Vec2{115, 58}, {iconSize, iconSize});
+  put(*burst_->object, middle - Vec2{0, 88});
+  bossDistance_->fontID = NumericResource::FontID::BossDistance;
+  bossDistance_->maxDigits = 5;
+}
+
+void RouteStatusUI::Start() {
+  for (std::size_t i = 0; i < buffIcon_.size(); ++i)
     buffIcon_[i]->object->SetActive(Global::player->GetOPRecoveryInfo(static_cast<Definition::BuffID>(i + 1)));
 }
 
-void FieldStatusUI::OnFrame() {
-  if (!IsStarted()) return;
-  FieldPointsUI::OnFrame();
+void RouteStatusUI::OnFrame() {
   for (std::size_t i = 0; i < pseNum_.size(); ++i) {
-    const std::string shown = ToText(std::min((*Global::quest).*Bonuses[i].count, FieldBonus::MostLevels));
-    if (pseNum_[i]->ShownText() != shown)
-      pseNum_[i]->Show(std::min((*Global::quest).*Bonuses[i].count, FieldBonus::MostLevels));
+    const int count = std::min((*Global::quest).*Bonuses[i].count, FieldBonus::MostLevels);
+    if (pseNum_[i]->ShownText() != ToText(count)) pseNum_[i]->Show(count);
   }
 }
 
-void FieldStatusUI::ShowDistance(std::size_t rows) {
+void RouteStatusUI::ShowDistance(std::size_t rows) {
   constexpr int metersPerRow = 100;
-  bossDistance_->fontID = NumericResource::FontID::BossDistance;
-  bossDistance_->maxDigits = 5;
   bossDistance_->SetValue(static_cast<double>(rows * metersPerRow));
-  bossDistance_->ChangeColor(rows <= 1 ? Color{1, 0.3f, 0.2f} : Color());
 }
 
-void FieldStatusUI::ShowBurstCaption(bool isCross) {
+void RouteStatusUI::WarnOfBoss(bool isNext) {
+  windowRouteBarStatus_->SetIdentifier(isNext ? "qf_0007_1_2" : "qf_0007_1_1");
+  bossGuidance_->object->SetActive(!isNext);
+  bossWarning_->object->SetActive(isNext);
+}
+
+void RouteStatusUI::ShowBurstCaption(bool isCross) {
   burst_->text = isCross ? "CROSS BURST" : "PSE BURST";
   burst_->object->SetActive(true);
+}
+
+void IncidentBossLineText::OnBuilt() {
+  using namespace CMotion;
+  object->GetOrAdd<Floating>();
+  object->localPosition.z = -200;
+  centerLine_->text = "WARNING";
+  centerLine_->color = Announcement::Warning;
+  centerLine_->characterSize = 3;
+  motion_->registGhost = {{GhostID::IncidentBossWarning, GhostIncidentBossWarning::Base},
+                          {GhostID::IncidentBossWarning, GhostIncidentBossWarning::Out}};
+}
+
+Task IncidentBossLineText::CoShow() {
+  motion_->SelectPlay(0);
+  co_await Seconds(3);
+  motion_->SelectPlay(1);
+  co_await Seconds(0.5f);
 }
 
 Task PSEInformationUI::CoShow(GridPSE pse, int level, float ratio) {

@@ -3,8 +3,10 @@
 
 #include "definitions/quest.hpp"
 #include "engine/text_mesh.hpp"
+#include "scenes/quest/announcement.hpp"
 #include "scenes/quest/word_picture.hpp"
 #include "ui/lists/marks.hpp"
+#include "ui/motion/possession.hpp"
 #include "ui/numeric.hpp"
 #include "ui/ui_meter.hpp"
 
@@ -27,30 +29,44 @@ class FieldPointsUI : public Component {
   void Start();
   void OnFrame() override;
 
- protected:
-  bool IsStarted() const { return hp_->IsStarted(); }
-  Child<SceneObject> points_{this, "Points"};
-
  private:
+  Child<SceneObject> points_{this, "Points"};
   Child<UIMeter> hp_{points_, "HP"}, cp_{points_, "CP"}, cpLimitBreak_{points_, "CPLimitBreak"};
 };
 
-// How strong the player is, and how far the boss.
-class FieldStatusUI : public FieldPointsUI {
+// Above the rows of the route: the bonuses that they have brought, those that the player has bought, and the boss.
+class RouteStatusUI : public Component {
  public:
+  static constexpr Vec2 Counters[]{{44, 250}, {170, 250}, {294, 250}, {417, 250}};  // of the bonuses
+
   void Start();
   void ShowDistance(std::size_t rows);
+  void WarnOfBoss(bool isNext);
   void ShowBurstCaption(bool isCross);
 
+  void OnBuilt() override;
   void OnFrame() override;
 
  private:
-  Child<SceneObject> bonuses_{this, "Bonuses"};
+  Child<AtlasSprite> windowRouteBarStatus_{this, "BarStatus"};
   std::array<Child<AtlasNumber>, 4> pseNum_{
-      {{bonuses_, "Attack"}, {bonuses_, "Defence"}, {bonuses_, "CP_Recovery"}, {bonuses_, "Friends"}}};
-  Children<AtlasSprite> buffIcon_{this, "BuffIcon", 4, Hidden};
-  Child<Numeric> bossDistance_{points_, "BossDistance"};
-  Child<TextMesh> burst_{this, "Burst", Hidden};
+      {{this, "Number0/Attack"}, {this, "Number1/Defence"}, {this, "Number2/CP"}, {this, "Number3/Friends"}}};
+  std::array<Child<AtlasSprite>, 4> buffIcon_{
+      {{this, "AttackBuff"}, {this, "DefenceBuff"}, {this, "CPBuff"}, {this, "FriendBuff"}}};
+  Child<Numeric> bossDistance_{this, "Distance/BossDistance"};
+  Child<AtlasSprite> bossGuidance_{this, "BossGuidance"}, bossWarning_{this, "BossWarning"};
+  Child<PulsingText> burst_{this, "Burst", Hidden};
+};
+
+// That a boss comes out of turn, across the whole screen.
+class IncidentBossLineText : public Component {
+ public:
+  Task CoShow();
+  void OnBuilt() override;
+
+ private:
+  Child<Announcement> centerLine_{this, "CenterLine"};
+  Child<CMotion::Possession> motion_{centerLine_, ""};
 };
 
 // Tells of the bonus that the player gets with a cell.

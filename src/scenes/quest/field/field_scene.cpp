@@ -10,10 +10,10 @@
 #include "framework/scene/fade_manager.hpp"
 #include "model/quest/information.hpp"
 #include "resources/main_audio.hpp"
-#include "scenes/quest/announcement.hpp"
 #include "scenes/quest/auto_rematch.hpp"
 #include "scenes/quest/field/field_menu.hpp"
 #include "scenes/quest/field/raid_log.hpp"
+#include "scenes/quest/result/result_popup.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
@@ -51,13 +51,18 @@ Task FieldScene::CoWalk() {
   }
   ShowRoute();
   status->Start();
-  if (quest.IsRaidBossBattle) raidLog_ = RaidLog::Open(UI);
   Global::fade->Fadein(0, {0, 0, 0, 1}, 0.2);
-  if (!isReturn) co_await CoAnnounceQuest();
+  if (!isReturn) {
+    Global::mainAudio->System_InterfaceQuestStart();
+    co_await CoAnnounce(quest.GetCurrentQuestName(), 1.8f);
+  }
   UI->SetActive(true);
+  if (quest.IsRaidBossBattle) raidLog_ = RaidLog::Open(UI);
   if (isReturn) {
     Run(CoLetSee());  // touches have led past the result of the fight
     ShowGains(GainsTime);
+  } else if (raidLog_) {
+    co_await RaidLog::CoAnnounce();
   }
 
   float autoDelay = isReturn ? 1 : 0.5f;  // the player sees where he is
@@ -65,6 +70,7 @@ Task FieldScene::CoWalk() {
     if (autoRun->TakeQuestion()) co_await CoAskToEndAutoRematch();
     co_await CoMeetIncidents();
     if (!NextRow()) break;
+    WarnOfBoss();
     co_await CoExplain();
     const RouteCell cell = co_await CoStep(co_await CoChoose(std::exchange(autoDelay, 0)));
     if (autoRun->TakeQuestion()) co_await CoAskToEndAutoRematch();  // before a fight takes the player away
@@ -93,12 +99,6 @@ void FieldScene::StartQuest() {
   quest.Update_DeckDataMeasurement();
 }
 
-Task FieldScene::CoAnnounceQuest() {
-  Global::mainAudio->System_InterfaceQuestStart();
-  co_await CoAnnounce(Global::quest->GetCurrentQuestName(), 1.8f);
-  if (raidLog_) co_await raidLog_->CoAnnounce();
-}
-
 // Without what comes as a surprise.
 void FieldScene::ShowRoute() {
   const GlobalQuest& quest = *Global::quest;
@@ -111,8 +111,14 @@ void FieldScene::ShowRoute() {
                           (center == GridEvent::IncidentItemDrop && !quest.IsIncidentItemDropRelease);
     if (!isHidden && !row.IsClosed()) rows.push_back(row);
   }
-  status->ShowDistance(rows.size());
   gridControl->Show(std::move(rows));
+}
+
+// As soon as the next row leads to it.
+void FieldScene::WarnOfBoss() {
+  const bool isNext = gridControl->Rows().size() == 1;
+  gridControl->WarnOfBoss(isNext);
+  if (raidLog_) raidLog_->ChangeFrame(isNext);
 }
 
 const FieldScene::Grid* FieldScene::NextRow() const {
@@ -153,11 +159,13 @@ Task FieldScene::CoMeetIncidents() {
 }
 
 Task FieldScene::CoMeetIncidentBoss() {
-  constexpr float warningTime = 3.5f;
   fieldPlayerUI->EndGains();  // which are counted already; those of the battle follow
   UI->SetActive(false);
   audioSpeaker->StartWarning();
-  co_await CoAnnounce("WARNING", warningTime, Announcement::Warning, 3);
+  {
+    const Passing<IncidentBossLineText> warning{world2D, "IncidentBossLineText"};
+    co_await warning->CoShow();
+  }
   audioSpeaker->StopWarning();
   PassRow();
   co_await CoFight();
@@ -168,13 +176,15 @@ Task FieldScene::CoRevealItems() {
   GlobalQuest& quest = *Global::quest;
   quest.IsIncidentItemDropRelease = true;
   const auto& grids = quest.Information->GridList;
+  gridControl->Blink(false);
   for (std::size_t i = grids.size(); i-- > static_cast<std::size_t>(quest.CurrentGridPosition);) {
     const RouteRow row(grids[i]);
     if (row.At(Lane::Center).event != GridEvent::IncidentItemDrop) continue;
     co_await gridControl->CoInsert(row);
-    status->ShowDistance(gridControl->Rows().size());
+    WarnOfBoss();
     co_await Seconds(1);
   }
+  gridControl->Blink(true);
 }
 
 TaskOf<Lane> FieldScene::CoChoose(float autoDelay) {
@@ -230,7 +240,6 @@ TaskOf<RouteCell> FieldScene::CoStep(Lane lane) {
     Run(gridControl->CoShowGain(lane));
   }
   co_await gridControl->CoOpenDoor(lane);
-  status->ShowDistance(gridControl->Rows().size() - 1);
   FieldBonus::Take(cell.pse);
   CheckPSEBurst();
   co_await gridControl->CoAdvance();
@@ -242,7 +251,7 @@ void FieldScene::CheckPSEBurst() {
   const int bursts = FieldBonus::CountBursts();
   if (bursts == 0) return;
   const bool isCross = bursts > 1;
-  status->ShowBurstCaption(isCross);
+  gridControl->status->ShowBurstCaption(isCross);
   if (!Once(isCross ? quest.IsCrossBurst : quest.IsPSEBurst)) return;
   using enum FieldAudioSpeaker::Cue;
   audioSpeaker->Play(PseBurst);

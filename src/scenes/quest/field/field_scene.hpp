@@ -1,7 +1,6 @@
 #pragma once
 #include "scenes/quest/field/auto_run.hpp"
 #include "scenes/quest/field/field_base_scene.hpp"
-#include "scenes/quest/field/field_hud.hpp"
 #include "scenes/quest/field/field_path.hpp"
 #include "scenes/quest/field/grid_control.hpp"
 
@@ -20,7 +19,7 @@ class FieldScene : public FieldBaseScene {
   Child<FieldCam> FieldCamera{world3D, "FieldCamera"};
 
   Child<SceneObject> UI{world2D, "UI", Hidden};
-  Child<FieldStatusUI> status{UI, "BarStatus", At<ScreenAnchor::ANCHOR_POINT::TOP_LEFT>};
+  Child<FieldPointsUI> status{UI, "BarStatus", At<ScreenAnchor::ANCHOR_POINT::TOP_LEFT>};
   Child<FieldPlayerUI> fieldPlayerUI{UI, "Gains", At<ScreenAnchor::ANCHOR_POINT::TOP_LEFT>};
   Child<AutoRun> autoRun{UI, "Buttons", At<ScreenAnchor::ANCHOR_POINT::TOP_RIGHT>};
   Child<GridControl> gridControl{UI, "WindowRouteSelect"};
@@ -48,8 +47,8 @@ class FieldScene : public FieldBaseScene {
   Task CoEndRaid(std::string title, std::string text);
   Task CoAskForRelief();
 
-  Task CoAnnounceQuest();
   void ShowRoute();
+  void WarnOfBoss();
   const Grid* NextRow() const;
   const Grid& ReachedRow() const;
   void ShowGains(float seconds);

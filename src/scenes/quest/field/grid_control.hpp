@@ -3,8 +3,9 @@
 #include <vector>
 
 #include "definitions/quest.hpp"
-#include "engine/render.hpp"
 #include "scenes/quest/field/board_cell.hpp"
+#include "scenes/quest/field/field_hud.hpp"
+#include "ui/irregular_sprite.hpp"
 
 namespace Parameter::Quest {
 struct Grid;
@@ -32,10 +33,21 @@ struct RouteRow : std::array<RouteCell, 3> {
   }
 };
 
+// Shines around items that have appeared on the way.
+class IncidentItemDropEffect : public Component {
+ public:
+  void OnBuilt() override;
+
+ private:
+  Child<Sprite> frame_{this, "ItemDropFrame"};
+  Children<Sprite> lights_{this, "ItemDropLight", 3};
+};
+
 // One row of the route.
 class GridLine : public Component {
  public:
   Children<BoardCell> cells{this, "Cell", 3};  // with their bonuses, and their events once they are known
+  Child<IncidentItemDropEffect> incidentItemDropEffect{this, "IncidentItemDropEffect", Hidden};
 
   void Show(const RouteRow& row, int index);
   void ShowCell(const RouteCell& cell, Lane lane, bool showsEvent);
@@ -44,18 +56,24 @@ class GridLine : public Component {
   void OnBuilt() override;
 };
 
-// The rows ahead, in perspective. The cells of the next one send their names: "Left0", "Center0", "Right0".
+// The window with the rows ahead, in perspective. The cells of the next one send their names: "Left0", "Center0",
+// "Right0".
 class GridControl : public Component {
  public:
   static constexpr float MoveSpeed = 0.2f;  // seconds for a step
 
+  Child<AtlasSprite> windowRouteFrame{this, "WindowRouteFrame"}, windowRoutePattern{this, "WindowRoutePattern"};
+  Child<RouteStatusUI> status{this, "Status"};
+
   void Show(std::vector<RouteRow> rows);
   const std::vector<RouteRow>& Rows() const { return rows_; }
+  void WarnOfBoss(bool isNext);
   Task CoOpenDoor(Lane lane);   // of the next row
   Task CoAdvance();             // through it
   Task CoShowGain(Lane lane);   // the bonus of that door goes where they are counted
   Task CoInsert(RouteRow row);  // in front of the others
   void EnableChoice(bool isEnabled);
+  void Blink(bool isBlinking);  // around the next cells
 
   void OnBuilt() override;
 
@@ -63,10 +81,11 @@ class GridControl : public Component {
   static constexpr int Seen = 5;
   void Refresh();
   Task CoSlide(float way);
+  void TurnArrow(Lane lane);
 
   Children<GridLine> lines_{this, "GridLine", Seen};
-  Child<MeshRenderer> arrow_{this, "GridArrow", Hidden};
+  Child<IrregularAtlasSprite> arrow_{this, "GridArrow"};
   Child<Sprite> gain_{this, "PSEGetEffect", Hidden};
   std::vector<RouteRow> rows_;
-  bool isChoosing_ = false;
+  bool isChoosing_ = false, isBlinking_ = true;
 };

@@ -48,10 +48,13 @@ RaidLog* RaidLog::Open(SceneObject* parent) {
   auto* log = parent->Demand<RaidLog>("WindowRaidLog");
   log->object->GetOrAdd<ScreenAnchor>()->anchorPoint = ScreenAnchor::ANCHOR_POINT::TOP_LEFT;
   log->entries_ = Entries(*boss);
-  log->time_ = FadeTime;  // the first page is there at once
+  log->time_ = FadeTime;  // the first page is there as soon as the window
   log->ShowPage();
+  log->ChangeFrame(false);
   return log;
 }
+
+void RaidLog::ChangeFrame(bool isBossNext) { window_->SetIdentifier(isBossNext ? "qf_logwin2" : "qf_logwin1"); }
 
 void RaidLog::ShowPage() {
   for (std::size_t i = 0; i < lines_.size(); ++i) {
@@ -61,14 +64,21 @@ void RaidLog::ShowPage() {
 }
 
 void RaidLog::OnFrame() {
-  if (entries_.size() <= LinesPerPage) return;
+  constexpr float openTime = 0.15f, pause = 0.1f;
+  age_ += Clock::Delta();
+  window_->color.a = std::min(age_ / openTime, 1.0f);
+  if (age_ < openTime + pause) return Fade(0);
+  if (entries_.size() <= LinesPerPage) return Fade(1);
   time_ += Clock::Delta();
   if (time_ > ChangePageTime + FadeTime) {
     time_ = 0;
     page_ = (page_ + 1) * LinesPerPage < entries_.size() ? page_ + 1 : 0;
     ShowPage();
   }
-  const float alpha = std::min({time_ / FadeTime, (ChangePageTime + FadeTime - time_) / FadeTime, 1.0f});
+  Fade(std::min({time_ / FadeTime, (ChangePageTime + FadeTime - time_) / FadeTime, 1.0f}));
+}
+
+void RaidLog::Fade(float alpha) {
   for (TextMesh* line : lines_) line->color.a = std::max(alpha, 0.0f);
 }
 
@@ -81,5 +91,5 @@ Task RaidLog::CoAnnounce() {
   const std::string key = Global::quest->UrgentType == Definition::UrgentType::DPS
                               ? "raid_n_dps01"
                               : "raid_n_hp0" + std::to_string(isWhole ? 6 : level + 1);
-  return CoTalk({key});
+  return CoSay({key}, true);
 }

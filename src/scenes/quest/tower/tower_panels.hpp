@@ -13,15 +13,32 @@ struct BonusPanelLook {
 };
 const BonusPanelLook& LookOf(Definition::BonusPanelTypeID bonus);
 
-// The floor that the player has reached: ten places, of which some have a panel. It lies behind a gate until the player
-// opens it. The panels are those of the quest under way, which remembers what became of them.
+// The ten places of a floor. Those of the floor that the player has reached shine.
+class UIBasePanelLayout : public Component {
+ public:
+  enum LayoutTypeID { PreviousFloor, CurrentFloor, NextFloor, FinalFloor, Max };
+  static constexpr int Places = static_cast<int>(Definition::PanelID::Max);
+
+  void SetLayoutType(int type);
+  void OnBuilt() override;
+
+ private:
+  Children<AtlasSprite> panels_{this, "UITowerQuestBasePanel_", Places};
+};
+
+// The floor that the player has reached: some of its places have a panel. It lies behind a gate until the player opens
+// it. The panels are those of the quest under way, which remembers what became of them.
 //   Panel* chosen = board->Find(press);
 class UIFloorPanelLayout : public Component {
  public:
   using Panel = Parameter::TowerQuest::Panel;
   using PanelID = Definition::PanelID;
 
-  void Show();         // with all its panels as they are now
+  void Show();                      // with all its panels as they are now
+  void Select(const Panel* panel);  // blinks until another one does; none: no more
+  void PointToWayUp(bool isOpen);
+  void ShineAtWayUp(bool isUnlocked);
+  void TakeWayUp();    // nothing else can be chosen any more
   Task CoAppear();     // the panels come up one after the other, but for the one that friends give
   Task CoClimbDown();  // makes room for the next floor
   void EnableChoice(bool isEnabled);
@@ -36,9 +53,13 @@ class UIFloorPanelLayout : public Component {
   void OnBuilt() override;
 
  private:
-  static constexpr int Places = static_cast<int>(PanelID::Max);
+  static constexpr int Places = UIBasePanelLayout::Places;
   void Draw(BoardCell& cell, const Panel& panel) const;
+  void PutAtWayUp(Sprite& sign, Vec3 place, bool isShown) const;
 
-  Child<SceneObject> floors_{this, "Floors"};  // their empty places, also of those above and below
+  Child<SceneObject> floors_{this, "Floors"};
+  Children<UIBasePanelLayout> basePanels_{floors_, "Floor", UIBasePanelLayout::Max};
+  Child<Sprite> unlockEffect_{this, "TeleportUnlockEffect", Hidden}, guideCursor_{this, "PanelTapGuideCursor", Hidden};
   Children<BoardCell> cells_{this, "Panel", Places};
+  const Panel* selected_ = nullptr;
 };
