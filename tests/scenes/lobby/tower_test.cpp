@@ -58,7 +58,7 @@ TEST_F(TowerTest, IsClimbedFloorByFloorUpToItsResult) {
   driver.Expect("Attack ×2");  // one is the friend's
   driver.Press("UIBlockInfoButton");
   driver.Expect("Gold 02:00");
-  driver.Press("UIDialogCloseButton");
+  driver.Press("UIBlockInfoButton");
   const float time = quest.TowerQuestLapsedTime;
   driver.Press(Panel(3));
   Fight();
@@ -69,7 +69,7 @@ TEST_F(TowerTest, IsClimbedFloorByFloorUpToItsResult) {
   Global::questPlayer->SetHPLimit(100);
   driver.Press(Panel(5));
   driver.Expect("FLOOR 1 CLEAR");
-  driver.Expect("2F: Rules");
+  driver.Expect("2F");
   driver.Expect("Floors: 1 - 3");
   driver.Expect("Way up");  // needs no key
   driver.Press(Panel(1));
@@ -139,8 +139,14 @@ TEST_F(TowerTest, CanBeGivenUpAndBegunAgain) {
   Depart();
   driver.Press("UIPauseButton");
   driver.Press("UIBlockInfoButton");
+  driver.Press("UICloseMenuButton");
+  driver.Expect("Hide rules");  // those that were beside the menu stay
+  driver.Press("UIPauseButton");
   driver.Expect("Gold 02:00");
-  driver.Press("UIDialogCloseButton");
+  driver.Press("UIBlockInfoButton");
+  driver.Press("UIPlayButton");
+  driver.Expect("A panel starts the clock");
+  driver.Press("UIPauseButton");
   driver.Press("UIQuestRetireButton");
   driver.Press("UIDialogYesButton");
   driver.Expect("QUEST FAILED");

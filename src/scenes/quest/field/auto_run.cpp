@@ -22,15 +22,16 @@ bool AutoRun::MessageControl(const std::string& message) {
   return true;
 }
 
-void AutoRun::Show(bool isVisible) {
+void AutoRun::Show(bool isVisible, bool hasSwitches) {
   isVisible_ = isVisible;
+  hasSwitches_ = isVisible && hasSwitches;
   OnFrame();
 }
 
 void AutoRun::OnFrame() {
   const bool isRepeated = Global::quest->IsReOrderQuest, isWalking = (*Global::quest).*setting_;
   pauseButton->object->SetActive(isVisible_ && !IsAuto());
-  start_->object->SetActive(isVisible_ && !isRepeated && !isWalking);
-  stop_->object->SetActive(isVisible_ && !isRepeated && isWalking);
-  rematch_->object->SetActive(isVisible_ && isRepeated);
+  start_->object->SetActive(hasSwitches_ && !isRepeated && !isWalking);
+  stop_->object->SetActive(hasSwitches_ && !isRepeated && isWalking);
+  rematch_->object->SetActive(hasSwitches_ && isRepeated);
 }

@@ -15,7 +15,7 @@ class AutoRun : public Component {
   bool MessageControl(const std::string& message);  // false: it is for somebody else
   // The player has touched the sign of the repetition, and is to be asked whether it should end.
   bool TakeQuestion() { return std::exchange(isAsked_, false); }
-  void Show(bool isVisible);  // hidden during battles and menus
+  void Show(bool isVisible, bool hasSwitches = true);  // hidden during battles and menus
 
   void OnFrame() override;
 
@@ -23,5 +23,5 @@ class AutoRun : public Component {
   Child<UICommonButton> start_{this, "UIAutoRunStartButton"}, stop_{this, "UIAutoRunStopButton"};
   Child<UIBlinkButton> rematch_{this, "UIAutoRematchButtonOnBlink"};
   bool QuestPlaySettings::*setting_ = &QuestPlaySettings::IsEnableFieldAutoMove;
-  bool isVisible_ = false, isAsked_ = false;
+  bool isVisible_ = false, hasSwitches_ = false, isAsked_ = false;
 };

@@ -6,11 +6,11 @@
 #include "resources/main_audio.hpp"
 #include "scenes/quest/auto_rematch.hpp"
 #include "scenes/quest/result/result_popup.hpp"
+#include "scenes/quest/tower/tower_quest_block_info.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/builtin_text.hpp"
-#include "ui/dialog/tower_dialogs.hpp"
 #include "ui/screen_anchor.hpp"
 #include "ui/ui_option_window.hpp"
 
@@ -114,34 +114,40 @@ TaskOf<bool> CoSetPlay(MenuBaseScene& scene, FieldMenuTexts texts) {
 }
 }  // namespace
 
-TaskOf<bool> CoFieldMenu(FieldBaseScene& scene, FieldMenuTexts texts) {
+TaskOf<bool> CoFieldMenu(FieldBaseScene& scene, FieldMenuTexts texts, Handle<TowerQuestBlockInfoWindow> rules) {
   const Child<MenuWindow> menu{scene.world2D, "MenuWindow", Hidden};
   const Passing<PlayButton> play{scene.world2D, std::string(PlayButton::Name)};
   const GlobalQuest& quest = *Global::quest;
+  const auto shown = [&rules] { return rules && rules->isOpen ? rules : nullptr; };
   bool isRetiring = false;
   for (bool isOpen = true; isOpen;) {
     menu->rematch->object->SetActive(quest.IsCanAutoRematch());
     menu->rematch->Enable(quest.IsPossibleAutoRematch());
-    menu->block->object->SetActive(quest.IsEternalTower());
-    co_await scene.CoOpenWindow(menu);
+    menu->block->object->SetActive(rules);
+    play->object->SetActive(!shown());  // their window takes its place
+    co_await scene.CoOpenWindow(menu, shown());
     const Press press = co_await scene.presses.CoNext();
-    if (menu->block->Sent(press)) Global::mainAudio->System_InterfaceClick();
     if (menu->close->Sent(press) || play->Sent(press)) break;
+    if (menu->block->Sent(press)) {
+      Global::mainAudio->System_InterfaceClick();
+      rules->isOpen = !rules->isOpen;
+      continue;
+    }
     co_await scene.CoCloseWindow();
+    play->object->SetActive(true);
     if (menu->options->Sent(press)) isOpen = !co_await CoSetOptions(scene);
     if (menu->play->Sent(press)) isOpen = !co_await CoSetPlay(scene, texts);
     if (menu->rematch->Sent(press)) {
       co_await CoSetAutoRematch(scene, scene.presses, UIReOrderSettingWindow::CurrentScene::Field);
       isOpen = !quest.IsReOrderQuest;  // then the game goes on by itself
     }
-    if (menu->block->Sent(press)) co_await Ask(New<TowerQuestBlockInfoPattern>());
     if (menu->retire->Sent(press)) {
-      const std::string end = quest.IsReOrderQuest ? "_auto_rematch" : "";
-      isRetiring = co_await Confirm(Format(texts.retire, "t") + end, Format(texts.retire, "b") + end);
+      const char* question = quest.IsReOrderQuest ? texts.retireRepeated : texts.retire;
+      isRetiring = co_await Confirm(Format(question, "t"), Format(question, "b"));
       isOpen = !isRetiring;
     }
   }
-  co_await scene.CoCloseWindow();
+  co_await scene.CoOpenWindow(isRetiring ? nullptr : shown());
   menu->object->Destroy();
   co_return isRetiring;
 }

@@ -6,7 +6,15 @@
 #include "state/global_quest.hpp"
 #include "state/global_quest_player.hpp"
 
-void UIBlockInfoButton::ShowFloor() { text->text = Format("{0}F: Rules", Global::quest->GetCurrentFloorNumber()); }
+void UIBlockInfoButton::ShowFloor() {
+  const char* side = Global::quest->IsEternalTower(GlobalQuest::EternalTowerType::Ura) ? "_ura" : "";
+  base_->SetIdentifier(std::string("trade_itemwaku") + side);
+  towerName_->SetIdentifier(std::string("et_floorinfo_towername") + side);
+  floorNumber_->text = Format("{0}F", Global::quest->GetCurrentFloorNumber());
+  ShowButton(true);
+}
+
+void UIBlockInfoButton::ShowButton(bool opens) { button->Write(opens ? "Rules" : "Hide rules"); }
 
 void UIPanelFieldBarStatus::Start() {
   const GlobalQuest& quest = *Global::quest;

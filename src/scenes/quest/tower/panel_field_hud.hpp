@@ -22,14 +22,21 @@ class UIPanelFieldBarStatus : public FieldPointsUI {
 };
 
 // Where the player is, how long he has taken, and what the block demands.
-struct UIBlockInfoButton : Component {
-  Child<TowerQuestLapsedTimer> timer{this, "Timer"};
+class UIBlockInfoButton : public Component {
+ private:
+  Child<AtlasSprite> base_{this, ""};
+  Child<SceneObject> floor_{this, "Floor"};
+  Child<AtlasSprite> towerName_{floor_, "TowerName"};
+  Child<TextMesh> floorNumber_{floor_, "FloorNumber"};
+  Child<TowerQuestLapsedTimer> timer_{this, "Timer"};
+
+ public:
   Child<TextMesh> hint{this, "Hint", [](TextMesh& part) {  // as long as the time waits for the player
                          part.text = "A panel starts the clock";
                          part.object->SetActive(false);
                        }};
   Child<UICommonButton> button{this, "UIBlockInfoButton"};
-  Child<TextMesh> text{button, "Text"};
 
   void ShowFloor();
+  void ShowButton(bool opens);  // the rules, or hides them
 };

@@ -26,7 +26,6 @@
 #include "state/global_system.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/progress_dialogs.hpp"
-#include "ui/dialog/tower_dialogs.hpp"
 #include "ui/player_text.hpp"
 
 using Contents::Text::Database::GetString_UI;
@@ -34,7 +33,7 @@ using Cue = FieldAudioSpeaker::Cue;
 using Definition::PanelEventTypeID;
 
 void PanelFieldScene::CallUpdate() {
-  if (isChoosing_ && hasChosen_) Global::quest->UpdateTowerQuestLapsedTime();
+  if (isChoosing_ && hasChosen_ && !isAsleep_) Global::quest->UpdateTowerQuestLapsedTime();
 }
 
 // The buttons of the automatic choice work at any time.
@@ -104,24 +103,26 @@ Task PanelFieldScene::CoWalk() {
   if (isReturn) {
     Global::questPlayer->ContinueSetting();
     Global::questFriend->ContinueSetting();
-    board->Show();
   } else {
     StartQuest();
   }
   Global::playerManager->VisiblePlayerModel(false);
   status->Start();
   blockInfo->ShowFloor();
+  rules->info->SetupParameter(quest.GetCurrentTowerQuestBlockSummary(), false);
   UI->SetActive(true);
+  if (isReturn) board->Show();
   Global::fade->Fadein(0, {0, 0, 0, 1}, 0.2);
   isReturn ? co_await CoTakeKey() : co_await CoEnterFloor(true);
   for (;;) {
     Panel* chosen = IsStuck() ? nullptr : co_await CoChoose();
-    if (chosen && !UIFloorPanelLayout::IsTeleport(*chosen))
+    if (chosen && !UIFloorPanelLayout::IsTeleport(*chosen)) {
       co_await CoOpen(*chosen);
-    else if (quest.GetFloorInformation(quest.currentFloorIndex + 1) && !quest.IsPossibleBlockClear())
-      co_await CoClimb();
-    else
-      co_await CoClearBlock();
+      continue;
+    }
+    board->TakeWayUp();
+    const bool isLast = !quest.GetFloorInformation(quest.currentFloorIndex + 1) || quest.IsPossibleBlockClear();
+    co_await (isLast ? CoClearBlock() : CoClimb());
   }
 }
 
@@ -134,10 +135,11 @@ Task PanelFieldScene::CoEnterFloor(bool isFirst) {
     co_await CoAnnounce(Global::quest->GetCurrentTowerQuestName(), 2);
     if (Global::quest->IsPossibleAppearFriendBonusPanel()) co_await CoLetFriendsHelp();
   }
-  const bool hasWay = board->Teleport() != nullptr;
-  if (hasWay) OpenGate(*board->Teleport());
-  board->Show();
-  if (hasWay) co_await Seconds(1);  // the player sees where he has to get to
+  Panel* way = board->Teleport();
+  if (way) OpenGate(*way);
+  board->Select(way);
+  if (way) co_await Seconds(1);  // the player sees where he has to get to
+  board->Select(nullptr);
 }
 
 // Who has been here before may have left a bonus. It strengthens the player, but heals nobody and opens no other panel.
@@ -166,16 +168,19 @@ Task PanelFieldScene::CoLetFriendsHelp() {
 // That the last battle has earned.
 Task PanelFieldScene::CoTakeKey() {
   GlobalQuest& quest = *Global::quest;
-  if (!std::exchange(quest.IsObtainedTeleportKey, false)) co_return;
+  if (!std::exchange(quest.IsObtainedTeleportKey, false)) co_return board->PointToWayUp(quest.IsPossibleFloorClear());
   quest.UpdatePossessionKeyCount();
   Global::mainAudio->System_InterfacePopupWindowAppearance();
   co_await CoShowNews("et_keyget", "You have found a key!");
-  if (const Panel* way = board->Teleport(); way && way->IsAlreadyOpenedPanel)
+  if (const Panel* way = board->Teleport(); way && way->IsAlreadyOpenedPanel) {
     audioSpeaker->Play(Cue::TeleportPanelUnlock);
+    board->ShineAtWayUp(true);
+  }
   if (quest.IsPossibleFloorClear()) OpenAllPanels();
   Global::mainAudio->System_InterfaceItemGet();
   status->Start();
   board->Show();
+  board->PointToWayUp(quest.IsPossibleFloorClear());
 }
 
 // No panel leads on. The player doesn't suffer for it.
@@ -200,10 +205,8 @@ TaskOf<PanelFieldScene::Panel*> PanelFieldScene::CoChoose() {
     isChoosing_ = false;
     blockInfo->hint->object->SetActive(false);
     if (autoRun->pauseButton->Sent(press)) co_await CoRest();
-    if (blockInfo->button->Sent(press)) {
-      Global::mainAudio->System_InterfaceClick();
-      co_await Ask(New<TowerQuestBlockInfoPattern>());
-    }
+    if (blockInfo->button->Sent(press)) rules->isOpen = true;
+    if (rules->isOpen) co_await CoShowRules();
     Panel* panel = board->Find(press);
     if (!panel) continue;
     const bool isWay = UIFloorPanelLayout::IsTeleport(*panel);
@@ -225,13 +228,32 @@ std::string PanelFieldScene::BestPanel() const {
   return "";
 }
 
+// Until the player closes them. He can rest meanwhile.
+Task PanelFieldScene::CoShowRules() {
+  board->object->SetActive(false);  // they lie over it
+  autoRun->Show(true, false);
+  blockInfo->ShowButton(false);
+  while (rules->isOpen) {
+    Global::mainAudio->System_InterfaceClick();
+    co_await CoOpenWindow(rules);
+    const Press press = co_await presses.CoNext();
+    if (autoRun->pauseButton->Sent(press)) co_await CoRest();
+    if (blockInfo->button->Sent(press)) rules->isOpen = false;
+  }
+  co_await CoCloseWindow();
+  blockInfo->ShowButton(true);
+  board->object->SetActive(true);
+}
+
 Task PanelFieldScene::CoRest() {
+  board->ShineAtWayUp(false);
   UI->SetActive(false);
   const FieldMenuTexts texts{.keepsAutoMove = &QuestPlaySettings::isAutoPanelKeepState,
                              .keeps = "fieldoption_autosetting_explaintext03",
                              .forgets = "fieldoption_autosetting_explaintext04",
-                             .retire = "Eternalquest_dialog_{0}_01"};
-  if (co_await CoFieldMenu(*this, texts)) {
+                             .retire = "Eternalquest_dialog_{0}_01",
+                             .retireRepeated = "Eternalquest_dialog_{0}_01"};
+  if (co_await CoFieldMenu(*this, texts, rules)) {
     co_await CoFadeOut(0.5f);
     co_await CoFinalize(FinalizeType::Retire);
   }
@@ -246,7 +268,7 @@ void PanelFieldScene::OpenGate(Panel& panel) {
 Task PanelFieldScene::CoOpen(Panel& panel) {
   OpenGate(panel);
   if (panel.PanelEventTypeID == PanelEventTypeID::EncountEnemyPanel) {
-    board->Show();
+    board->Select(&panel);
     co_return co_await CoFight(panel.EncountEnemyPartyID);
   }
   const Bonus bonus = panel.BonusPanelTypeID;
@@ -286,7 +308,7 @@ Task PanelFieldScene::CoShowNews(std::string picture, std::string words) {
 Task PanelFieldScene::CoFight(int enemyParty) {
   GlobalQuest& quest = *Global::quest;
   const auto enemies = quest.GetTowerQuestEncountInformation(enemyParty);
-  if (!enemies || enemies->InformationList.empty()) co_return;
+  if (!enemies || enemies->InformationList.empty()) co_return board->Select(nullptr);
   audioSpeaker->Play(Cue::EncountEnemy);
   newsTicket_.Stop();
   co_await CoShowNews("qf_0002_6", "Enemies!");
@@ -305,9 +327,9 @@ Task PanelFieldScene::CoClimb() {
   co_await CoAnnounce("THE WAY UP", 1);
   Global::mainAudio->System_InterfacePopupWindowAppearance();
   co_await CoAnnounce(Format("FLOOR {0} CLEAR\nNEXT: FLOOR {1}", floor, floor + 1), 1.2f);
-  status->object->SetActive(false);
+  for (SceneObject* part : {status->object, blockInfo->object}) part->SetActive(false);
   co_await board->CoClimbDown();
-  status->object->SetActive(true);
+  for (SceneObject* part : {status->object, blockInfo->object}) part->SetActive(true);
   quest.UpdateCurrentFloorIndex();
   quest.ResetPossessionKeyCount();
   blockInfo->ShowFloor();

@@ -3,6 +3,7 @@
 #include "scenes/quest/field/field_base_scene.hpp"
 #include "scenes/quest/tower/panel_field_hud.hpp"
 #include "scenes/quest/tower/tower_panels.hpp"
+#include "scenes/quest/tower/tower_quest_block_info.hpp"
 
 // The field of the tower. The player climbs a block of floors: he opens panels, behind which bonuses and enemies wait,
 // until he has the keys of the floor. From his first choice on the block takes time, which stands still whenever he
@@ -24,7 +25,14 @@ class PanelFieldScene : public FieldBaseScene {
                             part.object->SetActive(false);
                           }};
 
+  Child<TowerQuestBlockInfoWindow> rules{world2D, "TowerQuestBlockInfoWindow", [](TowerQuestBlockInfoWindow& part) {
+                                           part.object->localPosition.x = -60;  // the right corner is wider
+                                           part.object->SetActive(false);
+                                         }};
+
   void CallUpdate() override;
+  void OnPause(bool isPaused) override { isAsleep_ = isPaused; }
+  void OnFocus(bool isFocused) override { isAsleep_ = !isFocused; }
   void CallMessage(const std::string& message, const Any& parameter) override;
 
  protected:
@@ -45,6 +53,7 @@ class PanelFieldScene : public FieldBaseScene {
   bool IsStuck() const;
   TaskOf<Panel*> CoChoose();
   std::string BestPanel() const;
+  Task CoShowRules();
   Task CoRest();  // in the menu
 
   Task CoOpen(Panel& panel);
@@ -58,5 +67,6 @@ class PanelFieldScene : public FieldBaseScene {
 
   bool hasChosen_ = false;  // since the player has come to this floor
   bool isChoosing_ = false;
+  bool isAsleep_ = false;  // nobody looks at the game
   Ticket newsTicket_;
 };

@@ -5,6 +5,7 @@
 #include "base/object.hpp"
 #include "engine/text_mesh.hpp"
 #include "scenes/quest/word_picture.hpp"
+#include "ui/motion/possession.hpp"
 
 namespace Parameter::TowerQuest {
 struct BlockSummary;
@@ -47,4 +48,10 @@ class UITowerQuestBlockInfo : public Component {
 class UITowerQuestBlockDetailInfo : public UITowerQuestBlockInfo {
  protected:
   bool HasDetails() const override { return true; }
+};
+
+// A window of the tower's field, which can stand beside the field's menu.
+struct TowerQuestBlockInfoWindow : CMotion::Possession {
+  Child<UITowerQuestBlockInfo> info{this, "BlockInfo"};
+  bool isOpen = false;  // as soon as there is room for it
 };
