@@ -32,11 +32,13 @@ void ReliefListItem::Setup(const CompanionUiInfo& one, bool isChosen) {
   select->ShowChosen(isChosen);
   check->text = isChosen ? "✓" : "";
   charaName->text = PlayerText::Line(one.charaName);
+  classIcon->SetIdentifier(Contents::Text::Database::GetIdentifer_UI_VessaIcon(one.vessaClass));
   className->text = Contents::Text::Database::GetName_UI_VessaClass(one.vessaClass);
   classLevel->text = GetString_UI("relief_level", {{"<%level>", one.classLevel}});
   loginTime->text = GetString_UI("relief_login", {{"<%login>", LoginText(one.friendGuest->difdateminute)}});
   const bool hasChip = one.chip && one.chip->Index != 0;
   chipPaletteIcon->object->SetActive(hasChip);
+  noChip->object->SetActive(!hasChip);
   if (hasChip) chipPaletteIcon->SetUp(one.chip);
 }
 
@@ -54,11 +56,13 @@ void ReliefControl::Open(bool enableGuests) {
 
   tabs_.clear();
   const std::size_t count = friends.size();
-  if (count > 0 || !enableGuests) tabs_.push_back({"Friends", 0, std::min(count, perTab)});
-  if (count > perTab) tabs_.push_back({"More friends", perTab, count - perTab});
-  if (enableGuests) tabs_.push_back({"Guests", count, entries_.size() - count});
-  for (std::size_t i = 0; i < tabs_.size(); ++i) {
-    tabButtons_[i]->object->SetActive(tabs_.size() > 1);
+  if (count > 0 || !enableGuests) tabs_.push_back({"d_0100_1", "Friends", 0, std::min(count, perTab)});
+  if (count > perTab) tabs_.push_back({"d_0100_2", "More friends", perTab, count - perTab});
+  if (enableGuests) tabs_.push_back({"d_0100_3", "Guests", count, entries_.size() - count});
+  for (std::size_t i = 0; i < tabButtons_.size(); ++i) {
+    tabButtons_[i]->object->SetActive(i < tabs_.size());
+    if (i >= tabs_.size()) continue;
+    tabIcons_[i]->SetIdentifier(tabs_[i].icon);
     tabButtons_[i]->Write(tabs_[i].name);
   }
   windowTitle->text = GetString_UI("relief_dialog_no_select_t");

@@ -1,4 +1,6 @@
 #pragma once
+#include <array>
+
 #include "framework/scene/presses.hpp"
 #include "scenes/lobby/quest_counter/companions.hpp"
 #include "ui/lists/chip_card.hpp"
@@ -11,9 +13,11 @@ struct ReliefListItem : Component {
   static constexpr const char* Name = "ReliefListItem";
   static constexpr float Height = 100;
   Child<UICommonButton> select{this, "ReliefListButton_"};
-  Child<TextMesh> check{select, "Check"}, charaName{select, "CharaName"}, className{select, "ClassName"},
-      classLevel{select, "ClassLevel"}, loginTime{select, "LoginTime"};
+  Child<TextMesh> check{select, "Check"}, charaName{select, "CharaName"};
+  Child<AtlasSprite> classIcon{select, "ClassIcon"};
+  Child<TextMesh> className{select, "ClassName"}, classLevel{select, "ClassLevel"}, loginTime{select, "LoginTime"};
   Child<ChipPalette> chipPaletteIcon{this, "UIChipDetailButton"};
+  Child<AtlasSprite> noChip{this, "NoChip", [](AtlasSprite& part) { part.SetIdentifier("d_0079"); }};
 
   void SetNumber(int number);
   void Setup(const CompanionUiInfo& one, bool isChosen);
@@ -36,14 +40,16 @@ class ReliefControl : public ListWindow<ReliefListItem> {
     bool isChosen;
   };
   struct Tab {
-    std::string name;
+    const char *icon, *name;
     std::size_t first, count;
   };
   void SelectTab(std::size_t tab);
   void ToggleSW(int entry);
   void ShowCount();
 
-  Children<UICommonButton> tabButtons_{head, "TabButton", 3, Hidden};
+  Children<UICommonButton> tabButtons_{head, "TabButton", 3};
+  std::array<Child<AtlasSprite>, 3> tabIcons_{
+      {{tabButtons_[0], "TabIcon"}, {tabButtons_[1], "TabIcon"}, {tabButtons_[2], "TabIcon"}}};
   Child<TextMesh> selectedNum_{head, "SelectedNum"};
   std::vector<Entry> entries_;
   std::vector<Tab> tabs_;
