@@ -16,6 +16,7 @@ InterludeBase::InterludeBase(SceneObject* window)
       close_(window, "UICloseButton"),
       before_(screen_->ManageWindowList) {
   window->SetActive(false);
+  if (const auto* back = screen_->Get<WayBack>()) close_->Write(back->text);
 }
 
 InterludeBase::~InterludeBase() {

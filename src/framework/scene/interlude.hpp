@@ -1,8 +1,14 @@
 #pragma once
 #include <optional>
+#include <string>
 
 #include "framework/scene/menu_base_scene.hpp"
 #include "ui/ui_common_button.hpp"
+
+// On a screen that has a word of its own for the way back to it.
+struct WayBack : Component {
+  std::string text;
+};
 
 // A window that takes the place of a menu screen's own ones for a while, with a button that closes it:
 //   Interlude<PotionWindow> potion;

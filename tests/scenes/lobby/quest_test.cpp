@@ -670,19 +670,21 @@ TEST_F(SurvivalQuestTest, ShowsWhatItHasBroughtAndWhatWasAdded) {
   driver.Expect("BattleScene");
   Global::quest->SurvivalResult = New<Parameter::Quest::SurvivalResult>();
   Global::quest->SurvivalResult->Score = 12;
-  Global::quest->SurvivalQuestArea->questList[0].rule->scoreMagni = 150;
+  Global::quest->SurvivalQuestArea->questList[0].rule->scoreMagni = 250;
   Global::quest->IsQuestClear = true;
   Scenes::Load("QuestResultScene");
   CloseSummary();
-  driver.Expect("Score: 18");
+  driver.Expect("Score: 24");  // whole times
   driver.Expect("Oak Blade");
   driver.Press("ItemIcon_01");
   driver.Press("UICloseButton");  // of its details
-  driver.Expect("Score: 18");
+  driver.Expect("Score: 24");
   driver.ExpectGone("Grey Blade");
-  driver.Press("UIDialogCloseButton");
+  driver.Press("UIStateSkipButton");  // only this list
   driver.Expect("Grey Blade");
-  driver.Press("UIDialogCloseButton");
+  driver.Press("ItemIcon_01");
+  driver.Expect("Back");
+  driver.Press("UIStateSkipButton");
   driver.Press("UINextButton");
   driver.Expect("LobbyScene");
 }

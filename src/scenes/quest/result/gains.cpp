@@ -247,7 +247,7 @@ Task QuestResultScene::CoShowSurvivalItems() {
   auto items = New<DialogSurvivalItemResult>();
   items->itemList = report_.uiItems;
   items->subjugationNum = quest.SurvivalResult ? quest.SurvivalResult->Score : 0;
-  items->score = items->subjugationNum * rate / 100;
+  items->score = items->subjugationNum * (rate / 100);  // whole times
   items->phaseMultiple = survival.phaseMultiple;
   items->isEncountRare = survival.isEncountRare;
   items->isDropRateUp = survival.isDropRateUp;
@@ -256,13 +256,19 @@ Task QuestResultScene::CoShowSurvivalItems() {
   appended->isAppend = true;
   appended->appendDropInterval = survival.appendDropInterval;
   appended->appendDropNum = survival.appendDropNum;
-  const bool isSkippable = skipButton->object->IsActiveSelf();
-  skipButton->object->SetActive(false);
+  bool isSkipped = false;
+  SceneObject& skip = *skipButton->object;
+  const int usualLayer = skip.layer;
+  skip.Layer(Layers::Number("DialogWindow"));
+  skip.localPosition.z = -100;  // before the shade of the lists
   for (auto& dialog : {items, appended}) {
     if (dialog->itemList.empty()) continue;
     dialog->ButtonID = DialogManager::ButtonID::Close;
     co_await CoAskWithItems(
         dialog, [&dialog](int icon) { return dialog->itemList.at(static_cast<std::size_t>(icon)).commonData; });
+    isSkipped |= skipButton->Sent(*dialog->answer);
   }
-  skipButton->object->SetActive(isSkippable);
+  skip.Layer(usualLayer);
+  skip.localPosition.z = 0;
+  isSkip_ |= isSkipped;
 }

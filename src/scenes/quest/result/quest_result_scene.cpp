@@ -10,6 +10,7 @@
 #include "engine/camera.hpp"
 #include "engine/wait.hpp"
 #include "framework/scene/fade_manager.hpp"
+#include "framework/scene/interlude.hpp"
 #include "net/comm_handler.hpp"
 #include "resources/gearmaid_voice_manager.hpp"
 #include "resources/lobby_bg_loader.hpp"
@@ -33,6 +34,7 @@ void QuestResultScene::CallStart() {
   camera->cullingMask = Layers::Solid();
   camera->depth = -1;
   skipButton->object->Demand<TextMesh>("ButtonTitle")->text = GetString_UI("questresult_skip_button_title");
+  object->Add<WayBack>()->text = GetString_UI("quest_result_button_return");
   RunFlow(CoResult());
 }
 
@@ -41,6 +43,10 @@ void QuestResultScene::CallMessage(const std::string& message, const Any& parame
     touch_.Take();
     if (touchedToGoOn_) presses.Take(touchedToGoOn_->object->name, {});
     return;
+  }
+  if (skipButton->Sent(message) && dialogManager->IsAsking()) {  // only that list: another one may follow
+    dialogManager->GetCurrentBasePattern()->answer = message;
+    return dialogManager->Close();
   }
   isSkip_ |= skipButton->Sent(message);
   isRepetitionTouched_ |= repetitionButton->Sent(message);
@@ -188,20 +194,14 @@ Task QuestResultScene::CoGoOn(Handle<UIButton> goOn, TouchedItem touchedItem) {
   for (;;) {
     const Press press = co_await CoNextOrAuto(presses, Global::quest->IsAutoRematch(), goOn->object->name, 1);
     if (goOn->Sent(press)) break;
-    if (const auto item = touchedItem ? touchedItem(press) : nullptr) co_await CoLookAt(item);
+    const auto item = touchedItem ? touchedItem(press) : nullptr;
+    if (!item) continue;
+    Global::mainAudio->System_InterfaceClick();
+    co_await CoShowItem(item);
   }
   touchedToGoOn_ = nullptr;
   screenTouch->object->SetActive(true);
   Global::mainAudio->System_InterfaceClick();
-}
-
-// Which can't be skipped.
-Task QuestResultScene::CoLookAt(Ref<Parameter::Item::CommonData> item) {
-  const bool isSkippable = skipButton->object->IsActiveSelf();
-  skipButton->object->SetActive(false);
-  Global::mainAudio->System_InterfaceClick();
-  co_await CoShowItem(std::move(item));
-  skipButton->object->SetActive(isSkippable);
 }
 
 GlobalPlayer::QuestResultPartern QuestResultScene::PlaceInLobby() const {

@@ -55,7 +55,6 @@ class QuestResultScene : public MenuBaseScene {
   // whose pictures he can touch. If not, he can go on by a touch anywhere.
   using TouchedItem = std::function<Ref<Parameter::Item::CommonData>(const Press&)>;
   Task CoGoOn(Handle<UIButton> goOn, TouchedItem touchedItem = nullptr);
-  Task CoLookAt(Ref<Parameter::Item::CommonData> item);
 
   // The steps, in this order. What there is nothing of is passed over.
   Task CoShowGains();  // which the player may skip
