@@ -169,7 +169,7 @@ TEST_F(TowerTest, ARefusedOrderLeadsBack) {
   server.account.details.extraDrive = 0;
   Depart();
   driver.Press("UIDialogCloseButton");
-  driver.Expect("LobbyScene");
+  driver.Expect("TitleScene");
 }
 
 // Below, nothing is hidden. A floor that nothing leads away from is passed over.
