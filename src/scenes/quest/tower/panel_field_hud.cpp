@@ -14,7 +14,10 @@ void UIBlockInfoButton::ShowFloor() {
   ShowButton(true);
 }
 
-void UIBlockInfoButton::ShowButton(bool opens) { button->Write(opens ? "Rules" : "Hide rules"); }
+void UIBlockInfoButton::ShowButton(bool opens) {
+  button->Write(opens ? "Rules" : "Hide rules");
+  button->purpose = opens ? UIButton::Purpose::Ordinary : UIButton::Purpose::LeadsBack;
+}
 
 void UIPanelFieldBarStatus::Start() {
   const GlobalQuest& quest = *Global::quest;

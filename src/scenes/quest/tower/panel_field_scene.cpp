@@ -202,7 +202,7 @@ TaskOf<PanelFieldScene::Panel*> PanelFieldScene::CoChoose() {
     isChoosing_ = false;
     blockInfo->hint->object->SetActive(false);
     if (autoRun->pauseButton->Sent(press)) co_await CoRest();
-    if (blockInfo->button->Sent(press)) rules->isOpen = true;
+    if (blockInfo->button->Sent(press)) ToggleRules();
     if (rules->isOpen) co_await CoShowRules();
     Panel* panel = board->Find(press);
     if (!panel) continue;
@@ -225,17 +225,21 @@ std::string PanelFieldScene::BestPanel() const {
   return "";
 }
 
+void PanelFieldScene::ToggleRules() {
+  Global::mainAudio->System_InterfaceClick();
+  rules->isOpen = !rules->isOpen;
+}
+
 // Until the player closes them. He can rest meanwhile.
 Task PanelFieldScene::CoShowRules() {
   board->object->SetActive(false);  // they lie over it
   autoRun->Show(true, false);
   blockInfo->ShowButton(false);
   while (rules->isOpen) {
-    Global::mainAudio->System_InterfaceClick();
     co_await CoOpenWindow(rules);
     const Press press = co_await presses.CoNext();
     if (autoRun->pauseButton->Sent(press)) co_await CoRest();
-    if (blockInfo->button->Sent(press)) rules->isOpen = false;
+    if (blockInfo->button->Sent(press)) ToggleRules();
   }
   co_await CoCloseWindow();
   blockInfo->ShowButton(true);

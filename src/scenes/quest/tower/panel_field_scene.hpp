@@ -53,6 +53,7 @@ class PanelFieldScene : public FieldBaseScene {
   bool IsStuck() const;
   TaskOf<Panel*> CoChoose();
   std::string BestPanel() const;
+  void ToggleRules();
   Task CoShowRules();
   Task CoRest();  // in the menu
 
