@@ -626,9 +626,9 @@ class View {
     const float smallest = Theme::SmallestLetters(Screen::Height());
     float height = LetterHeight * unit;
     if (height < smallest && IsFloating(object)) {  // far away: readable, or only a picture
-      const auto* around = object.Parent() ? object.Parent()->Get<UIButton>() : nullptr;
-      const Sprite* face = around && !around->ButtonSprite.empty() ? &*around->ButtonSprite[0] : nullptr;
-      if (face && WidestOf(lines, smallest) > face->GetCollisionRect().width * UnitOf(toClip_)) return;
+      const auto* around = object.Parent() ? object.Parent()->Get<UI2D>() : nullptr;
+      const auto shape = around && !around->collisionArray.empty() ? around->collisionArray[0] : nullptr;
+      if (shape && WidestOf(lines, smallest) > shape->GetCollisionRect().width * UnitOf(toClip_)) return;
       height = smallest;
     }
     const float step = height * LineHeight / LetterHeight * spacing;
