@@ -247,7 +247,7 @@ Task QuestResultScene::CoShowSurvivalItems() {
   auto items = New<DialogSurvivalItemResult>();
   items->itemList = report_.uiItems;
   items->subjugationNum = quest.SurvivalResult ? quest.SurvivalResult->Score : 0;
-  items->score = items->subjugationNum * (rate / 100);  // whole times
+  items->score = items->subjugationNum * rate / 100;
   items->phaseMultiple = survival.phaseMultiple;
   items->isEncountRare = survival.isEncountRare;
   items->isDropRateUp = survival.isDropRateUp;
