@@ -113,7 +113,7 @@ bool Arranger::HasOwnLine(const SceneObject& object, Flow flow) {
   if (!IsWindow(object) && object.GetBelow<UIScroll>()) return true;
   if (object.Get<UIMeter>() || (object.Get<WordPicture>() && object.name == "Title") || object.name == "Tabs")
     return true;
-  const auto* picture = object.Get<WordPicture>() ? nullptr : object.Get<PicturedText>();
+  const auto* picture = object.Get<WordPicture>() ? nullptr : WrittenPicture(object);
   if (flow == Flow::Card || picture) {
     const auto* mesh = object.Get<TextMesh>();
     const std::string words = mesh ? mesh->PlainText() : picture ? picture->ShownText() : "";
@@ -125,7 +125,7 @@ bool Arranger::HasOwnLine(const SceneObject& object, Flow flow) {
 
 bool Arranger::HasBareText(const SceneObject& object) {
   if (!object.IsActive() || object.Get<UI2D>() || object.Get<Floating>()) return false;
-  return object.Get<TextMesh>() || object.Get<PicturedText>() ||
+  return object.Get<TextMesh>() || WrittenPicture(object) ||
          std::ranges::any_of(object.Children(), [](auto& child) { return HasBareText(*child); });
 }
 
@@ -276,7 +276,7 @@ std::vector<Lines::Item> Arranger::MeasureItems(SceneObject& object, float width
     Lines::Item& item = items.back();
     const std::string& label = child->Arranged().caption;
     const auto* mesh = child->Get<TextMesh>();
-    const auto* picture = child->Get<PicturedText>();
+    const auto* picture = WrittenPicture(*child);
     if (!item.hasOwnLine || label.empty() || (!mesh && !picture) || child->Get<UIMeter>()) continue;
     const float scale = child->Arranged().scale * (mesh ? mesh->characterSize : 1);  // some are larger than others
     const float words = scale * TextWidth(label);

@@ -14,6 +14,7 @@
 #include "drawing/picture_choice.hpp"
 #include "drawing/pictures.hpp"
 #include "drawing/scenery.hpp"
+#include "drawing/sizes.hpp"
 #include "drawing/solid.hpp"
 #include "drawing/theme.hpp"
 #include "drawing/tiles.hpp"
@@ -33,6 +34,7 @@
 #include "ui/line_text.hpp"
 #include "ui/lists/item_picture.hpp"
 #include "ui/lists/marks.hpp"
+#include "ui/lists/outline.hpp"
 #include "ui/lists/place_picture.hpp"
 #include "ui/screen_anchor.hpp"
 #include "ui/ui_common_button.hpp"
@@ -123,13 +125,13 @@ class View {
       const SceneObject::Arrangement& arranged = object.Arranged();
       bool isSeen = (renderer && renderer->IsEnabled()) || arranged.isPanel || arranged.isShade ||
                     !arranged.picture.empty() || !object.Arranged().caption.empty() || object.Get<TextMesh>() ||
-                    object.Get<PicturedText>();
+                    WrittenPicture(object);
       if (isSeen)
         shown_.push_back({&object, toWorld, -toCamera_.Point(toWorld.Point({})).z,
                           renderer && !camera_.isOrthographic ? renderer->material.renderQueue : Material::Transparent,
                           panel, button});
     }
-    if (object.Get<PicturedText>()) return;  // written instead
+    if (WrittenPicture(object)) return;
     if (object.Arranged().isPanel) panel = OnScreen(toClip_ * toWorld, object.Arranged().size, area_);
     if (const auto* own = object.Get<UIButton>()) button = own;
     for (auto& child : object.Children()) Collect(*child, toWorld, panel, button);
@@ -147,9 +149,13 @@ class View {
       if (clip.width <= 0 || clip.height <= 0) return;
     }
     if (arranged.isShade) canvas_.Rectangle(area_, Theme::Shade, area_);
-    if (arranged.isPanel) DrawBehind(shown, OnScreen(toClip, arranged.size, area_), clip);
+    if (arranged.isPanel) {
+      const Rect panel = OnScreen(toClip, arranged.size, area_);
+      DrawBehind(shown, panel, clip);
+      DrawOutline(object, panel, clip);
+    }
     auto* renderer = object.Get<MeshRenderer>();
-    auto* picture = object.Get<PicturedText>();
+    auto* picture = WrittenPicture(object);
     if (renderer && renderer->IsEnabled() && (!picture || arranged.isPanel))
       DrawMesh(*renderer, toClip, clip, shown.button);
     const float unit = UnitOf(toClip);
@@ -240,6 +246,12 @@ class View {
   // A title that stands free before the landscape.
   static bool IsBareText(const Shown& shown) {
     return !shown.panel && shown.object->Get<TextMesh>() && shown.object->Arranged().clip.width == 0;
+  }
+
+  void DrawOutline(const SceneObject& object, Rect area, Rect clip) {
+    const auto* outline = object.Get<Outline>();
+    if (!outline || outline->color.a <= 0) return;
+    canvas_.Outline({area.x - 3, area.y - 3, area.width + 6, area.height + 6}, 2, outline->color, clip);
   }
 
   // What can't be pressed steps back.
@@ -538,13 +550,15 @@ class View {
     if (object.Get<UIButton>()) return DrawButton(object, area, tint, UnitOf(toClip), clip);
     if (object.Get<UIScrollBar>()) {
       const bool isHeld = tint.r > tint.b;
+      const Color color = isHeld ? tint : Color{Theme::Label.r, Theme::Label.g, Theme::Label.b, tint.a};
       const Rect bar{area.x + area.width / 4, area.y, area.width / 2, area.height};
-      return canvas_.Plate(bar, bar.width / 2, isHeld ? tint : Theme::Label, isHeld ? tint : Theme::Label, clip);
+      return canvas_.Plate(bar, bar.width / 2, color, color, clip);
     }
     const std::string picture = object.Arranged().picture;
     const auto* item = object.Get<ItemPicture>();
     if (item && item->GetRarity() > 0 && area.height > area_.height / 5)
       DrawRays(area, object.Arranged().clip.width > 0 ? 0.6f : 0.95f, Theme::OfRarity(item->GetRarity()), clip);
+    DrawOutline(object, area, clip);
     if (!picture.empty() || texture)
       return DrawPicture(picture.empty() ? texture->name : picture, area, tint.a * (IsBack(button) ? 0.5f : 1), clip);
     if (isWhite && area.height > 60) return DrawPicture(object.name, area, tint.a, clip);

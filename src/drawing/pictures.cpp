@@ -56,6 +56,10 @@ constexpr struct {
     // Whom to call for help with a raid
     {"🧑", "d_0100_1 d_0100_2"},
     {"👥", "d_0100_3"},
+    // What a child chip takes of its parent's links, more of one that is less rare; or nothing
+    {"🔵", "cost_num"},
+    {"🟠", "cost_num2"},
+    {"⭕", "cost_0"},
     // Marks of the premium shop
     {"👍", "ac_osusumebar"},
     {"👑", "ac_premium"},

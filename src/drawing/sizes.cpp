@@ -20,6 +20,7 @@
 #include "scenes/quest/word_picture.hpp"
 #include "ui/atlas_sprite.hpp"
 #include "ui/line_text.hpp"
+#include "ui/lists/icon_row.hpp"
 #include "ui/lists/item_picture.hpp"
 #include "ui/lists/marks.hpp"
 #include "ui/screen_anchor.hpp"
@@ -141,6 +142,10 @@ float TextWidth(const std::string& text) {
   return width / 2;
 }
 
+const PicturedText* WrittenPicture(const SceneObject& object) {
+  return object.Get<IconRow>() ? nullptr : object.Get<PicturedText>();
+}
+
 Vec2 OwnSize(SceneObject& object, float width) {
   Vec2 size;
   for (TextMesh* mesh : object.GetAll<TextMesh>()) size = TextSize(*mesh, width);
@@ -162,7 +167,7 @@ Vec2 OwnSize(SceneObject& object, float width) {
     }
     return arranged.size = {std::max(text, number.empty() ? 100.0f : 150.0f), LineHeight};
   }
-  if (auto* picture = object.Get<PicturedText>()) {
+  if (auto* picture = WrittenPicture(object)) {
     const std::string text = picture->ShownText();
     arranged.caption = CaptionOfNumber(object, text);
     size = {TextWidth(arranged.caption + text) + LetterHeight / 2, LineHeight};

@@ -27,6 +27,7 @@
 #include "ui/details/guard_window_status.hpp"
 #include "ui/details/show_item.hpp"
 #include "ui/dialog_screen.hpp"
+#include "ui/lists/outline.hpp"
 #include "ui/quick_menu.hpp"
 
 using namespace Parameter::Item;
@@ -248,6 +249,38 @@ TEST_F(DetailsTest, ChipsShowWhatMattersWhereTheyAreSeen) {
   EXPECT_EQ(rows(), "Highest level 30|Cost 12|Element 9|Highest HP 30|Highest CP 6|Bonus for|Hunter|Ability:\n?|");
   EXPECT_THAT(Texts(*details->object), testing::HasSubstr("No.40|?|"));
   EXPECT_EQ(chip->Dynamic.AbilityLevel, 2);  // showing it at its highest level hasn't changed it
+}
+
+TEST_F(DetailsTest, ChipsShowInPicturesWhatTheyTakeAndWhomTheyHelp) {
+  StandInContent content;
+  AddInterfaceTexts(content);
+  AddChips(content);
+  content.text.Deploy();
+  auto* details = SceneObject::New("Details", Scene::scene->world2D)->Add<ChipDetails>();
+  auto chip = Own(Make<Chip::BaseData>(KindID::Chip, TypeID::Darker, "Spark"));
+  const auto pictures = [&](const ChipDetailView& view) {
+    details->Show(chip, view);
+    driver.Frame();
+    std::string seen;
+    for (auto* icon : details->object->Find("Detail")->GetAllBelow<AtlasSprite>())
+      if (icon->object->IsActive() && icon->object->Get<Outline>())
+        seen += icon->atlasIdentifier + (icon->object->Get<Outline>()->color.a > 0 ? "! " : " ");
+    return seen;
+  };
+  const struct {
+    int cost, parentRarity;
+    const char* marks;
+  } cases[] = {{2, chip->Rarity - 1, "cost_num cost_num cost_num2 "},
+               {2, chip->Rarity, "cost_num cost_num "},
+               {2, -1, "cost_num cost_num "},
+               {0, -1, "cost_0 "}};
+  for (auto& [cost, parentRarity, marks] : cases) {
+    chip->ChildSkillEffect = {.SkillCost = cost, .Abilityid = 1};
+    EXPECT_EQ(pictures({.isChild = true, .parentRarity = parentRarity}), marks);
+  }
+  Global::player->Avatar.VessaClass = Definition::VessaClass::Force;
+  chip->Dynamic.BonusClass = {true, false, true, false, false, false, true, false};
+  EXPECT_EQ(pictures({}), "class_hunter class_force! class_braver ");
 }
 
 TEST_F(DetailsTest, LeadToTheQuestsOnlyWhereThePlayerMayLeave) {

@@ -29,6 +29,7 @@
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/item_dialogs.hpp"
 #include "ui/lists/chip_palette_parameter.hpp"
+#include "ui/lists/icon_row.hpp"
 #include "ui/quick_menu.hpp"
 
 using namespace Contents::Text::Database;
@@ -58,6 +59,28 @@ std::string TitleOf(const ChipData& chip) {
   return GetString_UI("chip_type_name_" + std::to_string(type));
 }
 
+// What it takes under its parent, as a row of marks. The last one is there because its parent is less rare.
+Figure CostFigure(GlobalChip::LinkCost cost) {
+  Figure figure{.name = "Cost", .text = std::to_string(cost.GetTotalCost())};
+  for (int i = 0; i < std::min(cost.GetTotalCost(), IconRow::Most); ++i)
+    figure.pictures.push_back(i < cost.cost ? "cost_num" : "cost_num2");
+  if (figure.pictures.empty()) figure.pictures = {"cost_0"};
+  return figure;
+}
+
+bool IsOwn(VessaClass vessaClass) { return vessaClass == Global::player->Avatar.VessaClass; }
+
+// Their pictures. That of the player's class has a frame.
+Figure ClassFigure(const std::vector<VessaClass>& classes) {
+  Figure figure{.name = "Class"};
+  for (const VessaClass each : classes) {
+    if (IsOwn(each)) figure.framed = static_cast<int>(figure.pictures.size());
+    figure.pictures.push_back(GetIdentifer_UI_VessaIcon(each));
+    figure.text += (figure.text.empty() ? "" : ", ") + GetName_UI_VessaClass(each);
+  }
+  return figure;
+}
+
 // With which weapons it works; empty for all.
 std::string LimitOf(const ChipData& chip) {
   const auto& [weapons, isUnarmed] = std::tie(chip.Dynamic.LimitWeapon, chip.Dynamic.LimitWeaponUnarmed);
@@ -80,9 +103,10 @@ std::string LimitOf(const ChipData& chip) {
 }
 
 // Raised values stand out.
-std::string Value(int value, bool isRaised) {
-  return RichText::Color(std::to_string(value), isRaised ? RichText::orange : RichText::white);
+std::string Value(const std::string& value, bool isRaised) {
+  return RichText::Color(value, isRaised ? RichText::orange : RichText::white);
 }
+std::string Value(int value, bool isRaised) { return Value(std::to_string(value), isRaised); }
 
 // Skills that can be had but are not there yet are shown too.
 std::string LevelOf(const Parameter::Item::Chip::ChipAwakening::Skill& skill) {
@@ -136,8 +160,9 @@ void ChipDetails::Refresh() {
   }
   nextPage_->object->SetActive(pages_.size() > 1);
   page_ = 0;
+  shown_ = Clock::Now();
   Open(pages_[0]);
-  if (view_.isChild && chip_->ChildSkillEffect) Open(Page::Details);
+  if (view_.isChild && hasLinks_) Open(Page::Details);
   if (view_.isAwakening) Open(Page::Awakening);
 }
 
@@ -148,7 +173,6 @@ void ChipDetails::Open(Page page) {
   opened_ = Clock::Now();
   Fill(page);
   pageTitle_->text = GetString_UI("chip_details_page", {{"<%val1>", page_ + 1}, {"<%val2>", pages_.size()}});
-  grown_->object->SetActive(hasGrown_);
 }
 
 void ChipDetails::Fill(Page page) {
@@ -157,8 +181,8 @@ void ChipDetails::Fill(Page page) {
   switch (page) {
     case Page::Status: return ShowStatus();
     case Page::Details:
-      ShowLinkSkill();
-      ShowGhost();
+      hasLinks_ = ShowLinkSkill();
+      hasLinks_ |= ShowGhost();
       ShowCredits();
       break;
     case Page::Awakening:
@@ -356,26 +380,22 @@ void ChipDetails::ShowFigures() {
 }
 
 void ChipDetails::ShowClassBonus() {
-  const auto& classes = chip_->Dynamic.BonusClass;
-  const auto count = std::ranges::count(classes, true);
-  if (count == 0) return;
-  const std::string title = GetString_UI("chip_details_class_bonus");
-  if (entry_ && !entry_->isReleaseInfo() && count <= 2)  // more stand there as icons, which give nothing away
-    return rows_.Line({{"ClassBonus", title + " " + Known(false, "")}});
-  if (count == std::ssize(classes))
-    return rows_.Line(
-        {{"ClassBonus",
-          title + " " + RichText::Color(GetString_UI("chip_details_all_class_bonus"), RichText::orange)}});
-  std::vector<Figure> figures{{"ClassBonus", title}};
-  for (std::size_t i = 0; i < classes.size(); ++i) {
-    const auto each = static_cast<VessaClass>(i);
-    const std::string name = GetName_UI_VessaClass(each);
-    if (classes[i])
-      figures.push_back({"Class",
-                         each == Global::player->Avatar.VessaClass ? RichText::Color(name, RichText::orange) : name,
-                         GetIdentifer_UI_VessaIcon(each)});
-  }
-  rows_.Lines(figures, 4);
+  const auto& bonuses = chip_->Dynamic.BonusClass;
+  std::vector<VessaClass> classes;
+  for (std::size_t i = 0; i < bonuses.size(); ++i)
+    if (bonuses[i]) classes.push_back(static_cast<VessaClass>(i));
+  if (classes.empty()) return;
+  std::vector<Figure> figures{{"ClassBonus", GetString_UI("chip_details_class_bonus")}};
+  constexpr std::size_t mostNames = 2;
+  if (classes.size() == bonuses.size())
+    figures.push_back({"Class", RichText::Color(GetString_UI("chip_details_all_class_bonus"), RichText::orange)});
+  else if (classes.size() > mostNames)
+    figures.push_back(ClassFigure(classes));
+  else if (entry_ && !entry_->isReleaseInfo())
+    figures.insert(figures.end(), mostNames, {"Class", Known(false, "")});  // which doesn't tell how many there are
+  else
+    for (const VessaClass each : classes) figures.push_back({"Class", Value(GetName_UI_VessaClass(each), IsOwn(each))});
+  rows_.Line(figures);
 }
 
 std::vector<Ref<ChipData>> ChipDetails::Children() const {
@@ -481,13 +501,12 @@ void ChipDetails::ShowDropSource() {
   rows_.Line({{"Others", source.otherDropText}});
 }
 
-void ChipDetails::ShowLinkSkill() {
-  if (!chip_->ChildSkillEffect) return;
+bool ChipDetails::ShowLinkSkill() {
+  if (!chip_->ChildSkillEffect) return false;
   const auto& skill = *chip_->ChildSkillEffect;
   const auto row = GetInformation_RashArtsExplain(TextID::ChipExplain_BoostSkillExplain, skill.Abilityid);
-  if (!row) return;
-  const std::string title = GetString_UI("chip_details_link_skill");
-  if (entry_ && !entry_->isReleaseAbility()) return rows_.Line({{"LinkSkill", title + "\n" + Known(false, "")}});
+  if (!row) return false;
+  const bool isKnown = !entry_ || entry_->isReleaseAbility();
   const std::string condition = row->RashArtsFlg == 1   ? GetString_UI("chip_details_pate_rashskill_conditions")
                                 : row->RashArtsFlg != 0 ? ""
                                 : ChipUtility::Checker::IsPATEChip(*chip_)
@@ -495,25 +514,30 @@ void ChipDetails::ShowLinkSkill() {
                                     : GetString_UI("chip_details_common_linkskill");
   const auto cost = view_.parentRarity < 0 ? GlobalChip::LinkCost{skill.SkillCost, 0}
                                            : GlobalChip::GetChildChipLinkCost(*chip_, view_.parentRarity);
-  rows_.Line({{"LinkSkill", title + " " + row->ExplainShort},
-              {"SlotCost", GetString_UI("chip_details_slot_cost") + " " + std::to_string(cost.cost) +
-                               (cost.extraCost > 0 ? "+" + std::to_string(cost.extraCost) : "")}});
-  std::string text =
-      GetString_UI("chip_details_link_skill_affect") + " " + condition + "\n" + Replace(row->ExplainLong, "\\n", "\n");
-  if (chip_->Type == TypeID::Mag) text += "\n" + AbilityLevel() + Gain(&Parameter::Item::Chip::Dynamic::AbilityLevel);
+  rows_.Line({{"LinkSkill", GetString_UI("chip_details_link_skill") + " " + Known(isKnown, row->ExplainShort)}});
+  rows_.Line({{"SlotCost", GetString_UI("chip_details_slot_cost")},
+              isKnown ? CostFigure(cost) : Figure{"Cost", Known(false, "")}});
+  std::string text = GetString_UI("chip_details_link_skill_affect") + " " + Known(isKnown, condition) + "\n" +
+                     Known(isKnown, Replace(row->ExplainLong, "\\n", "\n"));
+  if (chip_->Type == TypeID::Mag)
+    text += "\n" + Known(isKnown, AbilityLevel()) + Gain(&Parameter::Item::Chip::Dynamic::AbilityLevel);
   rows_.Line({{"Explain", text}});
+  return true;
 }
 
 // Photon arts and techniques can also be used by the ghost.
-void ChipDetails::ShowGhost() {
-  if (!chip_->ChildSkillEffect || !ChipUtility::Checker::IsPATEChip(*chip_)) return;
-  const std::string title = GetString_UI("chip_details_ghost_top_title");
-  if (entry_ && !entry_->isReleaseAbility()) return rows_.Line({{"Ghost", title + "\n" + Known(false, "")}});
+bool ChipDetails::ShowGhost() {
+  if (!chip_->ChildSkillEffect || !ChipUtility::Checker::IsPATEChip(*chip_)) return false;
+  const bool isKnown = !entry_ || entry_->isReleaseAbility();
   const bool isArt = chip_->Static.Function == Definition::FunctionID::PhotonArts;
   const std::string kind = GetString_UI(isArt ? "chip_details_ghost_explains_pa" : "chip_details_ghost_explains_te");
-  rows_.Line({{"Ghost", title + " " + GetString_UI("chip_details_ghost_conditions") + "\n" +
-                            GetString_UI("chip_details_ghost_explains", {{"<%name>", chip_->Name}, {"<%type>", kind}}) +
-                            "\n" + AbilityLevel() + Gain(&Parameter::Item::Chip::Dynamic::AbilityLevel)}});
+  const std::string explains =
+      GetString_UI("chip_details_ghost_explains", {{"<%name>", chip_->Name}, {"<%type>", kind}});
+  rows_.Line(
+      {{"Ghost", GetString_UI("chip_details_ghost_top_title") + " " +
+                     Known(isKnown, GetString_UI("chip_details_ghost_conditions")) + "\n" + Known(isKnown, explains) +
+                     "\n" + Known(isKnown, AbilityLevel()) + Gain(&Parameter::Item::Chip::Dynamic::AbilityLevel)}});
+  return true;
 }
 
 void ChipDetails::ShowCredits() {
@@ -558,5 +582,7 @@ void ChipDetails::OnFrame() {
   constexpr double Turn = 100 / 60.0;  // seconds for a unit of the wave
   const auto wave = static_cast<float>(std::abs(std::cos((Clock::Now() - opened_) / Turn)));
   limited_->color.a = wave * 0.7f + 0.3f;
-  grown_->color.a = wave;
+  redFrame_->color = {1, 0.25f, 0.2f, hasGrown_ ? wave : 0};
+  constexpr double appearance = 0.2;
+  area_.bar->BarSprite->color.a = static_cast<float>(std::min((Clock::Now() - shown_) / appearance, 1.0));
 }

@@ -7,6 +7,7 @@
 #include "ui/details/favorite_button.hpp"
 #include "ui/lists/item_picture.hpp"
 #include "ui/lists/marks.hpp"
+#include "ui/lists/outline.hpp"
 #include "ui/ui_chip_awakening_rank_icon.hpp"
 #include "ui/ui_meter.hpp"
 
@@ -69,8 +70,8 @@ class ChipDetails : public Component {
   void ShowReleaseAbility();
   void ShowLimits();
   void ShowDropSource();
-  void ShowLinkSkill();
-  void ShowGhost();
+  bool ShowLinkSkill();  // false: it has none
+  bool ShowGhost();
   void ShowCredits();
   std::vector<Ref<Chip>> Children() const;
   std::string Known(bool isReleased, std::string text) const;  // or that it is a secret
@@ -90,10 +91,11 @@ class ChipDetails : public Component {
   Child<TextMesh> gaugeName_{this, "Gauge"};
   Child<AtlasNumber> stage_{this, "Stage", [](AtlasNumber& part) { part.prefix = "stage_countnum_"; }};
   Child<UIMeter> gauge_{this, "ReleaseGauge", Hidden};
-  Child<AtlasSprite> limited_{this, "LimitAffect", Hidden}, grown_{this, "RedFrame", Hidden};  // both pulse
+  Child<AtlasSprite> limited_{this, "LimitAffect", Hidden};  // pulses, as the frame does
   Child<UIButton> nextPage_{this, "UIChipPageButton"};
   Child<TextMesh> pageTitle_{nextPage_, "Title"};
   ScrollArea area_{this, "Detail"};
+  Child<Outline> redFrame_{area_.viewport, ""};
   DetailColumn rows_{area_};
 
   Ref<Chip> chip_;
@@ -101,6 +103,6 @@ class ChipDetails : public Component {
   std::optional<Entry> entry_;  // of the dictionary
   std::vector<Page> pages_;     // that have something to say
   std::size_t page_ = 0;
-  bool hasGrown_ = false;
-  double opened_ = 0;  // when the page was
+  bool hasGrown_ = false, hasLinks_ = false;
+  double shown_ = 0, opened_ = 0;  // when the chip was, and its page
 };

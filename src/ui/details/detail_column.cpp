@@ -2,13 +2,20 @@
 
 #include <algorithm>
 
-#include "ui/atlas_sprite.hpp"
+#include "ui/lists/icon_row.hpp"
 
 float FigureLine::Fill(const DetailColumn::Figures& figures) {
   std::ptrdiff_t rows = 1;
-  for (auto& [name, text, icon] : figures) {
+  for (auto& [name, text, icon, size, pictures, framed] : figures) {
     if (!icon.empty()) SceneObject::New(name + "Icon", object)->Add<AtlasSprite>()->SetIdentifier(icon);
-    SceneObject::New(name, object)->Add<TextMesh>()->text = text;
+    SceneObject* figure = SceneObject::New(name, object);
+    if (pictures.empty()) {
+      auto* mesh = figure->Add<TextMesh>();
+      mesh->text = text;
+      mesh->characterSize = size;
+    } else {
+      figure->Add<IconRow>()->Show(pictures, text, framed);
+    }
     rows = std::max(rows, std::ranges::count(text, '\n') + 1);
   }
   return static_cast<float>(rows) * RowHeight + Margin;
