@@ -294,8 +294,7 @@ TEST_F(DetailsTest, LeadToTheQuestsOnlyWhereThePlayerMayLeave) {
     Global::quickMenu->SetVisible(isFree);
     details->Show(chip, {.hasDropSource = true});
     EXPECT_THAT(Texts(*details->object), testing::HasSubstr("Special quests"));
-    const auto isWay = [](const UIButton* button) { return button->object->name == "ChipDropJump"; };
-    EXPECT_EQ(std::ranges::any_of(details->object->GetAllBelow<UIButton>(), isWay), isFree);
+    EXPECT_EQ(details->object->FindBelow("ChipDropJump")->Get<UIButton>()->bEnable, isFree);
   }
 }
 

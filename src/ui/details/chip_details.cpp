@@ -487,17 +487,29 @@ void ChipDetails::ShowLimits() {
                                (effect.attention.empty() ? "" : "\n" + effect.attention)}});
 }
 
+namespace {
+// Where it is to be had. Nobody gets there as long as the quest is closed, or during a lesson, which hides the menu.
+struct WayToQuests : Component {
+  Child<UIButton> jump{this, "ChipDropJump"};
+  Child<TextMesh> notOpen{this, "NotOpen"};
+
+  float Fill(const Tarvex::Common::O::Item::ChipDropSource& source) {
+    constexpr float height = 60;
+    jump->Write(source.dropText);
+    jump->Enable(source.isQuestOpen && Global::quickMenu->IsVisible());
+    notOpen->text = source.isQuestOpen ? "" : source.notOpenQuestText;
+    return height;
+  }
+};
+}  // namespace
+
 void ChipDetails::ShowDropSource() {
   const auto& sources = Global::chipDropSouceDataList;
   const auto found = std::ranges::find(sources, ItemSerializer::MasterNO::MasterNOToLong(*chip_),
                                        &Tarvex::Common::O::Response::ChipDropSourceData::masterNo);
   if (found == sources.end() || !found->chipDropSource) return;
   const auto& source = *found->chipDropSource;
-  const bool canLeave = Global::quickMenu->IsVisible();  // a lesson hides it, and nobody else carries the order out
-  if (source.isQuestOpen && canLeave && !source.dropText.empty())
-    rows_.ButtonLine("ChipDropJump", {{"DropSource", source.dropText}});
-  else if (!source.dropText.empty())
-    rows_.Line({{"DropSource", source.dropText}, {"NotOpen", source.isQuestOpen ? "" : source.notOpenQuestText}});
+  if (!source.dropText.empty()) rows_.Add<WayToQuests>(source);
   rows_.Line({{"Others", source.otherDropText}});
 }
 
