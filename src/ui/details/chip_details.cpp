@@ -555,10 +555,13 @@ bool ChipDetails::ShowGhost() {
 void ChipDetails::ShowCredits() {
   const auto row = GetInformation_Illustrator(chip_->Index);
   if (!row || (entry_ && !entry_->isReleaseName())) return;
-  auto credit = [](const char* key, const std::string& name) {
-    return name == "NULL" || name.empty() ? "" : GetString_UI(key) + " " + name;
-  };
-  rows_.Line({{"Illustrator", credit("illustrator_label", row->Name)}, {"Voice", credit("cv_label", row->CV)}});
+  constexpr int longName = 11;
+  constexpr float smaller = 20 / 22.0f;
+  const std::pair<const char*, const std::string&> credits[]{{"illustrator_label", row->Name}, {"cv_label", row->CV}};
+  for (auto& [key, name] : credits)
+    if (name != "NULL")
+      rows_.Line({{"Credit", GetString_UI(key)},
+                  {.name = "Name", .text = name, .size = Length(name) < longName ? 1 : smaller}});
 }
 
 bool ChipDetails::MessageControl(const std::string& message) {
