@@ -127,6 +127,7 @@ void RegisterPictureCaptions() {
       {"ButtonLeft1", "-"},  // shared experience
       {"ButtonRight1", "+"},
       {"UsageValue", " "},  // "Remaining" stands before it
+      {"Sum/Text", " "},    // its dice do
       {"UINumUp", "+"},
       {"UINumDown", "-"},
       {"UIDialogStackChipNumUp", "+"},

@@ -19,8 +19,8 @@
 namespace {
 constexpr const char* File = "/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf";
 
-constexpr std::string_view Weapon = "weapon ", Enemy = "enemy ";  // and their numbers
-constexpr std::string_view PersonNamed = "person ";               // and his name
+constexpr std::string_view Weapon = "weapon ", Enemy = "enemy ", Die = "die ";  // and their numbers
+constexpr std::string_view PersonNamed = "person ";                             // and his name
 
 // The first row with a word of the name counts: things come before places, and places before what is done there.
 constexpr struct {
@@ -144,6 +144,13 @@ constexpr struct {
     {"🦊", "pet_3"},
     {"🐼", "pet_4"},
     {"🐸", "pet_5"},
+    // What a throw shows
+    {"die 1", "l_dice1"},
+    {"die 2", "l_dice2"},
+    {"die 3", "l_dice3"},
+    {"die 4", "l_dice4"},
+    {"die 5", "l_dice5"},
+    {"die 6", "l_dice6"},
     // What players own
     {"🪙", "corran coin coins money sale"},
     {"💎", "ac gem jewel stone currency charge cash"},
@@ -333,6 +340,28 @@ void DrawEmblem(std::string_view name, Texture& into) {
   }
 }
 
+// Seen from above, with the value on top.
+void DrawDie(int value, Texture& into) {
+  constexpr float half = 0.84f, round = 0.25f, apart = 0.46f, radius = 0.17f;
+  constexpr Vec2 pips[]{{0, 0}, {-1, -1}, {1, 1}, {1, -1}, {-1, 1}, {-1, 0}, {1, 0}};  // odd values have the first
+  constexpr Color ivory{0.97f, 0.95f, 0.88f}, black{0.1f, 0.1f, 0.12f}, red{0.85f, 0.15f, 0.15f};
+  const float unit = static_cast<float>(into.width) / 2;
+  const auto cover = [unit](float inside) { return std::clamp(inside * unit + 0.5f, 0.0f, 1.0f); };
+  for (int i = 0; i < into.width * into.height; ++i) {
+    const Vec2 at{(static_cast<float>(i % into.width) + 0.5f) / unit - 1,
+                  (static_cast<float>(i / into.width) + 0.5f) / unit - 1};
+    const float x = std::max(std::abs(at.x) - half + round, 0.0f), y = std::max(std::abs(at.y) - half + round, 0.0f);
+    float pip = 0;
+    for (int each = 0; each < value; ++each) {
+      const Vec2 place = pips[each + 1 - value % 2] * apart;
+      pip = std::max(pip, cover(radius - std::hypot(at.x - place.x, at.y - place.y)));
+    }
+    Color color = Lerp(ivory, value == 1 ? red : black, pip);
+    color.a = cover(round - std::hypot(x, y));
+    into.pixels[static_cast<std::size_t>(i)] = Color32::From(color);
+  }
+}
+
 // Whoever is called by name has a face of his own, whatever else his name means.
 bool IsNamed(std::string_view name) { return name.starts_with(Enemy) || name.starts_with(PersonNamed); }
 }  // namespace
@@ -366,6 +395,8 @@ const Texture& Pictures::Get(std::string_view name, int size) {
     Portraits::DrawEnemy(NumberOf(letter), texture);
   else if (Shapes::Has(letter))
     Shapes::Draw(letter, texture);
+  else if (letter.starts_with(Die))
+    DrawDie(NumberOf(letter), texture);
   else if (letter.empty() || !glyphs.Draw(letter, texture))
     DrawEmblem(name, texture);
   return texture;

@@ -67,7 +67,8 @@ TEST_F(DiceTest, APlayerTakesHomeWhatHeHasWon) {
   account.loadedDice = {3, 5, 3, 1, 6, 4, 1, 2, 4, 6, 6, 3};  // a draw first
   driver.Press("UIGotoStartBattleButton");
   driver.Press("UIDialogYesButton");
-  driver.Expect("3 + 5 + 3 = 11");
+  driver.Expect("3 + 5 + 3");
+  driver.Expect("=11");
   Throw();
   Throw();
   driver.Expect("+25");  // for the double
@@ -304,7 +305,7 @@ TEST_F(DiceTest, ATouchCutsAThrowShort) {
   driver.Expect("DiceTouch");
   driver.patience = 0.5f;  // a throw takes longer
   driver.Press("DiceTouch");
-  driver.Expect("= ☆5");
+  driver.Expect("=☆5");
   driver.Expect("FEVER");
   driver.Wait(0.5f);
   driver.Press("SkipButton");

@@ -43,9 +43,27 @@ std::string OddsOf(const VidedoDuda& game) {
 }
 }  // namespace
 
+void VidedoDuda_ScoreBoard::ShowScore(const std::vector<int>& dice, int fever) {
+  std::vector<std::string> faces;
+  std::string words;
+  for (const int value : dice) {
+    faces.push_back("l_dice" + ToText(value));
+    words += (words.empty() ? "" : " + ") + ToText(value);
+  }
+  dice_->object->SetActive(true);
+  dice_->Show(faces, words);
+  num_->text = "=" + (fever > 0 ? "☆" + ToText(fever) : ToText(Sum(dice)));
+  fever_->text = fever > 0 ? "Fever" : "";
+}
+
+void VidedoDuda_ScoreBoard::ResetUI() {
+  dice_->object->SetActive(false);
+  num_->text = fever_->text = "";
+}
+
 void DiceBattle::ResetScores() {
-  player_->text = Global::player->Personal.CharacterName + ": …";
-  enemy_->text = stage_.challenger->Name() + ": …";
+  player_->ResetUI();
+  enemy_->ResetUI();
 }
 
 Task DiceBattle::CoPrepare(Stage stage, const VidedoDuda& game) {
@@ -54,6 +72,8 @@ Task DiceBattle::CoPrepare(Stage stage, const VidedoDuda& game) {
   cloth_->color = {0.1f, 0.45f, 0.25f};
   cloth_->object->localScale = {740, 230, 1};
   sign_->Show({}, "…");
+  player_->name->text = Global::player->Personal.CharacterName;
+  enemy_->name->text = stage_.challenger->Name();
   ResetScores();
   co_await cutIn_->CoShow(Assets::IllustCutinGearmaid(stage_.challenger->GearmaidID()));
 }
@@ -144,10 +164,7 @@ Task DiceBattle::CoThrow(std::vector<int> dice, bool isPlayer) {
 }
 
 void DiceBattle::ShowThrow(const std::vector<int>& dice, int fever, bool isPlayer) {
-  std::string row;
-  for (const int value : dice) row += (row.empty() ? "" : " + ") + ToText(value);
-  std::string& text = (isPlayer ? player_ : enemy_)->text;
-  text = Replace(text, "…", row + " = " + (fever > 0 ? "☆" + ToText(fever) : ToText(Sum(dice))));
+  (isPlayer ? player_ : enemy_)->ShowScore(dice, fever);
   if (fever <= 0) return;
   sign_->Show({}, "FEVER!");
   Global::mainAudio->System_AmuSlotPlmBonus();

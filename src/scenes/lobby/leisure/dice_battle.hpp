@@ -4,7 +4,22 @@
 #include "scenes/lobby/leisure/videdo_duda.hpp"
 #include "scenes/quest/word_picture.hpp"
 #include "ui/large_picture.hpp"
+#include "ui/lists/icon_row.hpp"
 #include "ui/ui_common_button.hpp"
+
+// What one side has thrown.
+class VidedoDuda_ScoreBoard : public Component {
+ public:
+  Child<TextMesh> name{this, "Name/Text"};
+
+  void ShowScore(const std::vector<int>& dice, int fever);
+  void ResetUI();
+
+ private:
+  Child<IconRow> dice_{this, "Dice", Hidden};
+  Child<TextMesh> num_{this, "Sum/Text"};
+  Child<Badge> fever_{this, "Fever/Text"};
+};
 
 // Shows the throws of a round. The player throws with a touch, and cuts short what he has seen enough of.
 class DiceBattle : public CMotion::Possession {
@@ -33,7 +48,7 @@ class DiceBattle : public CMotion::Possession {
   Child<TextMesh> odds_{this, "Odds"};
   Child<WordPicture> sign_{this, "Sign"};
   Child<Sprite> cloth_{this, "Table"};
-  Child<TextMesh> player_{this, "Player"}, enemy_{this, "Enemy"};
+  Child<VidedoDuda_ScoreBoard> player_{this, "Player"}, enemy_{this, "Enemy"};
   Child<UIButton> touch_{this, "DiceTouch", Hidden};
   Child<UICommonButton> skip_{this, "SkipButton", Hidden};
   Child<ScreenAnchor> skipEdge_{
