@@ -8,10 +8,10 @@
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
 #include "state/item_names.hpp"
+#include "ui/details/detail_texts.hpp"
 #include "ui/lists/item_lists.hpp"
 
 using Contents::Text::Database::GetString_UI;
-using Definition::MagicAttribute;
 using Weapon = Parameter::Item::Weapon::BaseData;
 using enum Definition::Item::SortType;
 
@@ -204,6 +204,32 @@ void ItemGrindNTMaterialExpWindow::Show(const GammaGrind& grind) {
              1);
 }
 
+namespace {
+// The value of the weapon's element before and after, each with the picture of its element, and the potential.
+struct PotentialRow : Component {
+  struct Element : Group {
+    using Group::Group;
+    Child<AtlasSprite> attrIconBefore{this, "Before"};
+    Child<TextMesh> attributeNumBefore{this, "Element"};
+    Child<AtlasSprite> attrIconAfter{this, "After"};
+    Child<TextMesh> attributeNumAfter{this, "ElementAfter"};
+  } element{this, "Elements"};
+  Child<TextMesh> potentialText{this, "Potential"};
+
+  float Fill(const GammaGrind& grind, const std::string& after) {
+    const auto& own = grind.weapon->Dynamic;
+    const bool hasValue = own.AttributeValue != 0, isChanged = grind.support[GammaGrind::AttributeChange].effect > 0;
+    ShowMark(*element.attrIconBefore, hasValue ? DetailTexts::IconOf(own.Attribute) : "");
+    ShowMark(*element.attrIconAfter, hasValue || isChanged ? DetailTexts::IconOf(grind.Attribute()) : "");
+    element.attributeNumBefore->text = "Element: " + ToText(own.AttributeValue);
+    element.attributeNumAfter->text = "→ " + after;
+    potentialText->text =
+        "Potential: " + (own.Potential ? own.Potential->Name : GetString_UI("gamma_weapon_potential_unreleased"));
+    return FigureLine::RowHeight + FigureLine::Margin;
+  }
+};
+}  // namespace
+
 void ItemGrindNTMaterialSelectCofirmWindow::Show(const GammaGrind& grind, int64_t grinder) {
   const Weapon& weapon = *grind.weapon;
   const auto before = grind.Before(), after = grind.After();
@@ -211,42 +237,39 @@ void ItemGrindNTMaterialSelectCofirmWindow::Show(const GammaGrind& grind, int64_
   ShowExperience(*gaugeBefore, before);
   ShowExperience(*gaugeAfter, after);
 
-  const auto change = [](int was, int is) {
-    return ToText(was) + (is > was ? " → " + Format(GetString_UI("gamma_weapon_grind_num_orange"), is) : "");
+  const auto grown = [](int was, int is) {
+    return is > was ? Format(GetString_UI("gamma_weapon_grind_num_orange"), is) : ToText(is);
   };
+  const auto change = [grown](int was, int is) { return ToText(was) + " → " + grown(was, is); };
   const auto percent = [](int rate, bool isCertain) {
     return Format(GetString_UI(isCertain ? "gamma_weapon_grind_great_success_rate_orange"
                                          : "gamma_weapon_grind_great_success_rate_lime"),
                   rate);
   };
-  const int rate = grind.GreatSuccessRate(), raised = grind.RateWithSupport();
+  const auto raised = grind.RateWithSupport();
   rows.Clear();
   rows.Line(
       {Named(GrinderText("gamma_weapon_grind_need", grinder),
              NeedText(grind.Grinders(), ForgeItems::CountHeld(grinder), "{0}")),
        Titled("gamma_weapon_grind_need_corran_num", NeedText(grind.Corran(), Global::player->Amass.Corran, "{0:N0}"))});
-  rows.Line(
-      {Named("Great success", percent(rate, false) + (raised == rate ? "" : " → " + percent(raised, raised == 100))),
-       Titled("item_grind_value", change(before.level, after.level)),
-       Named("Highest", change(grind.LimitBefore(), grind.LimitAfter()))});
+  rows.Line({Named("Great success",
+                   percent(grind.GreatSuccessRate(), false) + (raised ? " → " + percent(*raised, *raised == 100) : "")),
+             Titled("item_grind_value", change(before.level, after.level)),
+             Named("Highest", change(grind.LimitBefore(), grind.LimitAfter()))});
 
   const auto& spec = weapon.Spec;
-  auto grown = spec;
-  ItemSerializer::Weapon::Spec::GammaWeaponRecalcGrindRate(grown, static_cast<float>(after.level));
+  auto fed = spec;
+  ItemSerializer::Weapon::Spec::GammaWeaponRecalcGrindRate(fed, static_cast<float>(after.level));
   const auto figure = [&](const char* key, auto rateOf, int most) {
     const auto value = [&](const auto& rates) { return To<int>(std::floor(rates.*rateOf * static_cast<float>(most))); };
-    return TitledMax(key, change(value(spec), value(grown)));
+    return TitledMax(key, change(value(spec), value(fed)));
   };
   using Spec = Parameter::Item::Weapon::Spec;
   rows.Line({figure("item_grind_strike", &Spec::GrindStrikeMax, spec.StrikeMax),
              figure("item_grind_firearm", &Spec::GrindFireArmMax, spec.FireArmMax),
              figure("item_grind_technic", &Spec::GrindTechnicMax, spec.TechnicMax)});
 
-  const MagicAttribute attribute = grind.Attribute();
-  rows.Line({Named("Element", change(weapon.Dynamic.AttributeValue, grind.AttributeValue()),
-                   attribute == MagicAttribute::None ? "" : "zokusei_0" + ToText(static_cast<int>(attribute) + 1)),
-             Named("Potential", weapon.Dynamic.Potential ? weapon.Dynamic.Potential->Name
-                                                         : GetString_UI("gamma_weapon_potential_unreleased"))});
+  rows.Add<PotentialRow>(grind, grown(weapon.Dynamic.AttributeValue, grind.AttributeValue()));
   support->Show("Support", grind.support[GammaGrind::Support]);
   attributeChange->Show("Element", grind.support[GammaGrind::AttributeChange]);
   attributeUp->Show("Its value", grind.support[GammaGrind::AttributeUp]);

@@ -86,9 +86,10 @@ int GammaGrind::GreatSuccessRate() const {
   return info && !material.empty() ? static_cast<int>(info->GreatSuccessRate) : 0;
 }
 
-int GammaGrind::RateWithSupport() const {
+std::optional<int> GammaGrind::RateWithSupport() const {
   const int effect = support[Support].effect;
-  return std::clamp(GreatSuccessRate() + (effect < LimitItem ? effect : 0), 0, 100);
+  if (effect == 0 || effect >= LimitItem) return {};
+  return std::clamp(GreatSuccessRate() + effect, 0, 100);
 }
 
 int GammaGrind::LimitBefore() const { return std::min(UsualLimit + weapon->Dynamic.Magnification, HighestLevel); }
@@ -114,8 +115,7 @@ GammaGrind::Level GammaGrind::Grown(int exp, int limit) const {
 GammaGrind::Level GammaGrind::Before() const { return Grown(0, HighestLevel); }
 
 GammaGrind::Level GammaGrind::After() const {
-  const int effect = support[Support].effect;
-  const bool isGreat = effect > 0 && effect < LimitItem && RateWithSupport() == 100;
+  const bool isGreat = RateWithSupport() == 100;
   return Grown(isGreat ? Exp() * 3 / 2 : Exp(), LimitAfter());
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include <array>
+#include <optional>
 
 #include "model/item/weapon.hpp"
 #include "scenes/lobby/item_lab/forge_items.hpp"
@@ -38,9 +39,9 @@ class GammaGrind {
 
   int Grinders() const;
   int64_t Corran() const;
-  int GreatSuccessRate() const;  // percent, without help
-  int RateWithSupport() const;   // with it
-  int LimitBefore() const;       // to which level it could get with a strong potential
+  int GreatSuccessRate() const;                // percent, without help
+  std::optional<int> RateWithSupport() const;  // none: nothing makes it likelier
+  int LimitBefore() const;                     // to which level it could get with a strong potential
   int LimitAfter() const;
 
   struct Level {
