@@ -126,8 +126,10 @@ TaskOf<ForgeWay> CoDecide(LobbyItemLabScene& lab, GammaGrind grind) {
       if (!slots[i].slot.button->Sent(press)) continue;
       auto options = ForgeItems::HeldOf(slots[i].options);
       for (auto& option : options) option.isUseless = !grind.IsUseful(static_cast<GammaGrind::Slot>(i), option.effect);
-      if (co_await CoChooseOption(lab, options, grind.support[static_cast<std::size_t>(i)]) == ForgeWay::Leave)
-        co_return ForgeWay::Leave;
+      lab.returnButton->Enable(false);  // the choice leads back
+      const ForgeWay way = co_await CoChooseOption(lab, options, grind.support[static_cast<std::size_t>(i)]);
+      lab.returnButton->Enable(true);
+      if (way == ForgeWay::Leave) co_return way;
     }
   }
 }

@@ -2,9 +2,11 @@
 
 #include <algorithm>
 
+#include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "model/item/common_data_converter.hpp"
+#include "model/item/stack.hpp"
 #include "model/player/equipment.hpp"
 #include "net/calls/items.hpp"
 #include "net/comm_handler.hpp"
@@ -114,11 +116,10 @@ TaskOf<ForgeWay> CoChooseOption(LobbyItemLabScene& lab, std::vector<ForgeItems::
   window->windowTitle->text = isEmpty ? GetString_UI("item_grind_info") : "";
   window->rows.Show(options.size(), [options](OptionRow& row, int place) {
     const auto& option = options[static_cast<std::size_t>(place)];
-    row.title->text = option.Name();
-    if (option.item) {
-      const int64_t sort = ItemSerializer::MasterNO::MasterNOToLong(*option.item);
-      row.title->text += " " + Format(GetString_UI("recycle_item_num_format"), ForgeItems::CountHeld(sort));
-    }
+    constexpr int mostLetters = 12;  // of the usual size
+    const auto* stack = dynamic_cast<const Parameter::Item::Stack::BaseData*>(option.item.get());
+    row.title->text = option.Name() + (stack ? Format(GetString_UI("({0}個所持)"), stack->Dynamic.Count) : "");
+    row.title->characterSize = Length(row.title->text) > mostLetters ? 0.85f : 1;
     row.button->Enable(!option.isUseless);
   });
   co_await lab.CoOpenWindow(window);
