@@ -19,6 +19,10 @@ TaskOf<bool> LargePicture::CoShowCompanion(int gearmaidID) {
   co_return co_await CoReceive(Assets::IllustLobbyGearmaid(name), companionHeight);
 }
 
+TaskOf<bool> LargePicture::CoShowCharacter(const std::string& name) {
+  return CoReceive(Assets::IllustStoryEventCharacter(name), companionHeight);
+}
+
 TaskOf<bool> LargePicture::CoReceive(Asset asset, float height) {
   const auto ticket = co_await Global::resourceDB->CoReceive(asset);
   auto texture = Global::resourceDB->IsArrive(ticket) ? Global::resourceDB->Receipt_Texture(ticket) : nullptr;

@@ -11,6 +11,7 @@ class LargePicture : public Component {
 
   TaskOf<bool> CoShow(Asset asset);  // false: there is none
   TaskOf<bool> CoShowCompanion(int gearmaidID);
+  TaskOf<bool> CoShowCharacter(const std::string& name);  // of the stories, as large as a companion
   // As soon as the picture has come. Until then there is the shadow of whoever was there before.
   void ShowCompanion(int gearmaidID, Color tint = {});
 

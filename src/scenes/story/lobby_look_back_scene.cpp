@@ -2,6 +2,7 @@
 
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
+#include "framework/scene/fade_manager.hpp"
 #include "net/calls/lobby.hpp"
 #include "net/comm_handler.hpp"
 #include "scenes/lobby/lobby_music.hpp"
@@ -46,14 +47,16 @@ struct LookBackPlace {
 
 template <class Row>
 TaskOf<std::optional<int>> LobbyLookBackScene::CoChoose(std::string title, std::vector<LookBackEntry> entries,
-                                                        int marked) {
+                                                        Handle<UICommonButton> back, int marked) {
+  for (auto& button : {lobbyButton, returnButton}) button->object->SetActive(button == back);
   const Child<ListWindow<Row>> window{SceneObject::New("LookBackWindow", world2D), "", Hidden};
   window->windowTitle->text = title;
   window->rows.Show(entries.size(), [&](Row& row, int i) {
     const auto& entry = entries[static_cast<std::size_t>(i)];
     row.title->text = entry.title;
     row.explanation->text = entry.explanation;
-    row.button->ShowChosen(i == marked);
+    constexpr Color seen{1, 180 / 255.0f, 40 / 255.0f};
+    row.button->Paint(i == marked ? seen : UICommonButton::UsualColor);
   });
   if (marked >= 0) window->list.viewport->ChangeScrollPositionToIndex(marked);
   co_await CoOpenWindow(window);
@@ -61,7 +64,7 @@ TaskOf<std::optional<int>> LobbyLookBackScene::CoChoose(std::string title, std::
   while (!chosen) {
     const Press press = co_await presses.CoNext();
     isLeaving_ = press.IsLeave();
-    if (isLeaving_ || returnButton->Sent(press)) break;
+    if (isLeaving_ || back->Sent(press)) break;
     if (const int i = window->rows.Touched(press, Row::Name); i >= 0) chosen = i;
   }
   co_await CoCloseWindow();
@@ -73,11 +76,12 @@ Task LobbyLookBackScene::CoShow() {
   Global::quickMenu->SetVisible(true);  // a story hides it
   LookBackPlace& place = Global::session->Get<LookBackPlace>();
   if (request != Request::FromStoryEventPlayScene) place = {};
+  lobbyButton->Write(GetString_UI("menu_charainfo_goto_lobby"));
   Run(CoPlayScreenMusic(2));
-  const auto reply = co_await Global::comm->CoMust(Api::GetLobbyLookBack(Global::system->CharaNO));
   Run(CoShowCharacter());
-
+  Ref<Tarvex::Common::O::Response::GetLobbyLookBackResponse> reply;
   while (!isLeaving_) {
+    if (!place.type || !reply) reply = co_await Global::comm->CoMust(Api::GetLobbyLookBack(Global::system->CharaNO));
     if (!place.type) {
       auto types = LookBack::Categories();
       std::erase_if(types, [&](StoryType type) { return LookBack::ChaptersOf(type, reply->SPStorySetList).empty(); });
@@ -86,7 +90,7 @@ Task LobbyLookBackScene::CoShow() {
         const std::string number = ToText(static_cast<int>(type));
         entries.push_back({GetString_UI("lookback_maintitle_" + number), GetString_UI("lookback_maintext_" + number)});
       }
-      const auto chosen = co_await CoChoose<LookBackCategory>(GetString_UI("lookback_guide_1"), entries);
+      const auto chosen = co_await CoChoose<LookBackCategory>("", entries, lobbyButton);
       if (!chosen) break;
       place.type = types[static_cast<std::size_t>(*chosen)];
       continue;
@@ -98,7 +102,7 @@ Task LobbyLookBackScene::CoShow() {
     if (chapter == chapters.end()) {
       for (auto& each : chapters) entries.push_back({LookBack::ChapterTitle(type, each.number)});
       const std::string title = GetString_UI("lookback_maintitle_" + ToText(static_cast<int>(type)));
-      if (const auto chosen = co_await CoChoose<LookBackChapter>(title, entries))
+      if (const auto chosen = co_await CoChoose<LookBackChapter>(title, entries, returnButton))
         place.chapter = chapters[static_cast<std::size_t>(*chosen)].number;
       else
         place.type.reset();
@@ -106,12 +110,15 @@ Task LobbyLookBackScene::CoShow() {
     }
     for (int i = 0; i < std::ssize(chapter->stories); ++i)
       entries.push_back({LookBack::StoryTitle(type, chapter->number, i)});
-    const auto chosen =
-        co_await CoChoose<LookBackStory>(LookBack::ChapterTitle(type, chapter->number), entries, place.story);
-    place.story = chosen.value_or(-1);
+    const auto chosen = co_await CoChoose<LookBackStory>(LookBack::ChapterTitle(type, chapter->number), entries,
+                                                         returnButton, std::exchange(place.story, -1));
     if (!chosen) {
       place.chapter.reset();
     } else if (Global::storyEvent->IsStoryOfLookBack(type, chapter->stories[static_cast<std::size_t>(*chosen)])) {
+      place.story = *chosen;
+      Global::quickMenu->SetVisible(false);
+      Global::fade->Fadeout(0, {0, 0, 0, 1}, 0.7);
+      co_await Seconds(0.7f);
       LobbyStoryEventPlayScene::TellBefore(*this, "LobbyLookBackScene", {.request = Request::FromStoryEventPlayScene});
       co_return;
     }
@@ -124,6 +131,7 @@ Task LobbyLookBackScene::CoShow() {
 Task LobbyLookBackScene::CoShowCharacter() {
   const bool isLater =
       EventFlag::TryCheckEventFlag(Global::storyEvent->GetAlreadyRead(StoryType::Season2), 0).value_or(false);
-  const auto picture = Assets::IllustStoryEventCharacter(isLater ? "chara_80000_5" : "chara_80000_2");
-  if (co_await character->CoShow(picture)) character->object->SetActive(true);
+  co_await character->CoShowCharacter(isLater ? "chara_80000_5" : "chara_80000_2");
+  guide->object->SetActive(true);
+  co_await guide->CoPlay(0);
 }

@@ -9,8 +9,12 @@ struct LookBackEntry;
 class LobbyLookBackScene : public MenuBaseScene {
  public:
   MenuLayout layout{world2D, ""};
-  Child<LargePicture> character{world2D, "Character", Hidden};
-  Child<UICommonButton> returnButton{layout.Footer, "UIReturnButton"};
+  Child<CMotion::Possession> guide{world2D, "Guide", Hidden};  // comes once, and stays
+  Child<LargePicture> character{guide, "Character", [](LargePicture& part) { part.companionHeight = 130; }};
+  Child<TextMesh> balloon{guide, "Balloon/Text",
+                          [](TextMesh& part) { part.text = "Which story would you\nlike to see again?"; }};
+  Child<UICommonButton> lobbyButton{layout.Footer, "UIGotoLobbyButton", Hidden};  // from the series
+  Child<UICommonButton> returnButton{layout.Footer, "UIReturnButton", Hidden};    // from what lies below them
 
   void CallStart() override { Begin("lookback_guide_1", CoShow()); }
 
@@ -19,7 +23,8 @@ class LobbyLookBackScene : public MenuBaseScene {
   Task CoShowCharacter();
   // The place of what the player chooses; none when he goes back or leaves.
   template <class Row>
-  TaskOf<std::optional<int>> CoChoose(std::string title, std::vector<LookBackEntry> entries, int marked = -1);
+  TaskOf<std::optional<int>> CoChoose(std::string title, std::vector<LookBackEntry> entries,
+                                      Handle<UICommonButton> back, int marked = -1);
 
   bool isLeaving_ = false;
 };

@@ -1,6 +1,7 @@
 #include "scenes/story/lobby_story_event_play_scene.hpp"
 
 #include "definitions/global.hpp"
+#include "framework/scene/fade_manager.hpp"
 #include "resources/main_audio.hpp"
 #include "state/global_story_event.hpp"
 #include "state/session.hpp"
@@ -24,6 +25,7 @@ Task LobbyStoryEventPlayScene::CoShow() {
   audio.BGM_ReleaseLobby();
   audio.BGM_ReleaseField();
   audio.BGM_ReleaseBattleAll();
+  if (Global::fade->IsMaskActived()) Global::fade->Fadein(0, {0, 0, 0, 1}, 0.7);
   co_await Global::storyEvent->CoPlay();
   GotoNextScene(next.scene, next.change);
 }

@@ -173,7 +173,9 @@ TEST_F(StoryTest, IsSeenAgainFromItsPlaceInTheList) {
   Press({"UIReturnButton", "UIReturnButton", "Special stories"});
   driver.Expect("The Lantern Feast");
   driver.ExpectGone("The Harvest");
-  Press({"UIReturnButton", "UIReturnButton"});
+  const int asked = Calls("GetLobbyLookBack");
+  Press({"UIReturnButton", "UIGotoLobbyButton"});
+  EXPECT_EQ(Calls("GetLobbyLookBack"), asked + 1);  // other stories may have opened meanwhile
   driver.Expect("LobbyScene");
 }
 
