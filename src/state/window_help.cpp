@@ -36,7 +36,10 @@ bool OnceAnUrgentQuestCame() {
          Global::quest->needsReturnQuestCounterFlag();
 }
 
+bool WhileQuestsAreLeft() { return Global::quest->nonAllQuestClear; }
+
 struct Help {
+  std::vector<std::string> talk = {};            // what the guide says before
   std::vector<PlayItemNormal::Page> pages = {};  // none: they are in the texts
   bool (*isDue)() = AfterTutorial;
   bool isRemembered = true;  // otherwise it comes every time
@@ -89,7 +92,8 @@ const Help& HelpOf(const std::string& flag) {
                   {"wh_23_2", "wh_23_04"}},
         .isDue = OnceGrindingIsOpen}},
       {"LM11",
-       {.pages = {{"wh_24_4", "wh_24_00"},
+       {.talk = {"wh_24_n00_b", "wh_24_n01_b", "wh_24_n02_b"},
+        .pages = {{"wh_24_4", "wh_24_00"},
                   {"wh_24_5", "wh_24_01"},
                   {"wh_24_6", "wh_24_02"},
                   {"wh_24_6", "wh_24_03"},
@@ -149,6 +153,7 @@ const Help& HelpOf(const std::string& flag) {
             {{"wh_41_01", "wh_41_01"}, {"wh_41_01", "wh_41_02"}, {"wh_41_01", "wh_41_03"}, {"wh_41_01", "wh_41_04"}}}},
       {"LM33", {.pages = {{"wh_35_02", "wh_35_02"}}, .isDue = Always}},
       {"SH1", {.pages = {}}},
+      {"SH14", {.talk = {"tu_0007_n03_b", "tu_0007_n04_b"}, .isDue = WhileQuestsAreLeft}},
       {"SH2",
        {.pages = {{"wh_01", "tu_0006_w00_b"}, {"wh_01", "tu_0006_w01_b"}, {"wh_01", "tu_0006_w02_b"}},
         .isDue = OutsideReview}},
@@ -277,8 +282,8 @@ void PlayerWindowHelp::Setup() {
       AddItem(PlayItemNop());
     return;
   }
-  if (flag_ == "LM11") AddItem(Talk({"wh_24_n00_b", "wh_24_n01_b", "wh_24_n02_b"}));
   const Help& help = HelpOf(flag_);
+  if (!help.talk.empty()) AddItem(Talk(help.talk));
   std::vector<PlayItemNormal::Page> pages;
   for (auto& [photo, key] : help.pages)
     if (key != "tu_0006_w11_1_b" || Global::system->IsiACCombine) pages.push_back({photo, GetString_UI(key)});

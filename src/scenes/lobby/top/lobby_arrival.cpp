@@ -112,6 +112,7 @@ Task LobbyScene::CoArrive() {
   co_await CoTellSupport();
 
   GlobalTutorial::PlayerList tutorials;
+  tutorials.RegistPlayer(std::make_unique<PlayerWindowHelp>("SH14"));
   RegistStoryEvents(tutorials);
   for (auto* help : {"LM5", "LM10", "LM11", "LM16", "LM23"})
     tutorials.RegistPlayer(std::make_unique<PlayerWindowHelp>(help));
@@ -121,7 +122,7 @@ Task LobbyScene::CoArrive() {
   co_await CoGuideNewcomer();
   if (Global::system->IsTutorialOver()) {
     if (Global::quest->needsReturnQuestCounterFlag()) co_await CoTellRewards();
-    co_await CoTellProgress();
+    co_await CoTellVictory();
     if (CommonUtils::CheckChipItemOver()) co_await CoReveal();
     co_await CoWindowHelp({"SH1"});  // what a full pack means
     bool isTold = false;

@@ -153,17 +153,11 @@ Task LobbyScene::CoGuideNewcomer() {
   isOutdated_ = !HasOrder();  // the whole lobby opens
 }
 
-// Once each: new quests are open, or all of them have been won.
-Task LobbyScene::CoTellProgress() {
+// Once all quests have been won. The player hears of others as soon as there are any.
+Task LobbyScene::CoTellVictory() {
   GlobalSystem& system = *Global::system;
-  const bool isUnfinished = Global::quest->nonAllQuestClear;
-  if (system.GetFlag(isUnfinished ? "SH14" : "SH15")) co_return;
+  if (Global::quest->nonAllQuestClear || system.GetFlag("SH15")) co_return;
   co_await CoReveal();
-  if (isUnfinished) {
-    co_await CoTalk({"tu_0007_n03_b", "tu_0007_n04_b"});
-    system.SetFlag("SH14", true, true);
-    co_return;
-  }
   co_await CoTalk(
       {"tu_0007_n00_b", "tu_0007_n01_b", "tu_0007_n02_b", "tu_0006_n24_b", "tu_0006_n41_b", "tu_0006_n42_b"});
   Global::quest->IsPlaySH15QuestCompleteDialog = true;

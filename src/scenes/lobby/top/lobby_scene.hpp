@@ -76,7 +76,7 @@ class LobbyScene : public MenuBaseScene {
   Task CoTellStory();
   static void PutOffLesson();  // if the player couldn't end it now
   Task CoGuideNewcomer();
-  Task CoTellProgress();
+  Task CoTellVictory();
   Task CoTellNotices();
   Task CoTellSupport();
   Task CoTellRewards();
