@@ -543,9 +543,8 @@ TEST_F(NewcomerTest, IsLedToTheFirstOwnChipAndMakesItStronger) {
   driver.Press("UIDecisionButton");
   driver.Wait(1);
   driver.Press("UICloseButton");  // the show
-  driver.Wait(2);
-  driver.Press("UICloseButton");  // the result
-  Listen("It has become stronger", 4, "UIMiravelImageCollision");
+  Listen("It has become stronger", 4);
+  driver.Press("UIGotoToLobbyButton");
   driver.Press("UILoginBonusCloseButton");
   driver.Expect("UIGotoQuestButton");
   EXPECT_EQ(account.Progress(), 5);

@@ -34,9 +34,14 @@ std::vector<Ref<Chip>> ChipsToAwaken() {
   return chips;
 }
 
-// What awakening takes. When the server refuses to tell, the player stays where he has come from, if that is in the
-// laboratory.
-TaskOf<bool> CoLearnCosts(LobbyChipLabScene& lab) {
+Task CoPlay(std::string name) {
+  const auto ticket = co_await Global::resourceDB->CoReceive(Assets::SEUI("10_interface_chipawake_" + name));
+  if (Global::resourceDB->IsArrive(ticket)) Global::mainAudio->SEUI_Play(ticket);
+}
+}  // namespace
+
+// When the server refuses, the player stays where he has come from, if that is in the laboratory.
+TaskOf<bool> CoPrepareAwakening(LobbyChipLabScene& lab) {
   if (lab.awakenings) co_return true;
   std::vector<int64_t> itemNos;
   for (auto& chip : ChipsToAwaken()) itemNos.push_back(chip->ItemNO);
@@ -51,16 +56,10 @@ TaskOf<bool> CoLearnCosts(LobbyChipLabScene& lab) {
   co_return !isRefused;
 }
 
-Task CoPlay(std::string name) {
-  const auto ticket = co_await Global::resourceDB->CoReceive(Assets::SEUI("10_interface_chipawake_" + name));
-  if (Global::resourceDB->IsArrive(ticket)) Global::mainAudio->SEUI_Play(ticket);
-}
-}  // namespace
-
 TaskOf<LabPage> CoListToAwake(LobbyChipLabScene& lab) {
   lab.SetGuideMessage("labo_guide_15");
   lab.useCorran->Show(0);
-  if (!co_await CoLearnCosts(lab)) co_return lab.previous;
+  if (!co_await CoPrepareAwakening(lab)) co_return lab.previous;
   co_await CoWindowHelp({"LM39"});
   const Child<SelectAwakeChipWindow> list{lab.world2D, "SelectAwakeChipWindow", Hidden};
   list->Setup(ChipsToAwaken(), Awakening::Decide(*lab.awakenings));
@@ -219,7 +218,7 @@ Task AwakePage::CoTakeStep(Step step) {
 }  // namespace
 
 TaskOf<LabPage> CoAwake(LobbyChipLabScene& lab) {
-  if (!co_await CoLearnCosts(lab)) co_return lab.previous;
+  if (!co_await CoPrepareAwakening(lab)) co_return lab.previous;
   co_await CoWindowHelp({"LM2", "LM39"});
   if (!Awakening::SetOf(*lab.awakenings, *lab.chip)) co_return LabPage::AwakeList;
   lab.SetGuideMessage("labo_guide_16");

@@ -81,6 +81,15 @@ bool IsGearmaidSequence(const Chip& before, const Chip& chip) {
          chip.Dynamic.FriendShipLv == bestFriends && chip.Dynamic.Level == chip.Spec.MaxLevel &&
          before.Dynamic.Level < chip.Dynamic.Level && before.Awakening.Skills.empty();
 }
+
+// What comes as soon as the result is open. A newcomer has learnt all then.
+Task CoCommentResult(LobbyChipLabScene& lab, Ref<Tarvex::Common::O::DailyOrder::DailyOrderState> orders) {
+  while (!lab.presses.IsListening()) co_await NextFrame();
+  if (orders) lab.lineText->OrderProgressLineText(*orders, "Forward2D");
+  if (!lab.isTutorial) co_return;
+  if (auto* close = lab.world2D->FindBelow("UICloseButton")) close->SetActive(false);  // the menu leads on
+  co_await CoLeadToLobby({"tu_0003_n08_b", "tu_0003_n09_b", "tu_0003_n10_b", "tu_0003_n11_b"});
+}
 }  // namespace
 
 TaskOf<LabPage> CoGrindChip(LobbyChipLabScene& lab, GrindMaterial material) {
@@ -102,13 +111,12 @@ TaskOf<LabPage> CoGrindChip(LobbyChipLabScene& lab, GrindMaterial material) {
     speech.endsInLight = true;
     co_await CoLetSpeak(std::move(speech));
   }
-  if (reply->dailyOrderState) lab.lineText->OrderProgressLineText(*reply->dailyOrderState, "Forward2D");
+  lab.Run(CoCommentResult(lab, reply->dailyOrderState));
   const bool isHighest = lab.chip->Dynamic.Level >= lab.chip->Spec.MaxLevel;
   const LabPage next =
       co_await lab.CoShowResult(before, isHighest ? lab.NextFor(*lab.chip) : LabPage::Leave,
                                 ChipMaterial::IsFullyGround(*lab.chip) ? LabPage::GrindList : LabPage::Grind);
   if (!lab.isTutorial) co_return next;
   Lessons::GoOnWith(Lessons::Over);
-  co_await CoTalk({"tu_0003_n08_b", "tu_0003_n09_b", "tu_0003_n10_b", "tu_0003_n11_b"});
   co_return LabPage::Leave;
 }

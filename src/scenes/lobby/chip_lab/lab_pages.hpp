@@ -13,3 +13,7 @@ TaskOf<LabPage> CoListToRelease(LobbyChipLabScene& lab);
 TaskOf<LabPage> CoRelease(LobbyChipLabScene& lab);
 TaskOf<LabPage> CoListToAwake(LobbyChipLabScene& lab);
 TaskOf<LabPage> CoAwake(LobbyChipLabScene& lab);
+
+// What the server tells for releasing lab.chip, or for awakening any. False: it refuses, and the player knows.
+TaskOf<bool> CoPrepareRelease(LobbyChipLabScene& lab);
+TaskOf<bool> CoPrepareAwakening(LobbyChipLabScene& lab);

@@ -65,13 +65,19 @@ void LobbyChipLabScene::TakeChip(const Ref<Tarvex::Common::O::Item::CharaItemCom
 }
 
 namespace {
-TaskOf<bool> CoAccept() { co_return true; }
+TaskOf<bool> CoPrepare(LobbyChipLabScene& lab, LabPage page) {
+  if (page == LabPage::Release) co_return co_await CoPrepareRelease(lab);
+  if (page == LabPage::Awake) co_return co_await CoPrepareAwakening(lab);
+  co_return true;
+}
 }  // namespace
 
 TaskOf<LabPage> LobbyChipLabScene::CoShowResult(Ref<Chip> before, LabPage next, LabPage back) {
   ClearGuideMessage();
-  const TakeItem take = next == LabPage::Leave ? TakeItem() : CoAccept;
-  co_return co_await CoOfferChip(chip, {.before = before}, take, NameOf(next)) ? next : back;
+  const TakeItem take = [this, next] { return CoPrepare(*this, next); };
+  co_return co_await CoOfferChip(chip, {.before = before}, next == LabPage::Leave ? nullptr : take, NameOf(next))
+      ? next
+      : back;
 }
 
 LabPage LobbyChipLabScene::NextFor(const Chip& which) const {

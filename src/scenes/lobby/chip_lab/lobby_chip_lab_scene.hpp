@@ -14,6 +14,7 @@ class LobbyChipLabScene : public MenuBaseScene {
  public:
   using Chip = Parameter::Item::Chip::BaseData;
   using ChipAwakeningSetResponse = Tarvex::Common::O::Response::ChipAwakeningSetResponse;
+  using EvolutionChipInfoResponse = Tarvex::Common::O::Response::EvolutionChipInfoResponse;
 
   MenuLayout layout{world2D, ""};
   Child<UseCorran> useCorran{layout.Footer, "UseCorran"};
@@ -25,6 +26,7 @@ class LobbyChipLabScene : public MenuBaseScene {
   LabPage previous = LabPage::Leave;         // where he has come from
   bool isTutorial = false;                   // a newcomer grinds his first chip
   Ref<ChipAwakeningSetResponse> awakenings;  // what awakening the player's chips takes; asked for when there is none
+  Ref<EvolutionChipInfoResponse> nextForm;   // of the chip, and what it takes; the same
 
   // What the server has made of the chip takes its place. The old one stays as it was.
   void TakeChip(const Ref<Tarvex::Common::O::Item::CharaItemCommon>& common);

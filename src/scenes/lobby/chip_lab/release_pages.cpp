@@ -144,16 +144,20 @@ TaskOf<LabPage> CoReleaseChip(LobbyChipLabScene& lab, ChipRelease release) {
 }
 }  // namespace
 
-TaskOf<LabPage> CoRelease(LobbyChipLabScene& lab) {
+TaskOf<bool> CoPrepareRelease(LobbyChipLabScene& lab) {
+  if (lab.nextForm) co_return true;
   const auto reply = co_await Global::comm->CoCall(
       Api::EvolutionInfoChip(Global::player->Personal.CharacterNO, static_cast<uint64_t>(lab.chip->ItemNO)));
-  const LabPage back = lab.previous == LabPage::Leave ? LabPage::ReleaseList : lab.previous;
-  if (reply.result.ID != 0) {
+  if (reply.result.ID != 0)
     co_await CoFail(reply.result, {.stay = {ResultID::FAILED_NO_EVOLUTION_CHIP}});
-    co_return back;
-  }
-  const ChipRelease release = MakeRelease(lab.chip, *reply.response);
-  if (!release.after) co_return back;
+  else if (MakeRelease(lab.chip, *reply.response).after)
+    lab.nextForm = reply.response;
+  co_return lab.nextForm != nullptr;
+}
+
+TaskOf<LabPage> CoRelease(LobbyChipLabScene& lab) {
+  if (!co_await CoPrepareRelease(lab)) co_return lab.previous == LabPage::Leave ? LabPage::ReleaseList : lab.previous;
+  const ChipRelease release = MakeRelease(lab.chip, *std::exchange(lab.nextForm, nullptr));
   co_await CoWindowHelp({"LM2", "LM42"});
 
   const Child<ReleaseChipInfoWindow> window{lab.world2D, "ReleaseChipInfoWindow", Hidden};
