@@ -413,7 +413,10 @@ void Arranger::ArrangeSpeech(const std::vector<SceneObject*>& dialogs) {
       };
       const float sides[]{0, side, -side};
       const auto* free = std::ranges::find_if(sides, isFree);
-      PutOnScreen(window, free != std::end(sides) ? Vec2{*free, low} : Vec2{0, top_ - Gap - high / 2});
+      const bool isAboutScreen = std::ranges::none_of(targets, [](auto& target) { return target != nullptr; });
+      PutOnScreen(window, isAboutScreen             ? Vec2{0, window.localPosition.y}  // as its pattern says
+                          : free != std::end(sides) ? Vec2{*free, low}
+                                                    : Vec2{0, top_ - Gap - high / 2});
       if (Lines::IsMoving(window)) window.Arrange().offset.y -= window.localPosition.y;
     }
     if (!IsSpeech(*dialog)) continue;

@@ -229,6 +229,19 @@ struct PlayerLead : GlobalTutorial::Player {
   std::vector<std::string> controls, keys;
 };
 
+struct PlayerHint : GlobalTutorial::Player {
+  PlayerHint(std::string key, std::vector<Vec3> places) : key(std::move(key)), places(std::move(places)) {}
+  bool isTutorial() const override { return true; }
+  void Setup() override {
+    auto guide = New<DialogManager::TutorialGuide>();
+    guide->Explains = TextsOf({key});
+    guide->Positions = places;
+    AddItem(PlayItemGuide(guide));
+  }
+  std::string key;
+  std::vector<Vec3> places;
+};
+
 struct PlayerBalloon : GlobalTutorial::Player {
   PlayerBalloon(std::vector<std::string> keys, bool isSeen) : keys(std::move(keys)), isSeen(isSeen) {}
   bool isTutorial() const override { return true; }
@@ -313,6 +326,9 @@ static Task CoPlayOne(Values... values) {
 Task CoTalk(std::vector<std::string> keys) { return CoPlayOne<PlayerTalk>(std::move(keys)); }
 Task CoSay(std::vector<std::string> keys, bool isSeen) {
   if (!keys.empty()) co_await CoPlayOne<PlayerBalloon>(std::move(keys), isSeen);
+}
+Task CoHint(std::string key, std::vector<Vec3> places) {
+  return CoPlayOne<PlayerHint>(std::move(key), std::move(places));
 }
 Task CoExplain(std::string picture, std::vector<std::string> keys, bool hasFrame) {
   return CoPlayOne<PlayerPicture>(std::move(picture), std::move(keys), hasFrame);

@@ -2,6 +2,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/math.hpp"
 #include "engine/task.hpp"
 #include "state/tutorial_player.hpp"
 
@@ -24,6 +25,8 @@ Task CoWindowHelp(std::vector<std::string> flags);
 // The guide says these texts of the interface, a page for each.
 Task CoTalk(std::vector<std::string> keys);
 Task CoSay(std::vector<std::string> keys, bool isSeen = false);  // the same over the screen as it is, with her picture
+// In a window over the screen, with a finger at that place of it if there is one.
+Task CoHint(std::string key, std::vector<Vec3> places = {});
 // Explains a picture, with a page for each text.
 Task CoExplain(std::string picture, std::vector<std::string> keys, bool hasFrame = false);
 Task CoWelcome();  // to somebody who has just made a character

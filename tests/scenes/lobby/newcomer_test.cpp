@@ -85,14 +85,25 @@ struct NewcomerTest : LobbyScreen {
   }
   // With this touch, until the battle is won.
   void Fight(const char* touch, float pause = 0) {
-    driver.Expect("START");
-    driver.ExpectGone("START");
+    AwaitStart();
     for (int i = 0; i < 20 && IsShown("Playable"); ++i) {
       driver.Press(touch);
       driver.Wait(pause);
     }
   }
+  void SeeResult() {  // which stays until the player has seen enough
+    driver.Expect("Damage");
+    driver.Wait(10);
+    driver.Press("FlickTargetRect");
+  }
+  void AwaitStart() {
+    driver.Expect("START");
+    driver.ExpectGone("START");
+  }
   bool IsShown(const char* text) { return driver.Run("show").find(text) != std::string::npos; }
+
+  static constexpr auto Balloon = "UIMiravelBalloonCollision", Picture = "UIMiravelImageCollision",
+                        Guide = "UITutorialGuideCollision";
 };
 }  // namespace
 
@@ -100,30 +111,34 @@ TEST_F(NewcomerTest, LearnsToFightAndComesHome) {
   Enter();
   Listen("There is an enemy", 1);
   EXPECT_TRUE(Global::mainAudio->BGM_IsPlayingBattle() && !Global::mainAudio->BGM_IsPlayingLobby());
-  Listen("Touch the enemy", 1);
+  Listen("Touch the enemy", 1, Guide);
   driver.Run("flick FlickTargetRect left");  // comes later
   Fight("FlickTargetRect");
   Listen("your first victory", 1);
   Listen("I lend you a chip", 1);
   Fight("ChipPanel01");
   Listen("the knack", 1);
+  SeeResult();
   Listen("bring you medals", 2);
   Listen("your way through", 2);
   driver.Press("Center0");
   Listen("An item", 2);
   driver.Press("Center0");
   Listen("throws rocks", 2);
-  Listen("Flick the way", 1);
+  Listen("Flick the way", 1, Guide);
+  AwaitStart();
   driver.Press("FlickTargetRect");
   driver.Expect("<<<");  // a tap isn't enough
   driver.Run("flick FlickTargetRect left");
   Listen("has missed", 1);
   Listen("strike you with the rock", 2);
-  Listen("Flick the way", 1);
+  Listen("Flick the way", 1, Guide);
+  AwaitStart();
   driver.Expect("v\n  v");
   driver.Run("flick FlickTargetRect down");
   Listen("Very good", 3);
-  Fight("FlickTargetRect");
+  Fight("FlickTargetRect");  // against one who stands where the lesson began
+  SeeResult();
   Listen("a strong one", 2);
   Listen("Your gauge", 2);
   driver.Press("Center0");
@@ -131,6 +146,7 @@ TEST_F(NewcomerTest, LearnsToFightAndComesHome) {
   driver.Press("Center0");
   Listen("There it is", 3);
   Fight("FlickTargetRect");
+  SeeResult();
   Listen("have done it", 4);
   driver.Expect("QUEST CLEAR");
   for (int i = 0; i < 60 && !IsShown("the things that you have found"); ++i) {
@@ -158,7 +174,7 @@ TEST_F(NewcomerTest, TheLentChipReachesWhomItHasPushedAway) {
   for (auto& figures : server.account.details.charaParameter) figures.strike = 50;
   Enter();
   Listen("There is an enemy", 1);
-  Listen("Touch the enemy", 1);
+  Listen("Touch the enemy", 1, Guide);
   Fight("FlickTargetRect", 1);
   Listen("your first victory", 1);
   Listen("I lend you a chip", 1);
@@ -374,8 +390,6 @@ TEST_F(NewcomerTest, ARefusedLessonKeepsNobodyOutOfTheLobby) {
 
 // The lessons from the first word on. Where the guide points at something, the next step touches that.
 struct LessonTest : NewcomerTest {
-  static constexpr auto Balloon = "UIMiravelBalloonCollision", Picture = "UIMiravelImageCollision",
-                        Guide = "UITutorialGuideCollision";
   struct Step {
     std::string_view control;
     const char* text = "";

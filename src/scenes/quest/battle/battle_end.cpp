@@ -115,12 +115,16 @@ Task BattleScene::CoConclude() {
     co_return itemDrop->Win();
   }
   itemDrop->Win();
-  co_await Seconds(0.5f);
-  Global::mainAudio->System_InterfaceFinishBattle();
-  co_await CoShowBanner("BATTLE FINISHED", 2.1f);
+  co_await CoAnnounceVictory();
   if (!survival_)
     co_await Within(Longest,
                     [this] { return battleManager->Condition.IsBattleEnd() && Player().IsPreparedForResult(); });
+}
+
+Task BattleScene::CoAnnounceVictory() {
+  co_await Seconds(0.5f);
+  Global::mainAudio->System_InterfaceFinishBattle();
+  co_await CoShowBanner("BATTLE FINISHED", 2.1f);
 }
 
 BattleRaidResultUI::ClearEvaluate BattleScene::EvaluateRaid() const {
@@ -147,17 +151,15 @@ Task BattleScene::CoShowResult() {
   isRaid ? raidResult->InitBattleResult(EvaluateRaid())
          : result->InitBattleResult(Global::quest->IsEnableTutorialQuest);
   const auto isShown = [&] { return isRaid ? raidResult->IsUISequenceEnd() : result->IsUISequenceEnd(); };
-  // It goes on by itself. A touch brings the next step at once, and after the last one ends it before its time.
+  // A touch brings the next step at once, and after the last one ends it before its time.
   isTouched_ = false;
-  for (float seconds = 0; !isShown() || seconds < Least; co_await NextFrame()) {
+  for (float seconds = 0; !isShown() || seconds < Least || WaitsForTouch(); co_await NextFrame()) {
     seconds += Clock::SmoothDelta();
     const bool isTouched = std::exchange(isTouched_, false);
     if (isTouched) Global::mainAudio->AnswerPress();
     if (isTouched && isShown()) break;
-    if (!isRaid)
-      result->OnTap();
-    else if (isTouched)
-      raidResult->OnTap();
+    if (isRaid && isTouched) raidResult->OnTap();
+    if (!isRaid && (isTouched || !WaitsForTouch())) result->OnTap();
   }
 }
 

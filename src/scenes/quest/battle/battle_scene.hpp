@@ -100,7 +100,9 @@ class BattleScene : public BattleBaseScene {
   void PlaceEnemies() override;
   virtual Task CoFight();
   virtual Task CoConclude();
+  virtual Task CoAnnounceVictory();
   virtual Task CoShowResult();
+  virtual bool WaitsForTouch() const { return false; }  // the result doesn't go on by itself
   virtual const char* NextScene() { return "FieldScene"; }  // as long as the quest isn't over
   PlayerActBattle& Player() const;
 

@@ -5,6 +5,7 @@
 #include "battle/actor/actor_sequence.hpp"
 #include "battle/actor/player_manager.hpp"
 #include "battle/calc_enemy_weak_point.hpp"
+#include "battle/chips/chip_function.hpp"
 #include "battle/game_system.hpp"
 #include "content/regulation_database.hpp"
 #include "definitions/global.hpp"
@@ -18,6 +19,7 @@
 #include "state/global_quest_player.hpp"
 #include "state/global_system.hpp"
 #include "state/palette_edits.hpp"
+#include "state/session.hpp"
 #include "state/window_help.hpp"
 
 using Stage = GlobalTutorial::TutorialBattleFlagValue;
@@ -35,6 +37,15 @@ struct Lesson {
 };
 
 Stage& Current() { return Global::system->tutorial.CurrentTutorialBattleFlagValue; }
+
+// The last stage of a lesson about steps begins with one, and then the player is free to fight.
+struct StepsLearnt {
+  bool isOver = false;
+};
+bool& AreStepsLearnt() { return Global::session->Get<StepsLearnt>().isOver; }
+bool IsAboutStep() {
+  return Current() == Stage::ntu_02_1stBattle || (Current() == Stage::ntu_02_2ndBattle && !AreStepsLearnt());
+}
 
 const Lesson& CurrentLesson() {
   using enum BaseParameterID;
@@ -54,10 +65,13 @@ const Lesson& CurrentLesson() {
       {Stage::ntu_02_1stBattle,
        {says("02", 0, 1), says("02", 2, 2), {}, ntu_02_1stBattle_Enemy1_Position, ntu_02_1stBattle_Player_Position}},
       {Stage::ntu_02_2ndBattle,
-       {says("02", 3, 4), {}, says("02", 8, 9), ntu_02_2ndBattle_Enemy1_Position, ntu_02_1stBattle_Player_Position}},
+       {says("02", 3, 4), says("02", 5, 7), {}, ntu_02_2ndBattle_Enemy1_Position, ntu_02_1stBattle_Player_Position}},
       {Stage::ntu_04_BossBattle,
        {says("04", 0, 2), {}, says("04", 4, 7), ntu_04_BossBattle_Enemy_Position, ntu_04_BossBattle_Player_Position}},
   };
+  static const Lesson free{
+      {}, {}, says("02", 8, 9), ntu_02_2ndBattle_Enemy1_Position, ntu_02_1stBattle_Player_Position};
+  if (Current() == Stage::ntu_02_2ndBattle && AreStepsLearnt()) return free;
   const auto found = lessons.find(Current());
   return found == lessons.end() ? none : found->second;
 }
@@ -84,14 +98,9 @@ std::optional<Vec3> PlaceOfEnemy(BaseParameterID who, Definition::WeaponType wea
   return OnGround(row && column < byWeapon.size() ? &(row.get()->*byWeapon[column]) : nullptr);
 }
 
-// Only those of the lesson work. The player gets the own ones back after the quest, with everything else.
-void LendChips() {
-  auto& palette = PaletteEdits::InUse();
-  for (int slot = 0; slot < PaletteEdits::ChipSlots; ++slot) {
-    const int64_t chip = GlobalTutorial::GetTutorialBattleItemInventoryNo(Current(), slot);
-    PaletteEdits::Put(palette.Chip[static_cast<std::size_t>(slot)], std::max<int64_t>(chip, 0));
-  }
-  Global::questPlayer->RecalcPlayerStatus();
+// The player gets the own ones back after the quest, with everything else.
+void TakeOutChips() {
+  for (auto& slot : PaletteEdits::InUse().Chip) PaletteEdits::Put(slot, 0);
 }
 }  // namespace
 
@@ -101,7 +110,8 @@ void TutorialBattleScene::CallAwake() {
   cursor->object->SetActive(false);
   way->object->localPosition = {0, -120, 0};
   way->characterSize = 3;
-  LendChips();
+  TakeOutChips();
+  Global::questPlayer->RecalcPlayerStatus();
   BattleScene::CallAwake();
   Global::quest->IsEnableBattleAutoAttack = false;
   buttons.Root()->SetActive(false);
@@ -112,7 +122,7 @@ void TutorialBattleScene::OnRemoved() {
     Player().config.TutorialBattle_PlayerNotDieMode = false;
     Player().config.JustAttackEnableMode = true;
     Player().battleParameter.m_bDisableDamageProcess = false;
-    for (auto& slot : PaletteEdits::InUse().Chip) PaletteEdits::Put(slot, 0);  // they were lent for this lesson
+    TakeOutChips();  // they were lent for this lesson
   }
   BattleScene::OnRemoved();
 }
@@ -142,11 +152,15 @@ bool TutorialBattleScene::Takes(const std::string& message, const Any& parameter
   }
 }
 
+void TutorialBattleScene::ShowWay(Touches step) {
+  way->text = step == Touches::StepAside ? "<<<          >>>" : step == Touches::StepBack ? "v\nv\nv" : "";
+}
+
 void TutorialBattleScene::Allow(Touches touches) {
   allowed_ = touches;
   cursor->object->SetActive(touches == Touches::Attack || touches == Touches::Chip);
   cursor->target = touches == Touches::Chip ? battleUI->object->FindBelow("ChipPanel01") : nullptr;
-  way->text = touches == Touches::StepAside ? "<<<          >>>" : touches == Touches::StepBack ? "v\nv\nv" : "";
+  ShowWay(touches);
 }
 
 Task TutorialBattleScene::CoFight() {
@@ -170,17 +184,14 @@ Task TutorialBattleScene::CoTeach() {
   EnemyBatch::SetAIPose(Pose::Mode, true);
   co_await Seconds(appearance);
   co_await CoSay(lesson.before, true);
-  if (Current() == Stage::ntu_00_1stBattle) co_await CoSay({"tu_0000_s01_b"});
-  if (Current() == Stage::ntu_02_1stBattle) {
-    co_await CoTeachStep(1, 1.9f, Touches::StepAside);
+  if (IsAboutStep()) {
+    const bool isAside = Current() == Stage::ntu_02_1stBattle;
+    co_await (isAside ? CoTeachStep(1, 1.9f, Touches::StepAside) : CoTeachStep(0, 1, Touches::StepBack));
     co_return battleManager->Condition.SetTutorialEnd();
   }
-  if (Current() == Stage::ntu_02_2ndBattle) {
-    co_await CoTeachStep(0, 1, Touches::StepBack);
-    co_await CoSay({"tutorial_battle_ntu_02_05", "tutorial_battle_ntu_02_06", "tutorial_battle_ntu_02_07"}, true);
-  }
-  if (Current() == Stage::ntu_00_2ndBattle) co_await CoShowChips(1);
-  if (Current() == Stage::ntu_04_BossBattle) co_await CoShowChips(0.5f);
+  if (Current() == Stage::ntu_00_1stBattle) co_await CoHint("tu_0000_s01_b", {{-25, -25, 0}});
+  if (Current() == Stage::ntu_00_2ndBattle) co_await CoLendChips(0, 1);
+  if (Current() == Stage::ntu_04_BossBattle) co_await CoLendChips(0.2f, 0.5f);
   co_await CoCheer("START");
   player.battleParameter.m_bDisableDamageProcess = false;
   Global::quest->BattleLapsedTime = 0;
@@ -194,11 +205,22 @@ Task TutorialBattleScene::CoCheer(std::string text) {
   return CoShowBanner(std::move(text), 2.5f);
 }
 
-// The chips of the lesson light up, and what they give to the element that hurts the enemy most is counted.
-Task TutorialBattleScene::CoShowChips(float seconds) {
+// The chips of the lesson go into the palette and light up, and what they give to the element that hurts the enemy most
+// is counted.
+Task TutorialBattleScene::CoLendChips(float pause, float seconds) {
+  constexpr float longest = 5;  // that their pictures are waited for
+  auto& slots = PaletteEdits::InUse().Chip;
   for (int slot = 0; slot < PaletteEdits::ChipSlots; ++slot)
-    if (GlobalTutorial::GetTutorialBattleItemInventoryNo(Current(), slot) > 0)
-      battleUI->CreateSupportChipActivateEffect(static_cast<BattleUI::ChipSlot>(slot));
+    PaletteEdits::Put(slots[static_cast<std::size_t>(slot)],
+                      std::max<int64_t>(GlobalTutorial::GetTutorialBattleItemInventoryNo(Current(), slot), 0));
+  Global::questPlayer->RecalcPlayerStatus();
+  Global::questPlayer->SetCPLimit(Global::questPlayer->GetMaximumCP());
+  ChipFunction::StartChipControl(*battleManager);
+  battleUI->ReloadChips();
+  co_await Within(longest, [this] { return battleUI->IsCompleateChip(); });
+  for (std::size_t slot = 0; slot < slots.size(); ++slot)
+    if (slots[slot].Enable) battleUI->CreateSupportChipActivateEffect(static_cast<BattleUI::ChipSlot>(slot));
+  co_await Seconds(pause);
   const auto element = CalcEnemyWeakPoint::GetTargetEnemyWeakPoint(
       Actor::ID::Player, Player().battleParameter.m_AtkParam, TargetCollection::Current().GetEnemy(0));
   if (element != Definition::MagicAttribute::None)
@@ -214,25 +236,37 @@ Task TutorialBattleScene::CoTeachStep(int attack, float seconds, Touches step) {
   player.battleParameter.m_bDisableDamageProcess = true;
   co_await Seconds(seconds);
   GameSystem::PauseOn(GameSystem::Pause::ENEMY, *this);
-  co_await CoSay({"tu_0000_w02_b"});
+  ShowWay(step);
+  co_await CoHint("tu_0000_w02_b");
+  ShowWay(Touches::None);
   co_await CoCheer("START");
   Allow(step);
   while (!ActorPartial::IsAvoid(player.GetActID())) co_await NextFrame();
   Allow(Touches::None);
   co_await Within(3, [&] { return player.IsPreparedForResult(); });
-  co_await CoCheer("SUCCESS");
   GameSystem::PauseOff(GameSystem::Pause::ENEMY, *this);
 }
 
 Task TutorialBattleScene::CoConclude() {
-  if (Current() != Stage::ntu_02_1stBattle) co_await BattleScene::CoConclude();  // that was no fight
+  co_await (IsAboutStep() ? CoAnnounceVictory() : BattleScene::CoConclude());  // a step is no fight
   co_await CoSay(CurrentLesson().won, true);
 }
 
+Task TutorialBattleScene::CoAnnounceVictory() { return CoCheer("SUCCESS"); }
+
 Task TutorialBattleScene::CoShowResult() {
   if (CurrentLesson().result.empty()) co_return;
+  Ticket asking = Run(CoAskForTouch());
   co_await BattleScene::CoShowResult();
+  asking.Stop();
+  cursor->object->SetActive(false);
   co_await CoSay(CurrentLesson().result, true);
+}
+
+Task TutorialBattleScene::CoAskForTouch() {
+  while (!result->IsUISequenceEnd()) co_await NextFrame();
+  cursor->target = nullptr;
+  cursor->object->SetActive(true);
 }
 
 // After a lesson the player walks on. Within one the next battle is against the enemies of the next row, or against
@@ -240,6 +274,10 @@ Task TutorialBattleScene::CoShowResult() {
 const char* TutorialBattleScene::NextScene() {
   GlobalQuest& quest = *Global::quest;
   const bool isOver = !CurrentLesson().result.empty();
+  if (Current() == Stage::ntu_02_2ndBattle) {
+    AreStepsLearnt() = !isOver;
+    if (!isOver) return "TutorialBattleScene";
+  }
   if (Current() == Stage::ntu_00_1stBattle) {
     const auto row = static_cast<std::size_t>(quest.CurrentGridPosition);
     if (row >= quest.EncountList.size()) return BattleScene::NextScene();

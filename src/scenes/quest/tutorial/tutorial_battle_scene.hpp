@@ -18,7 +18,9 @@ class TutorialBattleScene : public BattleScene {
   bool Takes(const std::string& message, const Any& parameter) const override;
   Task CoFight() override;
   Task CoConclude() override;
+  Task CoAnnounceVictory() override;
   Task CoShowResult() override;
+  bool WaitsForTouch() const override { return true; }
   const char* NextScene() override;
 
  private:
@@ -26,8 +28,10 @@ class TutorialBattleScene : public BattleScene {
 
   Task CoTeach();
   Task CoCheer(std::string text);
-  Task CoShowChips(float seconds);
+  Task CoLendChips(float pause, float seconds);
   Task CoTeachStep(int attack, float seconds, Touches step);
+  Task CoAskForTouch();
+  void ShowWay(Touches step);
   void Allow(Touches touches);
 
   Touches allowed_ = Touches::None;
