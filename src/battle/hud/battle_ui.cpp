@@ -180,6 +180,9 @@ void BattleUI::EndKeys(bool isWon) {
 void BattleUI::SetChipAction(ChipSlot slot, ChipActionID action) {
   if (ChipPanel* chip = parts_->Chip(slot)) chip->action = action;
 }
+void BattleUI::CreateUseChipEffect(ChipSlot slot) {
+  if (ChipPanel* chip = parts_->Chip(slot)) chip->FlareUp();
+}
 void BattleUI::CreateSupportChipActivateEffect(ChipSlot slot) {
   if (ChipPanel* chip = parts_->Chip(slot)) chip->Flash(0.4f);
 }

@@ -62,6 +62,7 @@ class BattleUI : public Component {
 
   // What the chips do to their icons.
   void SetChipAction(ChipSlot slot, ChipActionID action);
+  void CreateUseChipEffect(ChipSlot slot);
   void CreateSupportChipActivateEffect(ChipSlot slot);
   void CreateUseChipMovementEffect(ChipSlot slot, int seconds);
   void SetUseChipMovementEffect(ChipSlot slot, int seconds, bool isOver);

@@ -36,6 +36,8 @@ void ChipPanel::Init(Slot slot) {
   name_ = chip->Dynamic.AbilityName.empty() ? chip->Name : chip->Dynamic.AbilityName;
 }
 
+void ChipPanel::FlareUp() { flare_ = FlareSeconds; }
+
 void ChipPanel::OnLateFrame() {
   EntityPlayer* player = Global::playerManager->playerCharacter;
   if (!player || isEmpty_) return;
@@ -52,7 +54,7 @@ void ChipPanel::OnLateFrame() {
       if (pushed_ >= PushSeconds) {
         action = Action::Movement;
         pushed_ = 0;
-        flare_ = FlareSeconds;
+        FlareUp();
       }
       break;
     case Action::Movement:

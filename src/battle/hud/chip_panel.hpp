@@ -26,6 +26,7 @@ class ChipPanel : public Component {
   void Init(Slot slot);
   Action action = Action::Impossible;
 
+  void FlareUp();  // as it does once it has been pressed
   void Flash(float seconds) { flash_ = seconds; }
   void ShowTime(int seconds) { time_ = seconds; }  // without a limit from 9999 on
   void EndTime() { time_ = -1; }

@@ -219,7 +219,7 @@ Task TutorialBattleScene::CoLendChips(float pause, float seconds) {
   battleUI->ReloadChips();
   co_await Within(longest, [this] { return battleUI->IsCompleateChip(); });
   for (std::size_t slot = 0; slot < slots.size(); ++slot)
-    if (slots[slot].Enable) battleUI->CreateSupportChipActivateEffect(static_cast<BattleUI::ChipSlot>(slot));
+    if (slots[slot].Enable) battleUI->CreateUseChipEffect(static_cast<BattleUI::ChipSlot>(slot));
   co_await Seconds(pause);
   const auto element = CalcEnemyWeakPoint::GetTargetEnemyWeakPoint(
       Actor::ID::Player, Player().battleParameter.m_AtkParam, TargetCollection::Current().GetEnemy(0));
