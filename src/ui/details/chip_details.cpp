@@ -258,7 +258,7 @@ std::string ChipDetails::Known(bool isReleased, std::string text) const {
 std::string ChipDetails::Gain(int Parameter::Item::Chip::Dynamic::*figure) {
   const int gain = view_.before ? chip_->Dynamic.*figure - view_.before->Dynamic.*figure : 0;
   if (gain <= 0) return "";
-  hasGrown_ = true;
+  hasGrown_ |= figure != &Parameter::Item::Chip::Dynamic::AbilityLevel;
   return " " + RichText::Color(GetString_UI("chip_details_bonus_value", {{"<%value>", gain}}), RichText::yellow);
 }
 
