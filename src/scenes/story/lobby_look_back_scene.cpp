@@ -77,11 +77,13 @@ Task LobbyLookBackScene::CoShow() {
   LookBackPlace& place = Global::session->Get<LookBackPlace>();
   if (request != Request::FromStoryEventPlayScene) place = {};
   lobbyButton->Write(GetString_UI("menu_charainfo_goto_lobby"));
-  Run(CoPlayScreenMusic(2));
   Run(CoShowCharacter());
   Ref<Tarvex::Common::O::Response::GetLobbyLookBackResponse> reply;
   while (!isLeaving_) {
-    if (!place.type || !reply) reply = co_await Global::comm->CoMust(Api::GetLobbyLookBack(Global::system->CharaNO));
+    if (!place.type || !reply) {
+      Run(CoPlayScreenMusic(2));  // again if it couldn't be had
+      reply = co_await Global::comm->CoMust(Api::GetLobbyLookBack(Global::system->CharaNO));
+    }
     if (!place.type) {
       auto types = LookBack::Categories();
       std::erase_if(types, [&](StoryType type) { return LookBack::ChaptersOf(type, reply->SPStorySetList).empty(); });
