@@ -110,6 +110,7 @@ Task LobbyScene::CoArrive() {
   }
   Global::comm->ForgetWhatLedToTitle();
   co_await CoTellSupport();
+  co_await CoOfferToSkip();
 
   GlobalTutorial::PlayerList tutorials;
   tutorials.RegistPlayer(std::make_unique<PlayerWindowHelp>("SH14"));

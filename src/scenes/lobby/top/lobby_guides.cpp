@@ -113,22 +113,28 @@ void LobbyScene::PutOffLesson() {
   if (!CanEnd(Global::system->GetTutorialProgress())) Global::system->SetTutorialProgress(Over, false);
 }
 
-Task LobbyScene::CoGuideNewcomer() {
-  int progress = Global::system->GetTutorialProgress();
-  if (progress < Drawing || progress == Over) co_return;
-  co_await CoReveal();
-  for (; progress == Equipping || progress == Grinding; progress = Global::system->GetTutorialProgress()) {
+// The game does what the lesson is about, if the player wants so.
+Task LobbyScene::CoOfferToSkip() {
+  for (int progress = Lessons::Next(); progress == Equipping || progress == Grinding; progress = Lessons::Next()) {
+    co_await CoReveal();
     if (progress == Equipping)
       co_await CoSay({"tu_0001_n00_b", "tu_0001_n01_b"});
     else
       co_await CoSay({"tu_0003_n12_b"});
-    if (!GlobalTutorial::GetTutorialChip() || !co_await CoWantsToSkip(progress)) break;
+    if (!GlobalTutorial::GetTutorialChip() || !co_await CoWantsToSkip(progress)) co_return;
     if (progress == Equipping)
       co_await CoEquipFirstChip();
     else
       co_await CoGrindFirstChip();
     PutOffLesson();
+    isOutdated_ = true;  // the whole lobby opens
   }
+}
+
+Task LobbyScene::CoGuideNewcomer() {
+  const int progress = Lessons::Next();
+  if (progress < Drawing || progress == Over) co_return;
+  co_await CoReveal();
   EnableUI();  // the guide lets through what it waits for
   switch (progress) {
     case Drawing:
@@ -148,9 +154,9 @@ Task LobbyScene::CoGuideNewcomer() {
       co_await CoSay({"tu_0003_n04_b"});
       co_await CoLeadThroughMenu({"UIGotoFormationButton", "UIGotoChipGrindButton"});
       break;
-    default: break;  // everything was skipped
+    default: break;
   }
-  isOutdated_ = !HasOrder();  // the whole lobby opens
+  isOutdated_ = !HasOrder();
 }
 
 // Once all quests have been won. The player hears of others as soon as there are any.

@@ -75,6 +75,7 @@ class LobbyScene : public MenuBaseScene {
   Task CoArrive();
   Task CoTellStory();
   static void PutOffLesson();  // if the player couldn't end it now
+  Task CoOfferToSkip();
   Task CoGuideNewcomer();
   Task CoTellVictory();
   Task CoTellNotices();
