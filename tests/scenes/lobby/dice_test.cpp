@@ -313,7 +313,7 @@ TEST_F(DiceTest, ATouchCutsAThrowShort) {
   driver.Press("DiceTouch");
   driver.Expect("DOUBLE");
   driver.Press("DiceTouch");
-  driver.Expect("= 8");
+  driver.Expect("=8");
   driver.patience = 2;
   driver.Expect("You lose");
 }
