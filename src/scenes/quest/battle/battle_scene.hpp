@@ -102,7 +102,7 @@ class BattleScene : public BattleBaseScene {
   virtual Task CoConclude();
   virtual Task CoAnnounceVictory();
   virtual Task CoShowResult();
-  virtual bool WaitsForTouch() const { return false; }  // the result doesn't go on by itself
+  virtual bool WaitsForTouch() const { return false; }      // the result doesn't go on by itself
   virtual const char* NextScene() { return "FieldScene"; }  // as long as the quest isn't over
   PlayerActBattle& Player() const;
 
