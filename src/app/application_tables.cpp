@@ -192,6 +192,10 @@ void RegisterClips() {
     if (auto* sprite = object.Get<Sprite>()) sprite->color.a = alpha;
   };
   Clips::Register("Circle_L_Fadeout", {.length = 0.5f, .tracks = {{fadeSprite, 1, 0}}});
+  constexpr auto sizeOfMark = [](SceneObject& effect, float size) {
+    if (effect.Parent()) effect.Parent()->localScale = {size, size, 1};
+  };
+  Clips::Register("Valid_Attribute", {.length = 0.6f, .tracks = {{sizeOfMark, 3, 1}}});
 }
 }  // namespace
 

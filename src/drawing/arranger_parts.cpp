@@ -15,6 +15,7 @@
 #include "ui/lists/item_picture.hpp"
 #include "ui/lists/marks.hpp"
 #include "ui/lists/place_picture.hpp"
+#include "ui/lists/signs.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/motion/quake.hpp"
 #include "ui/screen_anchor.hpp"
@@ -82,7 +83,8 @@ bool IsPicturedLine(const SceneObject& object) {
   int texts = 0, pictures = 0;
   for (auto& child : object.Children()) {
     if (!child->IsActiveSelf()) continue;
-    const bool isPicture = child->Get<AtlasSprite>() && !child->Get<ItemPicture>() && !child->Get<UIMeter>();
+    const bool isPicture =
+        child->Get<Signs>() || (child->Get<AtlasSprite>() && !child->Get<ItemPicture>() && !child->Get<UIMeter>());
     if (!isPicture && !child->Get<TextMesh>()) return false;
     ++(isPicture ? pictures : texts);
   }
@@ -111,6 +113,7 @@ std::vector<SceneObject*> FacesOf(UI2D& control) {
 bool Arranger::HasOwnLine(const SceneObject& object, Flow flow) {
   if (flow == Flow::Row) return false;
   if (!IsWindow(object) && object.GetBelow<UIScroll>()) return true;
+  if (object.Get<Signs>()) return true;
   if (object.Get<UIMeter>() || (object.Get<WordPicture>() && object.name == "Title") || object.name == "Tabs")
     return true;
   const auto* picture = object.Get<WordPicture>() ? nullptr : WrittenPicture(object);
@@ -166,6 +169,7 @@ Vec2 Arranger::MeasureContent(SceneObject& object, float width, Flow flow) {
   if (auto* control = object.Get<UI2D>()) return MeasureControl(object, *control, width);
 
   Vec2 own = OwnSize(object, width);
+  if (object.Get<Signs>()) return own;
   if (pictures_ < 1 && object.Get<Sprite>() && own.y > 0) own = arranged.size = own * pictures_;
   if (const float larger = flow == Flow::Column && own.x > 0 ? std::min(EmphasisOf(object, own), width / own.x) : 1;
       larger > 1) {

@@ -36,6 +36,7 @@
 #include "ui/lists/marks.hpp"
 #include "ui/lists/outline.hpp"
 #include "ui/lists/place_picture.hpp"
+#include "ui/lists/signs.hpp"
 #include "ui/screen_anchor.hpp"
 #include "ui/ui_common_button.hpp"
 #include "ui/ui_meter.hpp"
@@ -219,6 +220,8 @@ class View {
 
   void DrawWords(const SceneObject& object, const std::string& caption, const UIButton* button, const Mat4& toClip,
                  Rect clip) {
+    if (const auto* signs = object.Get<Signs>())
+      return DrawSigns(*signs, OnScreen(toClip, object.Arranged().size, area_), IsBack(button) ? 0.5f : 1, clip);
     const float unit = UnitOf(toClip);
     const std::string words = object.Get<PicturedText>()->ShownText();
     const auto* word = object.Get<WordPicture>();
@@ -235,6 +238,15 @@ class View {
     const Mat4 below = toClip * Mat4::Place({0, isPictured ? -Theme::WordPictureSize / 2 : 0, 0}, {}, {1, 1, 1});
     Write(object, caption + words, isCheer ? Theme::CheerDepth : On(button, {1, 1, 1, alpha}), unit, 1, below, clip);
     if (isCheer) Gild(words, LetterHeight * unit, OnScreen(below, {0, 0}, area_), 1, clip);
+  }
+
+  void DrawSigns(const Signs& signs, Rect area, float alpha, Rect clip) {
+    const float side = area.width / std::min(static_cast<float>(signs.Count()), Signs::PerLine), edge = side / 16;
+    Vec2 place{area.x, area.YMax() - side};
+    for (std::size_t i = 0; i < signs.Count(); ++i, place.x += side) {
+      if (place.x > area.XMax() - side / 2) place = {area.x, place.y - side};
+      DrawPicture(signs.At(i), Inner({place.x, place.y, side, side}, edge), alpha, clip);
+    }
   }
 
   static bool IsFloating(const SceneObject& object) {

@@ -23,6 +23,7 @@
 #include "ui/lists/icon_row.hpp"
 #include "ui/lists/item_picture.hpp"
 #include "ui/lists/marks.hpp"
+#include "ui/lists/signs.hpp"
 #include "ui/screen_anchor.hpp"
 #include "ui/ui_balloon.hpp"
 #include "ui/ui_button.hpp"
@@ -166,6 +167,10 @@ Vec2 OwnSize(SceneObject& object, float width) {
       return arranged.size * scale;
     }
     return arranged.size = {std::max(text, number.empty() ? 100.0f : 150.0f), LineHeight};
+  }
+  if (const auto* signs = object.Get<Signs>()) {
+    const auto count = static_cast<float>(signs->Count());
+    return arranged.size = Vec2{std::min(count, Signs::PerLine), std::ceil(count / Signs::PerLine)} * Theme::SignSize;
   }
   if (auto* picture = WrittenPicture(object)) {
     const std::string text = picture->ShownText();

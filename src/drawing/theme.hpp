@@ -12,6 +12,7 @@ constexpr float SmallText = 0.74f, HeaderText = 0.92f;  // the header's smallest
 constexpr float Gap = 10;                               // between neighbours
 constexpr float ControlWidth = 90, ControlHeight = 46, IconSize = 30;  // a control is at least as large
 constexpr float WordPictureSize = 48;                                  // above words that are a picture
+constexpr float SignSize = 24;                                         // of small ones that stand in rows
 constexpr float FaceSize = 84;                                         // of who says something
 constexpr float SubjectSize = 110;                                     // of an item that a window is about
 constexpr float BadgeSize = 0.85f, BadgeRoom = 0.7f;  // of its letters, and around them in parts of their height

@@ -79,7 +79,7 @@ TEST_F(QuestCounterTest, MarksStoriesThatThePlayerHasFinished) {
   driver.Expect("Whispering Woods");
   EXPECT_TRUE(Global::quest->GetStoryCompleteFlag(Definition::AreaSelectCategory::Vessa));
   Press({"UIQuestButton_0", "UIQuestButton_0"});  // the area, and its first quest, which has few medals
-  driver.Expect("☆ S");
+  driver.Expect("☆S");
 }
 
 TEST_F(QuestCounterTest, LeadsToTheNextSeasonWhenItHasBegun) {

@@ -7,8 +7,10 @@
 #include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
+#include "engine/state_animator.hpp"
 #include "model/quest/encount.hpp"
 #include "net/messages/friend.hpp"
+#include "resources/main_audio.hpp"
 #include "state/global_quest.hpp"
 #include "state/item_names.hpp"
 #include "ui/player_text.hpp"
@@ -26,6 +28,14 @@ std::vector<int> NewestFirst(const Parameter::Quest::Area& area) {
   std::ranges::stable_sort(places, std::greater(),
                            [&](int place) { return area.QuestList[static_cast<std::size_t>(place)]->QuestNO; });
   return places;
+}
+
+// Medals for the ranks C, B, A and S. Where the server doesn't tell them, raids and companions' quests have their own.
+std::vector<uint8_t> RankThresholds(const Summary& quest) {
+  if (quest.ResultRankThreshold.size() == 4) return quest.ResultRankThreshold;
+  const auto area = Global::quest->GetCurrentArea();
+  const bool hasOwn = quest.RaidQeustSummary || (area && area->Category == Definition::AreaCategory::Gearmaid);
+  return hasOwn ? std::vector<uint8_t>{0, 2, 4, 6} : std::vector<uint8_t>();
 }
 }  // namespace
 
@@ -71,14 +81,46 @@ std::string QuestTexts::RankMedals(const std::vector<uint8_t>& thresholds, int e
 
 void WeakPoint::Show(const char* title, bool isSecret) {
   const auto weak = Global::quest->GetCurrentEffectiveAttributes();
-  std::vector<std::string> names;
-  for (const auto element : weak) names.push_back(ToText(element));
-  text_->text = weak.empty() && !isSecret ? "" : GetString_UI(title) + " " + (isSecret ? "???" : Join(names, ", "));
-  for (std::size_t i = 0; i < std::size(elements_); ++i) {
-    const auto element = static_cast<Definition::MagicAttribute>(i);
-    elements_[i]->SetIdentifier(LobbyUtility::GetWeekAttributeIconAssign(element));
-    elements_[i]->object->SetActive(!isSecret && std::ranges::count(weak, element) > 0);
+  std::vector<std::string> names, pictures;
+  for (const auto element : weak) {
+    names.push_back(ToText(element));
+    pictures.push_back(LobbyUtility::GetWeekAttributeIconAssign(element));
   }
+  text->text = weak.empty() && !isSecret ? "" : GetString_UI(title) + " " + (isSecret ? "???" : Join(names, ", "));
+  signs->Show(isSecret ? std::vector<std::string>() : pictures);
+}
+
+void WeakPoint::Reveal() const {
+  constexpr float seconds = 2;
+  SceneObject* effect = SceneObject::New("Valid_Attribute", signs->object);
+  effect->Add<StateAnimator>()->Play("Valid_Attribute");
+  effect->Destroy(seconds);
+  Global::mainAudio->System_InterfaceAppraisedItem();
+}
+
+void QuestRecord::Show(const Summary& quest) {
+  constexpr uint32_t mostMarks = 17;
+  constexpr const char *letters[]{"C", "B", "A", "S"}, *pictures[]{"d_0098_4", "d_0098_3", "d_0098_2", "d_0098_1"};
+  const auto best = static_cast<std::size_t>(quest.HighestResultRank);
+  const bool hasRank = quest.Status != SummaryStatus::New && best < std::size(letters);
+  rank->object->SetActive(hasRank);
+  if (hasRank) rank->signs->Show({pictures[best]}, letters[best]);
+
+  medalInfo->text = GetString_UI("quest_counter_get_medal",
+                                 {{"<%high_score>", quest.MedalTotal}, {"<%max>", quest.CompleteMedalMax}});
+  const std::vector<uint8_t> thresholds = RankThresholds(quest);
+  std::vector<std::string> marks;
+  std::string words;
+  for (uint32_t medal = 1; medal <= std::min(quest.CompleteMedalMax, mostMarks); ++medal) {
+    constexpr const char* open[]{"d_0099_7", "d_0099_6", "d_0099_5", "d_0099_4"};
+    std::size_t leadsTo = 0;  // a rank; of several, raids name the lowest
+    for (std::size_t i = 1; i < thresholds.size(); ++i)
+      if (medal == thresholds[i] && (leadsTo == 0 || !quest.RaidQeustSummary)) leadsTo = i;
+    const bool isEarned = medal <= quest.MedalTotal;
+    marks.push_back(isEarned ? "d_0099_3" : open[leadsTo]);
+    words += isEarned ? "★" : leadsTo == 0 ? "☆" : letters[leadsTo];
+  }
+  medals->Show(marks, words);
 }
 
 void EnemyPortrait::Show(uint32_t number) {
@@ -94,16 +136,20 @@ void UIQuestButton::Show(const Summary& quest, int place, bool isSelected) {
   const bool isStory = quest.isStoryEventOnly != 0, isRaid = GlobalQuest::IsEmergencyQuest(quest.QuestNO);
   button->object->name = "UIQuestButton_" + ToText(place);
   button->ShowChosen(isSelected);
-  textQuestName->text = (quest.Caution != 0 ? "! " : "") + QuestTexts::Name(quest.QuestNO);
+  const auto area = Global::quest->GetCurrentArea();
+  const bool isHard = area && area->isHard();
+  base->SetIdentifier(!isSelected ? "d_0105_2" : isHard ? "d_0105_3" : "d_0105_1");
+  questMark->Show({isHard ? "enemy_type_icon_10" : isStory ? "d_0107_1" : "d_0107"}, isStory ? "Story" : "");
+  caution->object->SetActive(quest.Caution != 0);
+  hardMark->text = isHard ? "Hard" : "";
+  textQuestName->text = QuestTexts::Name(quest.QuestNO);
   view->Show(quest.Stage, textQuestName->text);
   status->text = isStory || quest.Status == SummaryStatus::New ? "New"
                  : quest.Status == SummaryStatus::Cleared      ? "✓"
                                                                : "";
   constexpr uint32_t hardLevel = 60;
-  const auto area = Global::quest->GetCurrentArea();
-  const bool isHard = area && area->isHard() && GlobalQuest::IsSeesonQuest(quest.QuestNO);
-  textEnemyLevel->text =
-      isStory ? "" : Format(GetString_UI("quest_emeny_level"), isHard ? hardLevel : uint32_t{quest.BossLevel});
+  const uint32_t level = isHard && GlobalQuest::IsSeesonQuest(quest.QuestNO) ? hardLevel : quest.BossLevel;
+  textEnemyLevel->text = isStory ? "" : Format(GetString_UI("quest_emeny_level"), level);
   textQuestDrive->text = isStory ? ""
                                  : GetString_UI(isRaid ? "quest_counter_quest_drive_ex" : "quest_counter_quest_drive",
                                                 {{"<%drive>", GlobalQuest::GetConsumeDrive(quest, 0)}});
@@ -111,7 +157,9 @@ void UIQuestButton::Show(const Summary& quest, int place, bool isSelected) {
 
 void UIQuestButton::ShowClosed() {
   textQuestName->text = GetString_UI("quest_counter_quest_name_unopened");
-  view->name = status->text = textEnemyLevel->text = textQuestDrive->text = "";
+  view->name = status->text = hardMark->text = textEnemyLevel->text = textQuestDrive->text = "";
+  questMark->Show({});
+  caution->object->SetActive(false);
 }
 
 bool IsClosed(const Parameter::Quest::Area& area, const Summary& quest) {
@@ -143,23 +191,21 @@ void QuestListWindow::Show(Ref<Parameter::Quest::Area> area) {
 
 void QuestSummaryWindow::Setup(const Summary& quest, bool isClosed) {
   const bool isCleared = quest.Status == SummaryStatus::Cleared;
-  const auto rank = static_cast<std::size_t>(quest.HighestResultRank);
   textQuestName_->text = isClosed ? GetString_UI("quest_counter_quest_name_unopened") : QuestTexts::Name(quest.QuestNO);
   limitedClass_->text = QuestTexts::ClassLimit(quest);
-  clearRank_->text = quest.Status == SummaryStatus::New || rank > 3 ? "" : std::string("Best rank: ") + "CBAS"[rank];
-  textMedalInfo_->text = GetString_UI("quest_counter_get_medal",
-                                      {{"<%high_score>", quest.MedalTotal}, {"<%max>", quest.CompleteMedalMax}});
+  record_.Show(quest);
+  target_->Show(isCleared ? static_cast<uint32_t>(quest.SubjugationTargetEnemyId) : 0);
   const auto area = Global::quest->GetCurrentArea();
   const bool isCompanions = area && area->Category == Definition::AreaCategory::Gearmaid;
-  const bool hasRanks = !isCompanions || quest.ResultRankThreshold.size() == 4;
-  ranks_->text = QuestTexts::RankMedals(hasRanks ? quest.ResultRankThreshold : std::vector<uint8_t>{0, 2, 4, 6},
-                                        static_cast<int>(quest.MedalTotal));
-  target_->Show(isCleared ? static_cast<uint32_t>(quest.SubjugationTargetEnemyId) : 0);
   weakPoint_->Show("quest_counter_label_weakpoint", isCompanions && quest.IsEffectiveAttrSecrecy);
   item_->object->SetActive(quest.PickupItemMasterNo != 0);
   if (quest.PickupItemMasterNo == 0) return;
   textItemName_->text = LobbyUtility::GetItemName(quest.PickupItemMasterNo);
-  picture_->Show(quest.PickupItemCommon
-                     ? *quest.PickupItemCommon
-                     : ToldItem(quest.PickupItemMasterNo, quest.PickupItemIcon, quest.PickupItemRarity));
+  const Parameter::Item::CommonData item =
+      quest.PickupItemCommon ? *quest.PickupItemCommon
+                             : ToldItem(quest.PickupItemMasterNo, quest.PickupItemIcon, quest.PickupItemRarity);
+  picture_->Show(item);
+  using Definition::Item::KindID;
+  const bool hasStars = item.Kind != KindID::Stack && item.Kind != KindID::Chip && item.Kind != KindID::Corran;
+  if (hasStars && item.Rarity > 0) picture_->rarity->Show(item.Rarity);
 }

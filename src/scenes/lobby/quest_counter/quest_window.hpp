@@ -4,6 +4,7 @@
 #include "ui/lists/marks.hpp"
 #include "ui/lists/place_picture.hpp"
 #include "ui/lists/reward_item.hpp"
+#include "ui/lists/signs.hpp"
 #include "ui/ui_common_button.hpp"
 #include "ui/ui_long_press_button.hpp"
 
@@ -19,15 +20,21 @@ std::string RankMedals(const std::vector<uint8_t>& thresholds, int earned);
 // An item of which a list tells no more than this, as far as it can be shown.
 Parameter::Item::CommonData ToldItem(int64_t masterNo, const std::string& icon, int rarity = 0);
 
-// The elements that hurt the enemies of the chosen quest most, in words and pictures.
-class WeakPoint : public Component {
- public:
+// The elements that hurt the enemies of the chosen quest most.
+struct WeakPoint : PicturedLine {
   void Show(const char* title, bool isSecret = false);
+  void Reveal() const;  // what was a secret until now
+};
 
- private:
-  Child<TextMesh> text_{this, "Text"};
-  Child<AtlasSprite> elements_[6]{{this, "Fire", Hidden}, {this, "Ice", Hidden},   {this, "Thunder", Hidden},
-                                  {this, "Wind", Hidden}, {this, "Light", Hidden}, {this, "Dark", Hidden}};
+// How well the player has done in a quest: his best rank, and a mark for each medal that can be earned, with the ranks
+// that some of them lead to.
+struct QuestRecord : Group {
+  using Group::Group;
+  Child<PicturedLine> rank{this, "ClearRank", [](PicturedLine& part) { part.text->text = "Best rank:"; }};
+  Child<TextMesh> medalInfo{this, "MedalInfo"};
+  Child<Signs> medals{this, "Medals"};
+
+  void Show(const Parameter::Quest::Summary& quest);
 };
 
 // Whom the player will fight.
@@ -48,9 +55,13 @@ struct UIQuestButton : Component {
   static constexpr float Height = 72;
 
   Child<UICommonButton> button{this, ""};
+  Child<AtlasSprite> base{this, ""};
   Child<PlacePicture> view{this, ""};
+  Child<Signs> questMark{this, "QuestMark"};
+  Child<Signs> caution{this, "Caution", [](Signs& part) { part.Show({"caution"}, "!"); }};
   Child<TextMesh> textQuestName{this, "QuestName"};
   Child<PulsingText> status{this, "Status"};
+  Child<Badge> hardMark{this, "HardMark"};
   Child<TextMesh> textEnemyLevel{this, "EnemyLevel"}, textQuestDrive{this, "QuestDrive"};
 
   void Show(const Summary& quest, int place, bool isSelected);
@@ -74,8 +85,8 @@ class QuestSummaryWindow : public CMotion::Possession {
   void Setup(const Parameter::Quest::Summary& quest, bool isClosed = false);  // then its name is a secret
 
  private:
-  Child<TextMesh> textQuestName_{this, "QuestName"}, limitedClass_{this, "CaptionLimitedClass"},
-      clearRank_{this, "ClearRank"}, textMedalInfo_{this, "MedalInfo"}, ranks_{this, "RankMedals"};
+  Child<TextMesh> textQuestName_{this, "QuestName"}, limitedClass_{this, "CaptionLimitedClass"};
+  QuestRecord record_{this, ""};
   Child<EnemyPortrait> target_{this, "Target"};
   Child<WeakPoint> weakPoint_{this, "WeakPoint"};
   Child<UILongPressButton> item_{this, "atlasItem"};

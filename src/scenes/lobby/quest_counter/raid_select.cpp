@@ -82,6 +82,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectRaid() {
   auto selected = quest.GetCurrentQuestSummary();
   bool isReliefPage = selected && GlobalQuest::IsRelief(*selected);
   std::array<int, 2> chosen{-1, -1};  // on each page
+  bool isRevealed = false;            // the weak point of the selected raid
   for (;;) {
     const auto area = quest.GetCurrentArea();
     const auto places = [&] { return RaidListWindow::Places(*area, isReliefPage); };
@@ -91,6 +92,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectRaid() {
     selected = quest.GetCurrentQuestSummary();
     window->Show(*area, isReliefPage, nextRaidUpdate_);
     if (selected) info->Setup(*area, selected, isRewardPage_);
+    if (std::exchange(isRevealed, false)) info->RevealWeakPoint();
     if (selected)
       co_await CoOpenWindow(window, info);
     else
@@ -127,6 +129,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectRaid() {
         if (raidClass->used) {  // the player sees first what has become of it
           audio.System_InterfaceChipExp();
           isRewardPage_ = false;
+          isRevealed = selected->IsEffectiveAttrSecrecy;
           Run(CoSoundElement());
           continue;
         }

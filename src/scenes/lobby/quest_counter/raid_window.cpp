@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "base/format.hpp"
+#include "base/rich_text.hpp"
+#include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "engine/clock.hpp"
@@ -65,6 +67,7 @@ void RaidButton::Show(const Summary& raid, int place, bool isSelected) {
                     typeText = type < 1 || type > 8 ? "" : GetString_UI("reward_enemy_type_" + number);
   mark->Show({type > lastPicture ? "d_0107" : "enemy_type_icon_0" + number}, typeText);
   mark->object->SetActive(!typeText.empty());
+  questMark->object->SetActive(typeText.empty());
 
   const auto* raidClass = RaidClass::Of(raid);
   keyCount->text = raidClass ? "★" : "";
@@ -145,6 +148,8 @@ void RaidInfoWindow::Setup(const Parameter::Quest::Area& area, Ref<Summary> raid
   memberNum_->text = GetString_UI("quest_counter_raid_attack_num", {{"<%num>", boss.PlayerAttackNum}});
   if (boss.DamageToRaidBoss > 0) memberNum_->text += Format(", {0:N0} damage", boss.DamageToRaidBoss);
   weakPoint_->Show("quest_counter_label_weakpoint", IsSecret(*raid));
+  limitedRecord_->SetActive(raid->ClassLimit != Definition::VessaClass::None);
+  record_.Show(*raid);
   damage_.viewport->object->SetActive(!raid->charaDamageToRaidBoss.empty());
   fighters_.Show(raid->charaDamageToRaidBoss.size(), [raid](Fighter& cell, int i) {
     const auto& fighter = raid->charaDamageToRaidBoss[static_cast<std::size_t>(i)];
@@ -154,10 +159,17 @@ void RaidInfoWindow::Setup(const Parameter::Quest::Area& area, Ref<Summary> raid
   ShowRank();
 
   // The first three are one raid in three grades. Whoever wins them all gets a coin.
-  const std::size_t grades = std::min<std::size_t>(area.QuestList.size(), 3);
-  const auto won = std::count_if(area.QuestList.begin(), area.QuestList.begin() + static_cast<std::ptrdiff_t>(grades),
-                                 [](auto& each) { return each->Status == SummaryStatus::Cleared; });
-  areaClear_->text = Format("Plumkin coin: {0} of {1} grades won", won, grades);
+  constexpr const char* grades[]{"Beginner", "Intermediate", "Advanced"};
+  std::vector<std::string> texts;
+  bool isWon = true;
+  for (std::size_t i = 0; i < std::min(area.QuestList.size(), std::size(grades)); ++i) {
+    const bool isCleared = area.QuestList[i]->Status == SummaryStatus::Cleared;
+    texts.push_back(isCleared ? RichText::Color(std::string("✓ ") + grades[i], RichText::lime) : grades[i]);
+    isWon &= isCleared;
+  }
+  grades_->text = Join(texts, "  ");
+  areaClear_->text->text = "A Plumkin coin for all grades";
+  areaClear_->signs->Show({isWon ? "plumkinmedal_claar" : "plumkinmedal_nomal"}, isWon ? "✓" : "");
 
   std::vector<Parameter::Quest::RewardItemSummary> given(boss.otherRewardItems.rbegin(), boss.otherRewardItems.rend());
   if (given.size() >= cells_.size()) given.resize(cells_.size() - 1);
@@ -169,8 +181,8 @@ void RaidInfoWindow::Setup(const Parameter::Quest::Area& area, Ref<Summary> raid
     const auto& known = Global::quest->RaidCharaItemCommon;
     const auto item = std::ranges::find(known, given[i].MasterNo, [](auto& each) { return int64_t{each.masterno}; });
     if (item != known.end()) items_[i] = ItemSerializer::CommonData::CommonDataConverter(*item);
-    cells_[i]->itemName->text =
-        LobbyUtility::GetItemName(given[i].MasterNo, given[i].GiveNumber) + (given[i].IsDropRateUp ? " ↑" : "");
+    cells_[i]->itemName->text = LobbyUtility::GetItemName(given[i].MasterNo, given[i].GiveNumber);
+    cells_[i]->dropRate->object->SetActive(given[i].IsDropRateUp != 0);
     cells_[i]->item->Show(items_[i] ? *items_[i] : ToldItem(given[i].MasterNo, given[i].Icon));
   }
 }

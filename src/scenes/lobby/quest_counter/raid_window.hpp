@@ -6,7 +6,7 @@
 // A raid in the list, with the triggers that its class wants.
 struct RaidButton : UIQuestButton {
   Child<TextMesh> keyCount{this, "KeyCount"};
-  Child<WordPicture> mark{this, "Mark"};  // of the enemy's type
+  Child<WordPicture> mark{this, "Mark"};  // of the enemy's type, if it is known
 
   void Show(const Summary& raid, int place, bool isSelected);
 };
@@ -38,6 +38,7 @@ class RaidInfoWindow : public CMotion::Possession {
   Child<UICommonButton> details{tabs, "UIDetails_Button"}, rewards{tabs, "UIReward_Button"};
 
   void Setup(const Parameter::Quest::Area& area, Ref<Parameter::Quest::Summary> raid, bool isRewardPage);
+  void RevealWeakPoint() const { weakPoint_->Reveal(); }
   Ref<Parameter::Item::CommonData> ItemAt(int place) const { return items_.at(static_cast<std::size_t>(place)); }
 
   void OnBuilt() override;
@@ -51,6 +52,7 @@ class RaidInfoWindow : public CMotion::Possession {
     Child<UILongPressButton> thumbnail{this, ""};
     Child<RewardItem> item{this, "Icon"};
     Child<TextMesh> itemName{this, "ItemName"};
+    Child<Signs> dropRate{this, "DropRate", [](Signs& part) { part.Show({"UILimitEffectTargetIcon"}, "↑"); }};
   };
   void ShowRank();
 
@@ -63,10 +65,13 @@ class RaidInfoWindow : public CMotion::Possession {
   Child<TextMesh> discoverer_{progress_, "Discoverer"}, time_{progress_, "Text_Time"};
   Child<TextMesh> memberNum_{progress_, "Text_MemberNum"};
   Child<WeakPoint> weakPoint_{progress_, "WeakPoint"};
+  Child<SceneObject> limitedRecord_{progress_, "CaptionQuestDropItem"};  // of raids for one class
+  QuestRecord record_{limitedRecord_, ""};
   ScrollArea damage_{progress_, "Damage"};
   Template<Fighter> fighter_{damage_.table, "Fighter"};
   CellList<Fighter> fighters_{damage_, fighter_};
-  Child<TextMesh> areaClear_{reward_, "AreaClear"};
+  Child<PicturedLine> areaClear_{reward_, "AreaClear"};
+  Child<TextMesh> grades_{reward_, "Class"};
   Children<Reward> cells_{reward_, "Thumbnail", 9};
   std::vector<Ref<Parameter::Item::CommonData>> items_;  // by cell
   Ref<Parameter::Quest::Summary> raid_;
