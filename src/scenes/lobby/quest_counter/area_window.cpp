@@ -21,7 +21,7 @@ using Parameter::Quest::Area;
 using Parameter::Quest::Summary;
 
 namespace {
-constexpr Color HardColor{1, 45 / 255.0f, 45 / 255.0f};
+constexpr Color HardColor{1, 45 / 255.0f, 45 / 255.0f}, SelectedMark{55 / 255.0f, 220 / 255.0f, 1};
 
 // What makes the quests of the area more rewarding for some hours.
 std::string BonusText(const Area& area) {
@@ -54,32 +54,40 @@ std::string RestText(DateTime end) {
                             {"<%minute>", FormatValue(rest.Minutes(), "00")}});
 }
 
-// How hard the area of a story is, and why a special one is there.
-std::string KindOf(const Area& area) {
-  using enum Definition::AreaCategory;
-  const int kind = area.Difficulty;
-  if (area.Category == Vessa || area.Category == NewStory)
-    return kind == 0 ? "" : RichText::Color(Format(GetString_UI("quest_emeny_level"), kind), RichText::red);
-  if (area.Category != Daily) return "";
-  constexpr const char* oneTime[]{"Only once", "Once a day", "Once a week"};
-  switch (kind) {
-    case 1001: return "Daily";
-    case 1002: return "Bonus";
-    case 1003: return "Event";
-    case 1004: return "Web";
-    case 1005: return area.oneTimeQuestUpdateType < std::size(oneTime) ? oneTime[area.oneTimeQuestUpdateType] : "";
-    case 2001:
-    case 2002: return "Class";
-    default: return "";
-  }
+// Why a special area is there.
+struct Kind {
+  const char *picture = "", *word = "";
+};
+Kind KindOf(const Area& area) {
+  constexpr int isOneTime = 1005;
+  constexpr std::pair<int, Kind> kinds[]{{1001, {"d_0107_k_daily", "Daily"}},   {1002, {"d_0107_k_bonus", "Bonus"}},
+                                         {1003, {"d_0107_k_event", "Event"}},   {1004, {"d_0107_k_web", "Web"}},
+                                         {2001, {"d_0107_k_class_g", "Class"}}, {2002, {"d_0107_k_class_k", "Class"}}};
+  constexpr Kind oneTime[]{{"d_0107_k_onetimelimited2", "Only once"},
+                           {"d_0107_k_onceaday", "Once a day"},
+                           {"d_0107_k_onceaday", "Once a week"}};
+  if (area.Difficulty == isOneTime)
+    return area.oneTimeQuestUpdateType < std::size(oneTime) ? oneTime[area.oneTimeQuestUpdateType] : Kind();
+  const auto found = std::ranges::find(kinds, area.Difficulty, &std::pair<int, Kind>::first);
+  return found == std::end(kinds) ? Kind() : found->second;
 }
 
-std::string BonusStars(const Area& area) {
-  constexpr std::size_t most = 2;
-  std::string stars;
-  for (std::size_t i = 0; i < std::min(most, area.BonusItems.size()); ++i)
-    stars += area.BonusItems[i].IsAcquired ? "★" : "☆";
-  return stars.empty() ? "Info" : "Info " + stars;
+bool IsSeries(const Area& area) { return area.Category == Definition::AreaCategory::ClassLimitation; }
+
+// A picture for each quest of a story. The counter tells of those that are open, in a series of all.
+void ShowProgress(Signs& arrows, const Area& area) {
+  constexpr int places = 7;
+  const int all = area.QuestNum, shown = std::min(all, places), listed = static_cast<int>(area.QuestList.size());
+  const auto won = std::ranges::count(area.QuestList, Definition::SummaryStatus::Cleared, &Summary::Status);
+  const auto passed = IsSeries(area) ? won : shown - (all - listed + 1);
+  const int open = IsSeries(area) ? shown - area.LockedQuestNum : shown;
+  std::vector<std::string> pictures;
+  for (int i = 0; i < shown; ++i)
+    pictures.push_back(area.Status == AreaStatus::Cleared ? "d_0172_arrow3"
+                       : i < passed                       ? "d_0172_arrow2"
+                       : i < open                         ? "d_0172_arrow1"
+                                                          : "lock");
+  arrows.Show(pictures, Format("{0}/{1}", won, all));
 }
 
 std::string SubTitleOf(const Area& area) {
@@ -109,31 +117,52 @@ uint32_t SelectedAreaNO() {
 // ---- The list
 
 void AreaButton::Show(const Area& area, int place, bool isSelected) {
-  const bool isOneTime = area.specialQuestAreaDistType == 2;
-  const auto cleared = std::ranges::count(area.QuestList, Definition::SummaryStatus::Cleared, &Summary::Status);
+  using enum Definition::AreaCategory;
+  const bool isOneTime = area.specialQuestAreaDistType == 2, isHard = area.isHard();
+  const bool isStory = area.Category == Vessa || area.Category == NewStory;
+  const bool isCleared = area.Status == AreaStatus::Cleared;
   open->object->name = "UIQuestButton_" + ToText(place);
   MarkButton->object->name = "MarkButton" + ToText(place);
   const auto chapter = area.AreaName.find("###");
   ButtonTitle->text = QuestTexts::AreaName(area);
   view->Show(area.QuestList.empty() ? "" : area.QuestList.back()->Stage, ButtonTitle->text);
   SubTitle->text = chapter == std::string::npos ? SubTitleOf(area) : area.AreaName.substr(0, chapter);
-  const bool isSeries = area.Category == Definition::AreaCategory::ClassLimitation;
-  const bool isNew = isSeries ? HasNewQuest(area) : area.Status == AreaStatus::New;
-  status->text = isNew ? "New" : area.Status == AreaStatus::Cleared ? "✓" : "";
-  progress->text = isOneTime ? "" : Format("{0}/{1}", cleared, area.QuestNum);
-  if (!isOneTime && area.LockedQuestNum > 0) progress->text += Format(", {0} closed", area.LockedQuestNum);
-  if (!area.isHard() && area.isOpenHard) progress->text += ", hard too";
-  kind->text = KindOf(area);
-  markText->text = BonusStars(area);
-  TextTerm->text = isOneTime && area.Status != AreaStatus::Cleared
-                       ? GetString_UI("quest_counter_onetime_period") + " " + RestText(area.EndEncountTime)
-                       : "";
+  const bool hasMedal = isCleared || area.Status == AreaStatus::OneTimeClearedReset;
+  medal->Show({hasMedal ? "plumkinmedal_claar" : "plumkinmedal_nomal"}, hasMedal ? "Plumkin medal" : "");
+  const bool isNew = IsSeries(area) ? HasNewQuest(area) : area.Status == AreaStatus::New;
+  const bool tellsEnd = area.Category != Vessa && (isOneTime || area.Category != Daily);
+  status->text = isNew ? "New" : isCleared && tellsEnd ? "✓" : "";
+  const Kind special = area.Category == Daily ? KindOf(area) : Kind();
+  kind->text->text = special.word;
+  kind->signs->Show({special.picture});
+  kind->object->SetActive(*special.picture != 0);
+  difficulty->text =
+      isStory ? RichText::Color(Format(GetString_UI("quest_emeny_level"), area.Difficulty), RichText::red) : "";
+  arrows->object->SetActive(isStory || IsSeries(area));
+  ShowProgress(*arrows, area);
+  hardMark->text = !isHard && area.isOpenHard ? "Hard" : "";
+  TextTerm->text =
+      isOneTime && !isCleared ? GetString_UI("quest_counter_onetime_period") + " " + RestText(area.EndEncountTime) : "";
   TextBonus->text = BonusText(area);
-  const bool isShut = area.isClearedOneTime() || (area.isHard() && !area.isOpenHard);
-  open->Paint(isShut          ? open->disableColor
-              : isSelected    ? open->ChosenColor
-              : area.isHard() ? HardColor
-                              : open->UsualColor);
+  ShowBonuses(area);
+
+  const bool isShut = area.isClearedOneTime() || (isHard && !area.isOpenHard);
+  base->SetIdentifier(isHard ? "d_0062_5" : "d_0062_1");
+  open->Paint(isShut ? open->disableColor : !isSelected ? open->UsualColor : isHard ? HardColor : open->ChosenColor);
+  MarkButton->Paint(isHard ? HardColor : isSelected ? SelectedMark : MarkButton->UsualColor);
+}
+
+void AreaButton::ShowBonuses(const Area& area) {
+  const std::size_t count = IsSeries(area) || area.BonusItems.size() == 1 ? 1 : 2;
+  std::vector<std::string> marks;
+  std::string words;
+  for (std::size_t i = 0; i < count; ++i) {
+    const bool isAcquired = i < area.BonusItems.size() && area.BonusItems[i].IsAcquired;
+    marks.push_back(isAcquired ? "score_open" : "score_close");
+    words += isAcquired ? "★" : "☆";
+  }
+  bonuses->Show(marks, words);
+  complete->text = std::ranges::count(marks, "score_close") == 0 ? "✓" : "";
 }
 
 AreaPlace& AreaPlace::Of(QuestCategory::ID category, LobbyQuestScene::Part part) {
@@ -153,8 +182,8 @@ void AreaSelectWindow::Show(const QuestCategory& category, LobbyQuestScene::Part
   const auto& quest = *Global::quest;
   title_->text = part.series == 0 ? "" : GetString_UI("quest_counter_window_areaselect");
   for (std::size_t i = 0; i < Stories.size(); ++i) {
-    const bool isComplete = quest.GetStoryCompleteFlag(Stories[i]);
-    stories_[i]->text->text = GetString_UI(QuestCategory::Of(Stories[i]).title) + (isComplete ? " ✓" : "");
+    stories_[i]->text->text = GetString_UI(QuestCategory::Of(Stories[i]).title);
+    stories_[i]->crown->object->SetActive(quest.GetStoryCompleteFlag(Stories[i]));
     stories_[i]->button->ShowChosen(Stories[i] == category.id);
   }
   storyList_->SetActive(std::ranges::count(Stories, category.id) > 0);
@@ -202,6 +231,7 @@ void AreaInfoWindow::SetAreaInfo(const Area& area) {
     bonuses_[i]->bonusValue->text =
         bonus.IsAcquired ? GetString_UI("quest_counter_medalbonus_get")
                          : GetString_UI("quest_counter_medalbonus", {{"<%score>", bonus.BonusItemMedalNum}});
+    bonuses_[i]->getIcon->text = bonus.IsAcquired ? "✓" : "";
     bonuses_[i]->item->Show(bonus.itemCommon
                                 ? *bonus.itemCommon
                                 : ToldItem(static_cast<int64_t>(bonus.BonusItemMasterNo), bonus.Icon, bonus.Rarity));

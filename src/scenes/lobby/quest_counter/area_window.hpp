@@ -17,15 +17,25 @@ struct ServerClock {
 // An area in the list, beside it a button for what is to be had there.
 struct AreaButton : Component {
   Child<UICommonButton> open{this, "UIQuestButton_"};
+  Child<AtlasSprite> base{open, ""};
   Child<PlacePicture> view{open, ""};
+  Child<Signs> medal{open, "plumkinmedal"};  // for the whole area
   Child<TextMesh> ButtonTitle{open, "ButtonTitle"}, SubTitle{open, "SubTitle"};
   Child<PulsingText> status{open, "Status"};
-  Child<TextMesh> progress{open, "Progress"}, kind{open, "quest_kind"};
+  Child<PicturedLine> kind{open, "quest_kind"};  // of a special area
+  Child<TextMesh> difficulty{open, "DifficultyLevelTxt"};
+  Child<Signs> arrows{open, "arrow"};  // one for each quest
+  Child<Badge> hardMark{open, "Hard_openicon"};
   Child<TextMesh> TextTerm{open, "TextTerm"}, TextBonus{open, "TextBonus"};
   Child<UICommonButton> MarkButton{this, "MarkButton"};
-  Child<TextMesh> markText{MarkButton, "Text"};  // a star for each reward for medals
+  Child<TextMesh> markText{MarkButton, "Text", [](TextMesh& part) { part.text = "Info"; }};
+  Child<Signs> bonuses{MarkButton, "item"};  // that its medals bring
+  Child<Badge> complete{MarkButton, "complete"};
 
   void Show(const Parameter::Quest::Area& area, int place, bool isSelected);
+
+ private:
+  void ShowBonuses(const Parameter::Quest::Area& area);
 };
 
 // Where the player has left a list of areas. Each has its place until the next login.
@@ -53,6 +63,7 @@ class AreaSelectWindow : public CMotion::Possession {
   struct StoryButton : Component {
     Child<UICommonButton> button{this, ""};
     Child<TextMesh> text{this, "Text"};
+    Child<Signs> crown{this, "Crown", [](Signs& part) { part.Show({"crown"}, "✓"); }};  // when it is complete
   };
   Child<TextMesh> title_{this, "Title"};  // below that of a series
   Child<SceneObject> storyList_{this, "StoryList"}, tabs_{this, "Tabs"};
@@ -73,6 +84,7 @@ class AreaInfoWindow : public CMotion::Possession {
     Child<UILongPressButton> thumbnail{this, ""};
     Child<RewardItem> item{this, "Icon"};
     Child<TextMesh> itemName{this, "ItemName"}, bonusValue{this, "BonusValue"};
+    Child<Badge> getIcon{this, "GetIcon"};
   };
 
   Child<TextMesh> areaName_{this, "AreaName"}, stageNameText_{this, "StageName"}, medalNumText_{this, "MedalNum"};
