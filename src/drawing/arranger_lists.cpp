@@ -468,13 +468,14 @@ void Arranger::Justify(SceneObject& row, float width, const Columns& columns) {
   const bool isBanner = (row.Get<UI2D>() || row.Get<Banner>()) &&
                         std::ranges::none_of(row.Children(), [](auto& part) { return HasBareText(*part); });
   if (!isBanner && (!holder || holder == &row)) PlaceTexts(row, start, columns);
-  float right = -start;
+  float right = -start, tallest = 0;
   for (std::size_t i = row.Children().size(); i-- > 0;) {
     SceneObject& child = *row.Children()[i];
     Vec2 size = sizes_[&child];
     if (!child.Get<UI2D>()) continue;
+    tallest = std::max(tallest, size.y);
     if (size.y > 0 && &child == holder) {
-      size.x = std::max(size.x, right - start);
+      size = {std::max(size.x, right - start), tallest};
       Lines::Resize(child, size);
       PlaceTexts(child, Gap - size.x / 2, columns);
     } else if (size.y > 0 && i < columns.controls.size()) {

@@ -36,6 +36,7 @@
 #include "ui/lists/marks.hpp"
 #include "ui/lists/outline.hpp"
 #include "ui/lists/place_picture.hpp"
+#include "ui/lists/reward_item.hpp"
 #include "ui/lists/signs.hpp"
 #include "ui/screen_anchor.hpp"
 #include "ui/ui_common_button.hpp"
@@ -150,11 +151,12 @@ class View {
       if (clip.width <= 0 || clip.height <= 0) return;
     }
     if (arranged.isShade) canvas_.Rectangle(area_, Theme::Shade, area_);
+    const Rect frame = OnScreen(toClip, arranged.size, area_);
     if (arranged.isPanel) {
-      const Rect panel = OnScreen(toClip, arranged.size, area_);
-      DrawBehind(shown, panel, clip);
-      DrawOutline(object, panel, clip);
+      DrawBehind(shown, frame, clip);
+      DrawOutline(object, frame, clip);
     }
+    if (object.Get<ItemPicture>()) DrawFrame(object, frame, clip);
     auto* renderer = object.Get<MeshRenderer>();
     auto* picture = WrittenPicture(object);
     if (renderer && renderer->IsEnabled() && (!picture || arranged.isPanel))
@@ -200,6 +202,21 @@ class View {
     const Mat4 middle = toClip * Mat4::Place(aside, {}, {1, 1, 1});
     if (texts.empty() && !picture)
       Write(object, arranged.caption, On(object.Get<UIButton>(), FadeOf(renderer)), unit, 1, middle, clip);
+  }
+
+  // Of a reward: a little larger than its picture.
+  void DrawFrame(const SceneObject& picture, Rect area, Rect clip) {
+    const auto* reward = picture.Parent() ? picture.Parent()->Get<RewardItem>() : nullptr;
+    if (!reward || reward->picture->object != &picture || !reward->frame->object->IsActive()) return;
+    const ItemPicture& frame = *reward->frame;
+    area = Inner(area, -area.width / 32);
+    if (!frame.IsDrawn()) return DrawPicture("drop " + std::to_string(frame.GetPicture().icon), area, 1, clip);
+    std::vector<Canvas::Vertex> corners;
+    for (const Vec2 part : {Vec2{0, 0}, {1, 0}, {0, 1}, {1, 1}}) {
+      corners.push_back(At({area.x + part.x * area.width, area.y + part.y * area.height}, {}));
+      corners.back().uv = part;
+    }
+    canvas_.Triangles(corners, std::array{0, 1, 2, 1, 3, 2}, {frame.icon->renderer->material.mainTexture, clip});
   }
 
   void DrawBehind(const Shown& shown, Rect panel, Rect clip) {

@@ -21,6 +21,8 @@ constexpr const char* File = "/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf"
 
 constexpr std::string_view Weapon = "weapon ", Enemy = "enemy ", Die = "die ";  // and their numbers
 constexpr std::string_view PersonNamed = "person ";                             // and his name
+constexpr std::string_view Weapon = "weapon ", Enemy = "enemy ", Drop = "drop ";  // and their numbers
+constexpr std::string_view PersonNamed = "person ";                               // and his name
 
 // The first row with a word of the name counts: things come before places, and places before what is done there.
 constexpr struct {
@@ -390,6 +392,24 @@ void DrawDie(int value, Texture& into) {
     }
     Color color = Lerp(ivory, value == 1 ? red : black, pip);
     color.a = cover(round - std::hypot(x, y));
+// Lies behind an item: the colour tells its kind, the rim how rare it is.
+void DrawFrame(int number, Texture& into) {
+  constexpr Color money{0.75f, 0.55f, 0.15f}, chip{0.2f, 0.42f, 0.75f}, item{0.22f, 0.55f, 0.32f},
+      weapon{0.62f, 0.26f, 0.22f}, unit{0.45f, 0.3f, 0.66f};
+  constexpr Color plain{0.6f, 0.66f, 0.75f}, rare{1, 0.84f, 0.35f}, highest{1, 0.55f, 0.9f};
+  constexpr std::pair<Color, Color> looks[]{{money, plain}, {chip, plain},   {item, plain},  {item, rare},
+                                            {chip, rare},   {weapon, plain}, {weapon, rare}, {weapon, highest},
+                                            {unit, plain},  {unit, rare},    {unit, highest}};
+  const auto& [ground, rim] = looks[std::clamp<std::size_t>(static_cast<std::size_t>(number), 0, std::size(looks) - 1)];
+  const float half = static_cast<float>(into.width) / 2;
+  constexpr float round = 0.3f, width = 0.1f;
+  for (int i = 0; i < into.width * into.height; ++i) {
+    const float x = (static_cast<float>(i % into.width) + 0.5f) / half - 1,
+                y = (static_cast<float>(i / into.width) + 0.5f) / half - 1;
+    const float inside =
+        round - std::hypot(std::max(std::abs(x) - 1 + round, 0.0f), std::max(std::abs(y) - 1 + round, 0.0f));
+    Color color = inside < width ? rim : Lerp(Lerp(ground, {0, 0, 0}, 0.45f), ground, (y + 1) / 2);
+    color.a = std::clamp(inside * half, 0.0f, 1.0f);
     into.pixels[static_cast<std::size_t>(i)] = Color32::From(color);
   }
 }
@@ -412,7 +432,7 @@ bool Pictures::IsPerson(std::string_view name) {
 const Texture& Pictures::Get(std::string_view name, int size) {
   static const Glyphs glyphs;
   static std::map<std::pair<std::string, int>, Texture> drawn;
-  const std::string_view letter = IsNamed(name) ? name : Find(name).value_or("");
+  const std::string_view letter = IsNamed(name) || name.starts_with(Drop) ? name : Find(name).value_or("");
   auto [entry, isNew] = drawn.try_emplace({std::string(letter.empty() ? name : letter), size}, "", size, size);
   Texture& texture = entry->second;
   if (!isNew) return texture;
@@ -421,6 +441,8 @@ const Texture& Pictures::Get(std::string_view name, int size) {
     Portraits::Draw(name.substr(PersonNamed.size()), texture);
   else if (IsPerson(name))
     Portraits::Draw(letter, texture);
+  else if (name.starts_with(Drop))
+    DrawFrame(NumberOf(name), texture);
   else if (letter.starts_with(Weapon))
     Portraits::DrawWeapon(NumberOf(letter), texture);
   else if (letter.starts_with(Enemy))

@@ -106,8 +106,9 @@ Vec2 SpriteSize(SceneObject& object, const Sprite& sprite) {
     if (y == 1) arranged.size.y = y = BarHeight;
     return y >= BackdropSize || x == 1 ? Vec2() : Vec2{std::abs(x), std::abs(y)};
   }
-  if (object.Get<ItemPicture>()) {
-    const float side = object.name.starts_with("Child") ? 0.7f * IconSize : ItemSize;  // three fit below a chip
+  if (const auto* item = object.Get<ItemPicture>()) {
+    if (item->GetPicture().target == ItemIconManager::TargetID::DropIconSmall) return {};  // it lies behind another
+    const float side = object.name.starts_with("Child") ? 0.7f * IconSize : ItemSize;      // three fit below a chip
     return arranged.size = {side, side};
   }
   if (const Texture* texture = sprite.renderer->material.mainTexture)

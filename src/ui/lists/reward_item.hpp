@@ -8,7 +8,10 @@
 // The picture of something that the player gets: an item, a chip or money, how rare it is and how many there are.
 class RewardItem : public Component {
  public:
+  bool isFramed = false;  // before it is shown
+
   Child<ItemPicture> picture{this, "Item", [](ItemPicture& part) { part.icon->pixelRatio = 1; }};  // beside its texts
+  Child<ItemPicture> frame{this, "Frame", Hidden};  // behind the picture; tells the kind and how rare it is
   Child<ChipRarityEffect> rarityEffect{this, "RarityEffect"};
   Child<RarityBadge> rarity{this, "Rarity"};  // of weapons and units
   Child<AtlasSprite> weaponType{this, "WeaponType", Hidden};

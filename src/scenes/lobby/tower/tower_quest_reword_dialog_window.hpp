@@ -11,7 +11,7 @@ class TowerQuestRewordDialogWindow : public Component {
  private:
   static constexpr int MostRewards = 4, MostPickups = 4;
   struct Entry : Component {
-    Child<RewardIcon> icon{this, "ItemIcon_0"};
+    Child<RewardIcon> icon{this, "ItemIcon_0", [](RewardIcon& part) { part.reward->isFramed = true; }};
     Child<TextMesh> mark{this, "Mark"};
 
     void Show(const Tarvex::Common::O::Item::CharaItemCommon& item, int place, const std::string& text);

@@ -20,6 +20,16 @@ constexpr int EternalJewel = 26;
 std::string TimeOf(int64_t milliseconds) {
   return RichText::Color(GetTowerQuestTimeString(static_cast<float>(milliseconds) / 1000), RichText::orange);
 }
+
+void ShowChips(const Children<TowerRankingChip>& places, const TowerReward& reward) {
+  auto place = places.begin();
+  for (auto& item : reward.items)
+    if (place != places.end() && item.commonData && item.commonData->Kind == Definition::Item::KindID::Chip) {
+      (*place)->object->SetActive(true);
+      (*place++)->item->Show(*item.commonData, item.stackNum);
+    }
+  for (; place != places.end(); ++place) (*place)->object->SetActive(false);
+}
 }  // namespace
 
 TowerReward RewardFor(const std::vector<TowerRankingReward>& rewards, int rank) {
@@ -44,17 +54,27 @@ TowerReward RewardOf(const std::vector<TowerRankingReward>& rewards) {
   return earned;
 }
 
-void TowerQuestRankingTopInfoItem::Show(const TowerRankingCharaInfo& info, int64_t eternalJewel, bool isOwn) {
+void TowerQuestRankingTopInfoItem::SetNumber(int number) {
+  button_->object->name += std::to_string(number);
+  for (auto& chip : chips_) chip->object->name = button_->object->name;
+}
+
+void TowerQuestRankingTopInfoItem::Show(const TowerRankingCharaInfo& info, const TowerReward& reward, bool isOwn) {
   constexpr int medals = 3;
   const auto type = PlayerBaseInformation::VessaDefinitionServerToClient(
       static_cast<Tarvex::Common::O::Character::ClassType>(info.job));
-  const std::string name = PlayerText::Line(info.charaName);
-  name_->text = (info.rank >= 1 && info.rank <= medals ? "★ " : "") + ToText(info.rank) +
-                GetString_UI("towerquest_ranking_reward_rank_unit") + " " +
-                (isOwn ? RichText::Color(name, RichText::orange) : name);
+  const bool hasMedal = info.rank >= 1 && info.rank <= medals;
+  medal_->object->SetActive(hasMedal);
+  medal_->Show({"medal_" + ToText(info.rank)}, "★");
+  rank_->text =
+      "<color=#00FFFFFF>" + ToText(info.rank) + GetString_UI("towerquest_ranking_reward_rank_unit") + "</color>";
+  name_->text = PlayerText::Line(info.charaName);
+  classIcon_->SetIdentifier(GetIdentifer_UI_VessaIcon(type));
   job_->text = GetName_UI_VessaClass(type) + " " + GetString_UI("lobby_charainfo_lv", {{"<%level>", info.jobLevel}});
   time_->text = TimeOf(info.totalClearTime);
-  jewels_->text = ToText(eternalJewel);
+  jewels_->text = ToText(reward.eternalJewel);
+  ShowChips(chips_, reward);
+  button_->ShowChosen(isOwn);
 }
 
 void TowerQuestRankingInfo::Setup(Ref<Ranking> ranking, bool isOver) {
@@ -63,10 +83,13 @@ void TowerQuestRankingInfo::Setup(Ref<Ranking> ranking, bool isOver) {
   page->Write("About the rewards");
   page->object->SetActive(Global::quest->TowerQuestArea &&
                           !Global::quest->TowerQuestArea->RewardInformationUrl.empty());
-  ownRewards->Write("Your rewards");
+  const TowerReward reward = RewardFor(ranking_->rankingRewardList, ranking_->currentRank);
+  ownRewards->Write("Your rewards: " + ToText(reward.eternalJewel));
+  for (auto& chip : ownChips_) chip->object->name = ownRewards->object->name;
+  ShowChips(ownChips_, reward);
   const int rank = ranking_->currentRank;
   const bool hasGrade = ranking_->rankingGrade != AreaGrade::None, isRanked = hasGrade && rank >= 1;
-  ownRewards->object->SetActive(isRanked);
+  ownRewards->Enable(isRanked);
   own_->text =
       GetString_UI(TowerTextKey(isOver ? "towerquest_top_ranking_title_fixed" : "towerquest_top_ranking_title")) +
       ": " +
@@ -82,7 +105,7 @@ void TowerQuestRankingInfo::Setup(Ref<Ranking> ranking, bool isOver) {
       ": " + (isRanked ? TimeOf(ranking_->totalClearTime) : GetString_UI("blockresult_clear_time_retire"));
   rows.Show(ranking_->rankingCharaInfoList.size(), [this](TowerQuestRankingTopInfoItem& row, int i) {
     const auto& info = ranking_->rankingCharaInfoList[static_cast<std::size_t>(i)];
-    row.Show(info, RewardFor(ranking_->rankingRewardList, info.rank).eternalJewel,
+    row.Show(info, RewardFor(ranking_->rankingRewardList, info.rank),
              static_cast<uint32_t>(info.charaNo) == Global::system->CharaNO);
   });
 }

@@ -22,7 +22,8 @@ class TowerQuestClearUI : public CMotion::Possession {
   Child<TextMesh> title_{this, "Title"}, text_{this, "Text"}, eternalJewel_{this, "EternalJewels"},
       caption_{this, "Rewards"}, names_{this, "Items"};
   ScrollArea list_{this, "List"};
-  Template<ItemResultThumbnail> cell_{list_.table, "Thumbnail_"};
+  Template<ItemResultThumbnail> cell_{list_.table, "Thumbnail_",
+                                      [](ItemResultThumbnail& part) { part.icon->isFramed = true; }};
   CellList<ItemResultThumbnail> cells_{list_, cell_};
   std::vector<QuestResultUiItem> chips_;
 
