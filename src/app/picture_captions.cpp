@@ -32,7 +32,8 @@ void RegisterPictureCaptions() {
       {"CharaInheritCollision", "Take over a character"},
       {"UINameEntry", "Your name"},
       // The header and the menu of all screens
-      {"Battery/Clock", " "},  // anybody knows
+      {"Battery/Clock", " "},  // anybody knows, here and below
+      {"ClassSkillLevel", " "},
       {"LevelMeter", "Exp"},
       {"LevelGauge", "Exp"},
       {"Level", "Lv"},  // also on cards

@@ -42,7 +42,8 @@ constexpr struct {
     {"green ends", "b_rgage_mark02"},
     {"📖", "look"},  // back at stories
     // Belts over chips
-    {"🔗", "d_0076_7 d_0076_9"},
+    {"🔗", "d_0076_7"},
+    {"👻", "d_0076_9"},
     {"⛔", "d_0076_4 d_0076_5"},
     {"🎖", "d_0076_8"},
     {"💪", "master_star"},  // gives all that it can
@@ -240,13 +241,13 @@ constexpr struct {
     {"🔗", "link linkage invite"},
     {"✉", "mail message"},
     {"📢", "information news info notice"},
-    {"🧑", "character chara player friend friends fellow gearmaid companion companions"},
+    {"🧑", "d_0100_4 character chara player friend friends fellow gearmaid companion companions"},
     {"⚙", "option system setting settings other"},
     {"🔨", "grind forge"},
     {"🔍", "search details detail"},
     {"❓", "help about chances"},
     {"🚪", "logout leave"},
-    {"👥", "community guests"},
+    {"👥", "d_0100_3 community guests"},
     {"🤖", "mag"},
     {"🛎", "counter"},
     {"🤝", "lend"},
@@ -256,6 +257,7 @@ constexpr struct {
     {"🔢", "code"},
     {"🗑", "delete"},
     {"🔋", "cp"},
+    {"❤", "hp"},
     {"✅", "checked"},
     {"⬜", "unchecked"},
     {"⚪", "empty b_0049"},

@@ -89,7 +89,8 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectFriend() {
     }
     if (returnButton->Sent(press)) co_return BackToQuests();
     const auto tab = TouchOf(press, "TabButton");
-    if (tab && isGuestPage == (tab->number == 1)) continue;
+    const bool isGuestTab = tab && (tab->number == 1 || friends.empty());
+    if (tab && isGuestPage == isGuestTab) continue;
     if (tab) Global::mainAudio->System_InterfaceClick();
     if (row || window->goAlone->Sent(press)) {
       quest.friendSummary = row ? window->At(row->number)->friendGuest : nullptr;
@@ -97,7 +98,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectFriend() {
       co_return StateID::FinalPreparation;
     }
     if (tab) {
-      isGuestPage = tab->number == 1;
+      isGuestPage = isGuestTab;
     } else if (press.message == "UISortChangeButton") {
       auto question = New<FellowListSortInfo>();
       question->Title = GetString_UI("fellow_list_sort_dialog_title");

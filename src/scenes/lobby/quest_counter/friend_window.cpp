@@ -12,18 +12,31 @@ using Contents::Text::Database::GetName_UI_VessaClass;
 using Contents::Text::Database::GetString_UI;
 
 namespace {
-// What the companion's class does for the player. What the list is sorted by comes first.
-std::string SkillText(const CompanionUiInfo::ClassSkill& skill, FriendFilter::SortType order) {
+constexpr Color Resting{200 / 255.0f, 54 / 255.0f, 42 / 255.0f};
+
+// What the list is sorted by comes first.
+void ShowSkills(const FriendSelectListItem& row, const CompanionUiInfo::ClassSkill& skill,
+                FriendFilter::SortType order) {
   using Order = FriendFilter::SortType;
-  std::vector<std::pair<const char*, int>> skills{{"ATK", skill.AttackLv}, {"HP", skill.HPLv}, {"CP", skill.CPLv}};
+  struct Skill {
+    const char *name, *picture;
+    int level;
+  };
+  std::vector<Skill> skills{{"ATK", "friendassist_attack_", skill.AttackLv},
+                            {"HP", "friendassist_hp_", skill.HPLv},
+                            {"CP", "friendassist_cp_", skill.CPLv}};
   const auto first = skills.begin() + (order == Order::FriendClassSkillHp   ? 1
                                        : order == Order::FriendClassSkillCp ? 2
                                                                             : 0);
   std::rotate(skills.begin(), first, first + 1);
-  std::string text;
-  for (auto& [name, level] : skills)
-    if (level > 0) text += Format(text.empty() ? "{0}+{1}" : " {0}+{1}", name, level);
-  return text;
+  std::erase_if(skills, [](const Skill& each) { return each.level <= 0; });
+  for (std::size_t i = 0; i < row.classSkills.size(); ++i) {
+    auto& shown = *row.classSkills[i];
+    shown.object->SetActive(i < skills.size());
+    if (i >= skills.size()) continue;
+    shown.picture->Show({skills[i].picture + ToText(skills[i].level)}, skills[i].name);
+    shown.level->text = "+" + ToText(skills[i].level);
+  }
 }
 }  // namespace
 
@@ -37,12 +50,17 @@ void FriendSelectListItem::SetNumber(int number) {
 void FriendSelectListItem::Show(const CompanionUiInfo& one, FriendFilter::SortType order) {
   charaName->text = PlayerText::Line(one.charaName);
   className->text = GetName_UI_VessaClass(one.vessaClass);
+  classIcon->SetIdentifier(Contents::Text::Database::GetIdentifer_UI_VessaIcon(one.vessaClass));
   level->text = GetString_UI("quest_counter_lv") + ToText(one.classLevel);
-  classSkill->text = SkillText(one.vessaClassSkill, order);
+  ShowSkills(*this, one.vessaClassSkill, order);
   uiRankingTitleBanner->Setup(one.rankingTitleQuestType, static_cast<uint32_t>(one.rankingTitleNumber),
                               Global::friend_->RankingTitleJoinRankingNumber);
   chipPaletteIcon->object->SetActive(one.chip && one.chip->Index != 0);
-  if (one.chip) chipPaletteIcon->SetUp(one.chip);
+  if (one.chip) {
+    chipPaletteIcon->SetUp(one.chip);
+    chipPaletteIcon->ChipName->text += "\n" + GetString_UI("quest_counter_lv") + ToText(one.chip->Dynamic.Level);
+    chipPaletteIcon->level->Hide();
+  }
   const LinkedChips lent{one.chip, one.childrenChips, LinkedChips::ChipSlot::SlotFriend, one.isGuest};
   for (std::size_t i = 0; i < childrenChips.size(); ++i) childrenChips[i]->Show(lent, i);
   weaponButton->object->SetActive(one.weaponBaseData != nullptr);
@@ -55,6 +73,7 @@ void FriendSelectListItem::ShowWait(const CompanionUiInfo& one) {
   waitText->text = wait == 0
                        ? GetString_UI("quest_counter_accompany_ok")
                        : GetString_UI("quest_counter_accompany_ng", {{"<%h>", minutes / 60}, {"<%m>", minutes % 60}});
+  waitText->plate = wait == 0 ? UICommonButton::UsualColor : Resting;
   listItemButton->Enable(wait == 0);
 }
 
@@ -65,13 +84,18 @@ void FriendWindow::OnBuilt() {
     filters_->Demand<TextMesh>(name + "/Text")->text = name.substr(3);
   }
   limitedText_->text = GetString_UI("fellow_list_filter_limit_effect_title");
-  list_.viewport->ScrollRange = {880, 300};
-  rows_.Build({.rows = 4, .space = {0, 100}});
+  list_.viewport->ScrollRange = {880, 264};
+  rows_.Build({.rows = 4, .space = {0, 88}});
 }
 
 void FriendWindow::Show(const Companions& people, const FriendFilter& filter, bool isGuestPage, bool hasFriends) {
-  for (std::size_t i = 0; i < tabs_.size(); ++i) tabs_[i]->ShowChosen(i == isGuestPage);
-  tabs_[0]->object->SetActive(hasFriends);
+  for (std::size_t i = 0; i < tabs_.size(); ++i) {  // whoever has no friends sees the guests on the only one
+    const bool isOfFriends = i == 0 && hasFriends;
+    tabs_[i]->icon->SetIdentifier(isOfFriends ? "d_0100_4" : "d_0100_3");
+    tabs_[i]->text->text = isOfFriends ? "Friends" : "Guests";
+    tabs_[i]->ShowChosen(isOfFriends != isGuestPage);
+  }
+  tabs_[1]->object->SetActive(hasFriends);
   for (std::size_t i = 0; i < elements_.size(); ++i) elements_[i]->ShowChosen(static_cast<int>(i) == filter.FilterType);
   limited_->ShowChosen(filter.IsLimitedEffectFilterEnabled);
   orderText_->text = FellowListSortInfo::TextOf(filter.OrderType);

@@ -4,15 +4,24 @@
 #include "scenes/lobby/quest_counter/linked_chips.hpp"
 #include "ui/lists/cell_list.hpp"
 #include "ui/lists/chip_card.hpp"
+#include "ui/lists/signs.hpp"
 #include "ui/ui_common_button.hpp"
 #include "ui/ui_ranking_title_banner.hpp"
 
 // One who may come along, with what he or she lends.
 class FriendSelectListItem : public Component {
  public:
+  struct ClassSkill : Component {  // what the companion's class does for the player
+    Child<Signs> picture{this, "Icon"};
+    Child<TextMesh> level{this, "ClassSkillLevel"};
+  };
+
   Child<UICommonButton> listItemButton{this, "UIFellowButton"};
-  Child<TextMesh> charaName{listItemButton, "CharaName"}, className{listItemButton, "ClassName"},
-      level{listItemButton, "LevelValue"}, classSkill{listItemButton, "ClassSkill"}, waitText{listItemButton, "Wait"};
+  Child<TextMesh> charaName{listItemButton, "CharaName"};
+  Child<AtlasSprite> classIcon{listItemButton, "ClassIcon"};
+  Child<TextMesh> className{listItemButton, "ClassName"}, level{listItemButton, "LevelValue"};
+  Children<ClassSkill> classSkills{listItemButton, "FriendSkillIcon/Icon0{}", 3, [](ClassSkill&) {}, 1};
+  Child<Badge> waitText{listItemButton, "Wait"};
   Child<UIRankingTitleBanner> uiRankingTitleBanner{listItemButton, "RankingBanner"};
   Child<ChipPalette> chipPaletteIcon{this, "UIChipDetailButton",
                                      [](ChipPalette& part) { part.limits = ChipPalette::Limits::OfQuest; }};
@@ -39,11 +48,13 @@ class FriendWindow : public CMotion::Possession {
 
  private:
   Child<SceneObject> pages_{this, "Tab_Left"}, filters_{this, "01_Button_Attribute"};
-  Children<UICommonButton> tabs_{pages_, "TabButton", 2};
-  Child<TextMesh> friendText_{tabs_[0], "Text", [](TextMesh& part) { part.text = "Friends"; }};
-  Child<TextMesh> guestText_{tabs_[1], "Text", [](TextMesh& part) { part.text = "Guests"; }};
+  struct PageButton : UICommonButton {
+    Child<AtlasSprite> icon{this, "TabIcon"};
+    Child<TextMesh> text{this, "Text"};
+  };
+  Children<PageButton> tabs_{pages_, "TabButton", 2};
+  Child<UICommonButton> limited_{pages_, "UILimitEffect_Button"}, order_{pages_, "UISortChangeButton"};
   std::vector<Handle<UICommonButton>> elements_;  // by FriendFilter::FilterType
-  Child<UICommonButton> limited_{filters_, "UILimitEffect_Button"}, order_{filters_, "UISortChangeButton"};
   Child<TextMesh> limitedText_{limited_, "ButtonText"}, orderText_{order_, "SortText"};
   Child<TextMesh> BlankGuide_{this, "BlankGuide"};
   ScrollArea list_{this, "List"};

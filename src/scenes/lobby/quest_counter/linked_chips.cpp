@@ -34,16 +34,12 @@ void ChildChip::Show(const LinkedChips& chips, std::size_t place) {
   object->SetActive(isThere || isSlot);
   button->Enable(isThere);
   picture->placeholder = isThere ? "d_0135" : "d_0079";
-  if (!isThere) {
-    link->object->SetActive(false);
-    return picture->Clear();
-  }
+  link->Show({});
+  if (!isThere) return picture->Clear();
   const auto &parent = *chips.parent, &child = *chips.children[place];
   picture->Show(child);
   if (GlobalPlayer::IsPossibleMaterializeGhost(parent, child))
     link->Show({"d_0076_9"}, "Ghost");
   else if (GlobalChip::IsLinkSkill(parent, child))
     link->Show({"d_0076_7"}, "Link");
-  else
-    link->object->SetActive(false);
 }

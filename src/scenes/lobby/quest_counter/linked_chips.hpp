@@ -1,7 +1,7 @@
 #pragma once
 #include "model/item/chip.hpp"
-#include "scenes/quest/word_picture.hpp"
 #include "ui/lists/reward_item.hpp"
+#include "ui/lists/signs.hpp"
 #include "ui/ui_long_press_button.hpp"
 
 // A chip with those that are linked to it, as they work in the chosen quest.
@@ -23,7 +23,7 @@ struct LinkedChips {
 struct ChildChip : Component {
   Child<UILongPressButton> button{this, "", AroundReward};
   Child<ItemPicture> picture{this, "Icon"};
-  Child<WordPicture> link{this, "Link"};
+  Child<Signs> link{this, "Link"};
 
   void Show(const LinkedChips& chips, std::size_t place);
 };
