@@ -73,6 +73,7 @@ void PlatformPlugin::ShowSimpleAlertDialog(const std::string& title, const std::
   Device().alert = {title, message};
 }
 bool PlatformPlugin::CheckAndRequestRequiredPermissions() { return Device().hasPermissions; }
+bool PlatformPlugin::HasNetwork() { return Device().hasNetwork; }
 
 void PlatformPlugin::SetDeviceID(const std::string& deviceId) { Device().deviceId = deviceId; }
 void PlatformPlugin::GetFcmRegistrationToken(const std::string&) {

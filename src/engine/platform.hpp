@@ -63,6 +63,8 @@ std::filesystem::path GetExternalCacheDir();
 void ShowSimpleAlertDialog(const std::string& title, const std::string& message);
 bool CheckAndRequestRequiredPermissions();  // false: the player is asked; answers OnPermissionGranted or …Denied
 
+bool HasNetwork();
+
 void SetDeviceID(const std::string& deviceId);
 void GetFcmRegistrationToken(const std::string& senderId);  // answers UpdateDeviceTokenCallback
 std::string GetPnoteMID();                                  // the notification that opened the game, or nothing
@@ -75,7 +77,7 @@ struct PlatformDevice {
   std::string clipboard, pushToken, notificationId;
   std::string unfinishedPurchase;  // its receipt
   bool canMakePayments = false;    // there is no store here
-  bool hasExternalStorage = true, hasPermissions = true;
+  bool hasExternalStorage = true, hasPermissions = true, hasNetwork = true;
 
   // What the game has asked for.
   struct Alert {

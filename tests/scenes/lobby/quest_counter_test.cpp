@@ -2,6 +2,7 @@
 
 #include "definitions/global.hpp"
 #include "definitions/scene_request.hpp"
+#include "engine/platform.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "model/quest/event_battle_chara_info.hpp"
@@ -584,6 +585,18 @@ TEST_F(RaidTest, TriggersMakeTheBossStrongerAndDearer) {
   Press({"UIQuestButton2_1", "UIQuestButton2_1", "UIFellowButton0", "UIGotoQuestFieldButton"});
   driver.Expect("No.313");
   EXPECT_EQ(triggers, 0) << "they are paid once";
+}
+
+TEST_F(RaidTest, HelpIsCalledForAsSoonAsThereIsANetwork) {
+  PlatformFeed::Device().hasNetwork = false;
+  Enter(Request::OrderEmergency);
+  SetExtraDrive(3);
+  Press({"UIQuestButton2_0", "UIFellowButton0", "UIRecommendEquipmentButton", "UIGotoQuestFieldButton"});
+  driver.Wait(5);
+  driver.Expect("The connection was lost");
+  PlatformFeed::Device().hasNetwork = true;
+  driver.Press("UIDialogYesButton");
+  driver.Expect("You ask others for help");
 }
 
 TEST_F(RaidTest, RaidsOfOthersHaveTheirOwnPage) {

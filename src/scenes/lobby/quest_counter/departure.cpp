@@ -2,11 +2,13 @@
 
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
+#include "engine/platform.hpp"
 #include "engine/wait.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "model/quest/event_battle_chara_info.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/friend.hpp"
+#include "net/result_id.hpp"
 #include "resources/gearmaid_voice_manager.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/quest_counter/lobby_quest_scene.hpp"
@@ -53,6 +55,14 @@ Task CoPressAfterVoice(Presses& presses, Handle<UICommonButton> skip) {
   co_await NextFrame();  // until somebody listens: she may have nothing to say
   co_await Within(longest, [] { return !GearmaidVoicePlayUtility::IsPlaying(); });
   if (skip) presses.Take(skip->object->name, skip->object);
+}
+
+// Others are asked for help with a raid, as soon as there is a network.
+Task CoCallForHelp() {
+  constexpr float longest = 5;
+  while (!co_await Within(longest, PlatformPlugin::HasNetwork))
+    if (!co_await Global::comm->CoAskForRetry(ResultID::FAILED_RETRYOVER)) co_await CoGoToTitle();
+  co_await LineText::CoShow({Contents::Text::Database::GetString_UI("救援を送信しました。")});
 }
 
 // Quests of companions begin with a story until they have been tried, special ones as long as the whole area is new.
@@ -202,8 +212,7 @@ Task LobbyQuestScene::CoDepart() {
   Global::mainAudio->System_InterfaceQuestCounterAccept();
   const GlobalQuest& quest = *Global::quest;
   const auto& raid = quest.RaidBossInformation;
-  if (raid && raid->EncountCharaNo == 0 && quest.UrgentType == UrgentType::Normal)  // others are asked to help
-    co_await LineText::CoShow({Contents::Text::Database::GetString_UI("救援を送信しました。")});
+  if (raid && raid->EncountCharaNo == 0 && quest.UrgentType == UrgentType::Normal) co_await CoCallForHelp();
   co_await CoCloseWindow();
   Global::quickMenu->SetVisible(false);
   if (IsTower()) {
