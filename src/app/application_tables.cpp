@@ -192,6 +192,12 @@ void RegisterClips() {
     if (auto* sprite = object.Get<Sprite>()) sprite->color.a = alpha;
   };
   Clips::Register("Circle_L_Fadeout", {.length = 0.5f, .tracks = {{fadeSprite, 1, 0}}});
+  constexpr auto lightChip = [](SceneObject& effect, float turn) {
+    constexpr Color light{1, 0.8f, 0.25f};
+    UIButton* chip = effect.Parent() ? effect.Parent()->GetBelow<UIButton>() : nullptr;
+    if (chip) chip->SetColor(turn > 0.25f && turn < 0.75f ? light : chip->initColor);
+  };
+  Clips::Register("GearmaidChip_Blink", {.tracks = {{lightChip}}});
   constexpr auto sizeOfMark = [](SceneObject& effect, float size) {
     if (effect.Parent()) effect.Parent()->localScale = {size, size, 1};
   };

@@ -3,6 +3,7 @@
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "engine/platform.hpp"
+#include "engine/state_animator.hpp"
 #include "engine/wait.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "model/quest/event_battle_chara_info.hpp"
@@ -55,6 +56,15 @@ Task CoPressAfterVoice(Presses& presses, Handle<UICommonButton> skip) {
   co_await NextFrame();  // until somebody listens: she may have nothing to say
   co_await Within(longest, [] { return !GearmaidVoicePlayUtility::IsPlaying(); });
   if (skip) presses.Take(skip->object->name, skip->object);
+}
+
+// The chip of a companion blinks while she speaks.
+Task CoBlink(Handle<SceneObject> chip) {
+  const Handle<StateAnimator> effect = SceneObject::New("GearmaidEffect", chip)->Add<StateAnimator>();
+  while (effect) {
+    effect->Play("GearmaidChip_Blink");
+    co_await Seconds(effect->Length());
+  }
 }
 
 // Others are asked for help with a raid, as soon as there is a network.
@@ -183,18 +193,12 @@ void LobbyQuestScene::StartQuest() {
   Global::system->UserData.Save();
 }
 
-// A companion has a word for the player, who can cut it short. Her chip blinks meanwhile.
+// A companion has a word for the player, who can cut it short.
 Task LobbyQuestScene::CoHearCompanion(Handle<PreparationWindow> window) {
   const Speaker speaker = SpeakerOnChips(IsEventBattle());
   if (speaker.companion == 0) co_return;
   const Handle<UICommonButton> skip = window->skip;
-  const auto& cards = window->palette.chips;
-  Handle<StateAnimator> glow;
-  if (!IsEventBattle() && speaker.slot < cards.size()) glow = cards[speaker.slot]->companion;
-  if (glow) {
-    glow->object->SetActive(true);
-    glow->Play("GearmaidChip_Blink");
-  }
+  Ticket blinking = Run(CoBlink(window->ChipAt(speaker.slot)));
   GearmaidVoicePlayUtility::PlayQuestStartVoice(speaker.companion);
   skip->object->SetActive(true);
   Ticket end = Run(CoPressAfterVoice(presses, skip));
@@ -203,8 +207,8 @@ Task LobbyQuestScene::CoHearCompanion(Handle<PreparationWindow> window) {
   end.Stop();
   GearmaidVoicePlayUtility::Stop();
   GearmaidVoicePlayUtility::Release();
+  blinking.Stop();
   if (skip) skip->object->SetActive(false);
-  if (glow) glow->object->SetActive(false);
 }
 
 Task LobbyQuestScene::CoDepart() {

@@ -117,3 +117,8 @@ Task PreparationWindow::CoLookAt(std::string message) const {
     co_await CoShowItem(lent_->weapon, {});
   }
 }
+
+SceneObject* PreparationWindow::ChipAt(std::size_t slot) const {
+  if (lent_) return lentCards->ChipAt(slot);
+  return slot < palette.chips.size() ? palette.chips[slot]->object : friendChip->object;
+}

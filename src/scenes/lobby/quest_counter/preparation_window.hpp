@@ -15,6 +15,7 @@ class LentCards : public Component {
   static constexpr float Width = 640, Height = 195;  // leaves room for the figures beside the cards
 
   void Show(const Parameter::Quest::EventBattleCharaInfo& character);
+  SceneObject* ChipAt(std::size_t slot) const { return chips_.at(slot)->object; }
 
   void OnBuilt() override;
 
@@ -62,6 +63,7 @@ class PreparationWindow : public CMotion::Possession {
 
   void Show(Ref<Parameter::Quest::EventBattleCharaInfo> lent);  // in an event battle
   Task CoLookAt(std::string message) const;                     // the details of what was touched
+  SceneObject* ChipAt(std::size_t slot) const;                  // behind the player's own comes the friend's
 
   void OnBuilt() override;
 
