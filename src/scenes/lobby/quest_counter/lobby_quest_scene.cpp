@@ -94,7 +94,7 @@ LobbyQuestScene::StateID LobbyQuestScene::VisitEquipment(StateID comesBackTo) {
 // Of what the quest belongs to.
 std::string LobbyQuestScene::Title() const {
   const auto& quest = *Global::quest;
-  if (quest.IsNeedsLobbyTowerQuest) return quest.GetCurrentTowerQuestName();
+  if (quest.IsNeedsLobbyTowerQuest) return quest.GetCurrentTowerName() + "  " + quest.GetCurrentTowerQuestName();
   if (quest.IsNeedsLobbySurvivalQuest) return quest.GetCurrentQuestName();
   const auto area = quest.GetCurrentArea();
   const bool isSideStory = area && area->Category == Definition::AreaCategory::Gearmaid;

@@ -70,9 +70,10 @@ void PreparationWindow::Show(Ref<EventBattleCharaInfo> lent) {
   const auto& quest = *Global::quest;
   const auto& worn = *Global::player->Equipment;
   lent_ = lent;
-  pages->textQuestName->text = quest.GetCurrentQuestName();
+  textQuestName->text = quest.GetCurrentQuestName();
   const bool isTower = quest.IsNeedsLobbyTowerQuest;
-  pages->weakPoint->Show(isTower ? "towerquest_fp_weakpoint_title" : "quest_counter_label_weakpoint");
+  weakPoint->Show(isTower ? "towerquest_fp_weakpoint_title" : "quest_counter_label_weakpoint");
+  pages->whose->text = GetString_UI(lent ? "quest_final_check_equip_2" : "quest_final_check_equip");
   for (auto* part : {cards.Root(), status->object, recommend->object, linkSkill->object, equipment->object})
     part->SetActive(!lent);
   if (isTower) recommend->object->SetActive(false);
@@ -85,6 +86,7 @@ void PreparationWindow::Show(Ref<EventBattleCharaInfo> lent) {
   block->object->SetActive(isTower);
   rematch->object->SetActive(quest.IsCanAutoRematch());
   rematch->ShowChosen(repeats);
+  if (!quest.IsPossibleAutoRematch()) rematch->Paint(rematch->disableColor);  // a touch says why
   rematchText->text = GetString_UI(repeats ? "auto_rematch_setting_button_on" : "auto_rematch_setting_button_off");
 
   if (lent) {

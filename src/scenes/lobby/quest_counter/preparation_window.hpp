@@ -33,9 +33,7 @@ class PreparationWindow : public CMotion::Possession {
  public:
   struct Pages : Component {
     Child<ItemPicture> portrait{this, "Portrait", [](ItemPicture& part) { part.placeholder = "d_0135"; }};
-    Child<TextMesh> textQuestName{this, "QuestName"};
-    Child<WeakPoint> weakPoint{this, "WeakPoint"};
-    Child<TextMesh> page{this, "Palette"};
+    Child<TextMesh> whose{this, "Equipment"}, page{this, "Palette"};
     Child<UICommonButton> left{this, "PagingButtonL"}, right{this, "PagingButtonR"};
     Child<TextMesh> previous{left, "Text", [](TextMesh& part) { part.text = "<"; }};
     Child<TextMesh> next{right, "Text", [](TextMesh& part) { part.text = ">"; }};
@@ -48,6 +46,8 @@ class PreparationWindow : public CMotion::Possession {
   Child<ChipPalette> friendChip{palette.chips.front()->object->Parent(), "Palette5",
                                 [](ChipPalette& part) { part.limits = ChipPalette::Limits::OfQuest; }};
   Child<LentCards> lentCards{this, "EventCharacter"};
+  Child<TextMesh> textQuestName{this, "QuestName"};
+  Child<WeakPoint> weakPoint{this, "WeakPoint"};
   Child<WindowStatus> status{this, "Status"};
   Child<TextMesh> friendType{this, "Friend"};
   Child<UICommonButton> block{this, "UITowerQuestButton"};  // of the tower
