@@ -21,6 +21,7 @@
 #include "state/global_quest.hpp"
 #include "state/global_story_event.hpp"
 #include "state/global_system.hpp"
+#include "ui/dialog/dark_screen.hpp"
 #include "ui/line_text.hpp"
 #include "ui/quick_menu.hpp"
 
@@ -219,6 +220,8 @@ Task LobbyQuestScene::CoDepart() {
   if (raid && raid->EncountCharaNo == 0 && quest.UrgentType == UrgentType::Normal) co_await CoCallForHelp();
   co_await CoCloseWindow();
   Global::quickMenu->SetVisible(false);
+  const DarkScreen dark(0.5, 0.1);
+  co_await DarkScreen::CoSettle();
   if (IsTower()) {
     Global::quest->CaptureTowerQuestLastTotalTime();
     Global::quest->CaptureTowerQuestLastMaxFloor();
@@ -233,4 +236,5 @@ Task LobbyQuestScene::CoDepart() {
     LobbyStoryEventPlayScene::TellBefore(*this, field, change);
   else
     GotoNextScene(field, change);
+  for (;;) co_await NextFrame();  // the next screen brightens
 }
