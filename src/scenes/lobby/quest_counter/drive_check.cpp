@@ -20,11 +20,11 @@ TaskOf<bool> CoCheckDrive(uint32_t cost) {
   }
 }
 
-TaskOf<bool> CoCheckExtraDrive(uint32_t cost) {
+TaskOf<bool> CoCheckExtraDrive(uint32_t cost, std::optional<int> offered) {
   const int missing = static_cast<int>(cost) - Global::player->CurrentEXDP();
   if (missing <= 0) co_return true;
   const Product recovery = ACShopItemOrUnpriced(PURCHASE_CHARGE_ITEM_TYPE::OPRECOVERY);
   co_await CoPurchaseChargedOPRecoveryPoint(OPRecoveryPassUseCase::QuestCounter, PurchaseScene::RECVQUEST, recovery,
-                                            missing);
+                                            offered.value_or(missing));
   co_return false;
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <optional>
 
 #include "engine/task.hpp"
 
@@ -7,5 +8,6 @@
 // than he can ever hold is refused.
 TaskOf<bool> CoCheckDrive(uint32_t cost);
 
-// Raids cost extra drive points. Whoever buys some chooses the raid anew.
-TaskOf<bool> CoCheckExtraDrive(uint32_t cost);
+// Raids cost extra drive points. Whoever buys some, as many as are missing unless he is offered another number at
+// first, chooses the raid anew.
+TaskOf<bool> CoCheckExtraDrive(uint32_t cost, std::optional<int> offered = {});

@@ -112,7 +112,7 @@ TaskOf<bool> LobbyQuestScene::CoMayDepart() {
   if (!Global::system->IsTutorialOver()) co_return true;
   const auto quest = ChosenQuest();
   if (quest && GlobalQuest::IsDPSQuest(quest->QuestNO) &&
-      !co_await CoCheckExtraDrive(Global::quest->ConsumeDriveOf(*quest)))
+      !co_await CoCheckExtraDrive(Global::quest->ConsumeDriveOf(*quest), 1))
     co_return false;
   if (IsArmed(IsEventBattle())) co_return true;
   co_return co_await Confirm("quest_counter_unarmed_t", "quest_counter_unarmed_b");
