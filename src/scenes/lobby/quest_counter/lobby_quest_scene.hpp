@@ -1,6 +1,7 @@
 #pragma once
 #include <map>
 #include <memory>
+#include <optional>
 #include <set>
 
 #include "base/enum_text.hpp"
@@ -9,6 +10,7 @@
 #include "framework/scene/menu_base_scene.hpp"
 #include "scenes/lobby/top/boosts.hpp"
 #include "ui/ui_common_button.hpp"
+#include "ui/ui_scroll.hpp"
 
 namespace Definition::Scene {
 enum class Name;
@@ -124,9 +126,10 @@ class LobbyQuestScene : public MenuBaseScene {
 
   Category category_ = Category::NewStory;
   Part part_;
-  std::set<Category> fetchedStories_;  // since the counter was entered
-  bool isRewardPage_ = false;          // of the raids
-  double nextRaidUpdate_ = 0;          // game time from which on the player may ask anew
+  std::set<Category> fetchedStories_;                          // since the counter was entered
+  std::optional<UIScroll::ScrollPosCapturedInfo> questPlace_;  // of the list from which the last quest was taken
+  bool isRewardPage_ = false;                                  // of the raids
+  double nextRaidUpdate_ = 0;                                  // game time from which on the player may ask anew
   std::map<std::string, std::shared_ptr<Texture>> backgrounds_;
   StateID state_ = StateID::None;
 };

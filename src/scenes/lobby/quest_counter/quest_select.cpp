@@ -48,6 +48,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectQuest() {
   const Child<QuestListWindow> window{world2D, "QuestSelectWindow", Hidden};
   const Child<QuestSummaryWindow> summary{world2D, "QuestSummaryWindow", Hidden};
   window->Show(area);
+  if (questPlace_) window->list.viewport->ApplyScrollPos(*std::exchange(questPlace_, {}));
   auto& save = Global::system->UserData;
   autoPlay->object->SetActive(true);
   for (;;) {
@@ -79,7 +80,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectQuest() {
     const auto touch = TouchOf(press, "UIQuestButton_");
     if (!touch) continue;
     if (touch->number != quest.SelectQuestIdx) {
-      Global::mainAudio->System_InterfaceClick();
+      if (part_.series == 0) Global::mainAudio->System_InterfaceClick();
       quest.SelectQuestIdx = touch->number;
       window->rows.Refresh();
       continue;
@@ -89,6 +90,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectQuest() {
     } else if (selected->isStoryEventOnly) {
       if (co_await CoPlayStoryQuest(selected->QuestNO)) co_return StateID::QuestSelect2;
     } else if (co_await CoCheckQuest(selected)) {
+      questPlace_ = window->list.viewport->CaptureScrollPos();
       co_return Take(*selected);
     }
   }

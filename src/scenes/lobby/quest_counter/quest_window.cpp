@@ -176,7 +176,9 @@ bool HasNewQuest(const Parameter::Quest::Area& area) {
 
 void QuestListWindow::Show(Ref<Parameter::Quest::Area> area) {
   auto& quest = *Global::quest;
-  windowTitle->text = QuestTexts::AreaName(*area);
+  const bool isSeries = area->Category == Definition::AreaCategory::ClassLimitation;
+  windowTitle->text = isSeries ? GetString_UI("quest_counter_window_questselect") : QuestTexts::AreaName(*area);
+  areaName_->text = isSeries ? QuestTexts::AreaName(*area) : "";
   const std::vector<int> places = NewestFirst(*area);
   if (!quest.GetCurrentQuestSummary() && !places.empty()) quest.SelectQuestIdx = places.front();
   rows.Show(places.size(), [places, area](UIQuestButton& cell, int i) {

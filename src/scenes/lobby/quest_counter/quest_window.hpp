@@ -74,6 +74,8 @@ bool HasNewQuest(const Parameter::Quest::Area& area);  // that is open
 
 // The quests of an area.
 class QuestListWindow : public ListWindow<UIQuestButton> {
+  Child<TextMesh> areaName_{head, "AreaName"};  // below the title of a series
+
  public:
   QuestListWindow() { list.viewport->ScrollRange = {440, 360}; }
   void Show(Ref<Parameter::Quest::Area> area);  // the newest first
