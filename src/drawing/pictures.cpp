@@ -19,10 +19,8 @@
 namespace {
 constexpr const char* File = "/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf";
 
-constexpr std::string_view Weapon = "weapon ", Enemy = "enemy ", Die = "die ";  // and their numbers
-constexpr std::string_view PersonNamed = "person ";                             // and his name
-constexpr std::string_view Weapon = "weapon ", Enemy = "enemy ", Drop = "drop ";  // and their numbers
-constexpr std::string_view PersonNamed = "person ";                               // and his name
+constexpr std::string_view Weapon = "weapon ", Enemy = "enemy ", Die = "die ", Drop = "drop ";  // and their numbers
+constexpr std::string_view PersonNamed = "person ";                                             // and his name
 
 // The first row with a word of the name counts: things come before places, and places before what is done there.
 constexpr struct {
@@ -139,12 +137,6 @@ constexpr struct {
     {"🍃", "b_0045 zokusei_04 wind leaf grass zan gizan sazan"},
     {"☀", "b_0047 zokusei_05 light sun grantz gigrantz ilgrantz"},
     {"🌑", "b_0043 zokusei_06 dark darkness shadow megido gimegido ilmegido"},
-    {"🔥", "zokusei_01 tuikakouka_01 b_0042 fire flame ember embers burn awake blast foie gifoie nafoie"},
-    {"❄", "zokusei_02 tuikakouka_02 b_0044 ice frost snow freeze cold barta gibarta nabarta"},
-    {"⚡", "zokusei_03 tuikakouka_03 b_0046 thunder lightning drive action shock energy zonde gizonde nazonde razonde"},
-    {"🍃", "zokusei_04 b_0045 wind leaf grass zan gizan sazan"},
-    {"☀", "zokusei_05 b_0047 light sun grantz gigrantz ilgrantz"},
-    {"🌑", "zokusei_06 b_0043 dark darkness shadow megido gimegido ilmegido"},
     // Other ailments: panic, poison, mirage and stun
     {"😱", "tuikakouka_04"},
     {"☠", "tuikakouka_05"},
@@ -247,7 +239,7 @@ constexpr struct {
     {"🔍", "search details detail"},
     {"❓", "help about chances"},
     {"🚪", "logout leave"},
-    {"👥", "d_0100_3 community guests"},
+    {"👥", "community guests"},
     {"🤖", "mag"},
     {"🛎", "counter"},
     {"🤝", "lend"},
@@ -394,6 +386,10 @@ void DrawDie(int value, Texture& into) {
     }
     Color color = Lerp(ivory, value == 1 ? red : black, pip);
     color.a = cover(round - std::hypot(x, y));
+    into.pixels[static_cast<std::size_t>(i)] = Color32::From(color);
+  }
+}
+
 // Lies behind an item: the colour tells its kind, the rim how rare it is.
 void DrawFrame(int number, Texture& into) {
   constexpr Color money{0.75f, 0.55f, 0.15f}, chip{0.2f, 0.42f, 0.75f}, item{0.22f, 0.55f, 0.32f},
