@@ -8,7 +8,7 @@ TEST(CharacterCreateCameraTest, GoesToTheHeadAndBack) {
   Engine engine;
   auto* camera = SceneObject::New("Camera")->Add<CharacterCreateCamera>();
   const Vec3 far = camera->object->localPosition;
-  EXPECT_EQ(far, (Vec3{0, 1.05f, 4.8f}));
+  EXPECT_EQ(far, (Vec3{0, 1.05f, 4}));
   camera->UpdateHeight(0);
   camera->UpdateFootOffset(0.1f);
   engine.Frame(0.1f);

@@ -17,7 +17,7 @@ void CharacterCreateCamera::OnFrame() {
 void CharacterCreateCamera::Place() const {
   const float head = Lerp(1.22f, 1.82f, heightRatio_) + footOffset_;
   const Vec3 target{0, Lerp(1.05f, head, ratio_), 0};
-  const Vec3 away = Quat::AngleAxis(Lerp(0, 5, ratio_), Right) * Vec3{0, 0, Lerp(4.8f, 0.75f, ratio_)};
+  const Vec3 away = Quat::AngleAxis(Lerp(0, 5, ratio_), Right) * Vec3{0, 0, Lerp(4, 0.75f, ratio_)};
   object->localPosition = target + away;
-  object->localRotation = Quat::Look(Vec3{} - away) * Quat::AngleAxis(Lerp(29, 19, ratio_), Up);
+  object->localRotation = Quat::Look(Vec3{} - away) * Quat::AngleAxis(19, Up);
 }

@@ -52,8 +52,10 @@ CharacterCreateScene::CharacterCreateScene() {
   world3D->localRotation = Quat::AngleAxis(180, Up);  // the light comes from there
   camera->cullingMask = Layers::Solid();
   camera->depth = -1;
+  camera->fieldOfView = 40;
   for (auto* window : {&genderWindow, &looksWindow, &nameWindow, &explanation, &confirmation, &confirmDialog})
     (*window)->object->localPosition = {200, 0, 0};
+  looksWindow->object->localPosition.x = 340;  // a wide one gets smaller, so that the figure is seen beside it
 }
 
 std::string CharacterCreateScene::StateText() const { return state_ == StateID::None ? "" : ToText(state_); }
