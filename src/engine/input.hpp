@@ -19,7 +19,7 @@ struct Touch {
   Handle<SceneObject> aim;  // a touch meant for this object by name: it stands for the position
 };
 
-enum class Key { Back };
+enum class Key { Back, Shift };
 
 // How the device moves in the player's hands.
 struct Gyroscope {

@@ -252,6 +252,7 @@ class SdlWindow : public Window {
     if (isBack && isRepeated) return;  // it would open and close the question whether to leave
     if (!ScreenKeyboard::IsOpen()) {
       if (isBack) InputFeed::Press(Key::Back);
+      if (key == SDLK_LSHIFT || key == SDLK_RSHIFT) InputFeed::Press(Key::Shift);
       if (key == SDLK_BACKSPACE) InputFeed::Type("\b");
       return;
     }

@@ -18,3 +18,6 @@ class FPS : public Component {
 
   int frame_ = 0;  // since the last measurement
 };
+
+// Marks a text that only developers should see.
+class DebugText : public Component {};
