@@ -7,6 +7,7 @@
 #include "model/item/chip.hpp"
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/dialog/scrolling_text.hpp"
+#include "ui/lists/cell_list.hpp"
 #include "ui/lists/item_picture.hpp"
 #include "ui/lists/marks.hpp"
 #include "ui/ui_common_button.hpp"
@@ -33,27 +34,33 @@ struct PickupScratchIcon : Component {
   }
 };
 
-// Chips of one rarity.
-struct PickupLine : Component {
-  static constexpr std::size_t Icons = 3;
-  Child<TextMesh> title{this, "Rarity"};
-  Children<PickupScratchIcon> icons{this, "Chip", static_cast<int>(Icons), Hidden};
+struct PickupLine : CellRow {
+  static constexpr int Icons = 4;
+  Children<PickupScratchIcon> icons{this, "Chip", Icons, Hidden};
+
+  PickupLine() {
+    for (int i = 0; i < Icons; ++i) icons[i]->object->localPosition.x = static_cast<float>(i);  // columns
+  }
 };
 
+// Chips below their rarity.
 struct PickupList : ScrollArea {
   using ScrollArea::ScrollArea;
+  Template<TextMesh> heading{table, "RarityTitle"};
   Template<PickupLine> line{table, "PickupLine"};
 
   void Add(const std::string& title, const DialogManager::PickupScratchWindow& pattern, int rarity = -1) {
+    TextMesh* above = heading.Instantiate(table->object);
+    above->text = title;
+    table->Add({above->object, {0, 34}});
     PickupLine* last = nullptr;
-    std::size_t count = 0;
+    int count = 0;
     for (std::size_t i = 0; i < pattern._chipList.size(); ++i) {
       const auto& chip = *pattern._chipList[i];
       if (rarity >= 0 && chip.Rarity != rarity) continue;
       if (count % PickupLine::Icons == 0) {
         last = line.Instantiate(table->object);
-        table->Add({last->object, {0, 90}});
-        if (count == 0) last->title->text = title;
+        table->Add({last->object, {0, 152}});
       }
       const auto& drawn = pattern._chipSelectedList;
       last->icons[count++ % PickupLine::Icons]->Show(chip, i < drawn.size() && drawn[i] != 0);
