@@ -1,6 +1,8 @@
 #include "scenes/lobby/top/lobby_companion.hpp"
 
 #include <algorithm>
+#include <cmath>
+#include <numbers>
 
 #include "base/change.hpp"
 #include "base/format.hpp"
@@ -9,6 +11,8 @@
 #include "content/regulation_database.hpp"
 #include "definitions/global.hpp"
 #include "definitions/side_story.hpp"
+#include "engine/clock.hpp"
+#include "engine/particle_system.hpp"
 #include "framework/scene/menu_base_scene.hpp"
 #include "resources/gearmaid_voice_manager.hpp"
 #include "resources/resource_downloader.hpp"
@@ -99,6 +103,30 @@ Rect CompanionTouch::Area() const {
   return area.height > 0 ? area : Rect();
 }
 
+void CompanionSparkle::OnBuilt() {
+  const ParticleSheet& effects = ParticleSystem::Sheet();
+  const Rect cell = effects.cells[ParticleLayer::Star];
+  const auto width = static_cast<float>(effects.texture->width), height = static_cast<float>(effects.texture->height);
+  for (Sprite* star : stars) {
+    star->renderer->material.mainTexture = effects.texture;
+    star->SetUV(cell.x * width, (1 - cell.YMax()) * height, cell.XMax() * width, (1 - cell.y) * height);
+  }
+}
+
+void CompanionSparkle::OnFrame() {
+  constexpr double seconds = 2;
+  constexpr float turn = 137.5f * DegreesToRadians;  // spreads them evenly
+  for (int i = 0; i < Stars; ++i) {
+    const double age = Clock::Now() / seconds + static_cast<double>(i) / Stars;
+    const float around = turn * static_cast<float>(Stars * std::floor(age) + i);
+    const float light = std::sin(std::numbers::pi_v<float> * static_cast<float>(age - std::floor(age)));
+    Sprite& star = *stars[static_cast<std::size_t>(i)];
+    star.object->localPosition = {170 * std::cos(around), 230 * std::sin(around), 0};
+    star.object->localScale = Vec3{1, 1, 1} * (20 + 30 * light);
+    star.color = {1, 0.97f, 0.8f, light};
+  }
+}
+
 void LobbyCompanion::Show(bool tellsFailure) {
   showing_.Stop();
   showing_ = Run(CoShow(tellsFailure));
@@ -121,6 +149,8 @@ Task LobbyCompanion::CoShow(bool tellsFailure) {
 void LobbyCompanion::ShowPicture(std::unique_ptr<Texture> texture, int gearmaidID) {
   loading->text.clear();
   touch->object->SetActive(texture != nullptr);
+  constexpr int firstWithoutSparkle = 90000;
+  sparkle->object->SetActive(gearmaidID < firstWithoutSparkle);
   if (texture) {
     picture->ShowTexture(*texture);
     const auto size = Contents::Regulation::Database::GetInformation_GearmaidIllustSize(gearmaidID);

@@ -20,6 +20,17 @@ class CompanionTouch : public UIButton {
   void SoundPressed() const override {}  // she answers
 };
 
+// Stars that twinkle around her, each time at another place.
+class CompanionSparkle : public Component {
+ public:
+  static constexpr int Stars = 12;
+  Child<Floating> place{this, ""};
+  Children<Sprite> stars{this, "Star", Stars};
+
+  void OnBuilt() override;
+  void OnFrame() override;
+};
+
 // Who stands in the lobby in place of the player's character: one of the companions whose chips the player has, if he
 // wants that. A touch makes her speak.
 class LobbyCompanion : public Component {
@@ -31,6 +42,7 @@ class LobbyCompanion : public Component {
                               }};
   Child<Sprite> picture{touch, "Picture"};
   Child<CMotion::Quake> quake{picture, ""};
+  Child<CompanionSparkle> sparkle{touch, "Eff_lobby_gearmaid"};
   Child<TextMesh> loading{this, "GearmaidLoading"};
 
   void Show(bool tellsFailure = false);  // whom the player has chosen last
