@@ -58,7 +58,7 @@ void RegisterPictureCaptions() {
       {"UIGotoEternalButton", "Towers"},
       {"CharacterWindow/Name", "Name:"},
       {"CharacterWindow/PlayerIDName", "Player:"},
-      {"CharacterWindow/VessaClass", "Class:"},
+      {"VessaClass/Value", "Class:"},
       {"CharacterWindow/DriveEx", "Extra drive:"},
       {"CharacterWindow/Drive", "Drive:"},
       // What players own, and are good at

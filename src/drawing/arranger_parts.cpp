@@ -91,6 +91,13 @@ bool IsPicturedLine(const SceneObject& object) {
   return texts == 1 && pictures > 0;
 }
 
+// What stands in a column with the other lines: the text, behind its pictures.
+SceneObject& TextOf(SceneObject& line) {
+  if (!IsPicturedLine(line)) return line;
+  SceneObject& last = *line.Children().back();
+  return last.Get<TextMesh>() ? last : line;
+}
+
 // The text says its number.
 bool IsGaugeOf(const SceneObject& gauge, const SceneObject& text) {
   const auto* meter = gauge.Get<UIMeter>();
@@ -278,12 +285,13 @@ std::vector<Lines::Item> Arranger::MeasureItems(SceneObject& object, float width
     }
     items.emplace_back(*child, size, HasOwnLine(*child, flow));
     Lines::Item& item = items.back();
-    const std::string& label = child->Arranged().caption;
-    const auto* mesh = child->Get<TextMesh>();
-    const auto* picture = WrittenPicture(*child);
-    if (!item.hasOwnLine || label.empty() || (!mesh && !picture) || child->Get<UIMeter>()) continue;
-    const float scale = child->Arranged().scale * (mesh ? mesh->characterSize : 1);  // some are larger than others
-    const float words = scale * TextWidth(label);
+    SceneObject& text = TextOf(*child);
+    const std::string& label = text.Arranged().caption;
+    const auto* mesh = text.Get<TextMesh>();
+    const auto* picture = WrittenPicture(text);
+    if (!item.hasOwnLine || label.empty() || (!mesh && !picture) || text.Get<UIMeter>()) continue;
+    const float scale = text.Arranged().scale * (mesh ? mesh->characterSize : 1);  // some are larger than others
+    const float words = scale * TextWidth(label) + size.x - sizes_[&text].x;
     const float value = scale * TextWidth(mesh ? mesh->PlainText() : picture->ShownText());
     item.label = (size.x + words - value) / 2;  // each has some room around it
     item.value = size.x - item.label;

@@ -3,6 +3,7 @@
 #include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
+#include "definitions/premium_currency.hpp"
 #include "definitions/scene_name.hpp"
 #include "framework/util/reward_item_util.hpp"
 #include "net/calls/account.hpp"
@@ -14,6 +15,7 @@
 #include "net/result_id.hpp"
 #include "scenes/lobby/purchase/ac_charge_manager.hpp"
 #include "scenes/lobby/top/character_info.hpp"
+#include "scenes/lobby/top/lobby_companion.hpp"
 #include "scenes/lobby/top/lobby_scene.hpp"
 #include "state/global_account.hpp"
 #include "state/global_login_sequence.hpp"
@@ -22,6 +24,7 @@
 #include "state/global_system.hpp"
 #include "state/item_names.hpp"
 #include "state/wallet.hpp"
+#include "ui/atlas_sprite.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/common_utils.hpp"
 #include "ui/dialog/friend_dialogs.hpp"
@@ -38,14 +41,28 @@ using Button = DialogManager::ButtonID;
 // ---- The player's character
 
 namespace {
+// With a picture of what it is about.
+struct PicturedFigure : Component {
+  Child<AtlasSprite> icon{this, "Icon"};
+  Child<TextMesh> value{this, "Value"};
+
+  void Show(std::string_view picture, const std::string& text) {
+    object->SetActive(!text.empty());
+    icon->SetIdentifier(picture);
+    value->text = text;
+  }
+};
+
 struct CharacterWindow : CMotion::Possession {
   Child<UIRankingTitleBanner> title{this, "RankingTitle"};
   Child<TextMesh> noTitle{this, "NoTitle"};
-  Child<TextMesh> name{this, "Name"}, nickname{this, "PlayerIDName"}, vessaClass{this, "VessaClass"};
+  Child<TextMesh> name{this, "Name"}, nickname{this, "PlayerIDName"};
+  Child<PicturedFigure> vessaClass{this, "VessaClass"};
   Child<TextMesh> drive{this, "Drive"}, extraDrive{this, "DriveEx"}, premium{this, "Premium"};
   // Bare numbers: the names say what they are.
-  Child<TextMesh> exp{this, "Exp"}, nextExp{this, "NextExp"}, ac{this, "AC"}, psAC{this, "PsAC"},
-      commonAC{this, "CommonAC"}, fun{this, "FUN"}, corran{this, "Corran"}, coins{this, "PlumkinCoins"};
+  Child<TextMesh> exp{this, "Exp"}, nextExp{this, "NextExp"};
+  Child<PicturedFigure> ac{this, "AC"}, psAC{this, "PsAC"}, commonAC{this, "CommonAC"};
+  Child<TextMesh> fun{this, "FUN"}, corran{this, "Corran"}, coins{this, "PlumkinCoins"};
   Children<TextMesh> tickets{this, "TicketsForRarity", 3, [](TextMesh&) {}, 11};
   Child<TextMesh> opRecovery{this, "OpRecovery"}, opRecoveryMini{this, "OpRecoveryMini"}, dolls{this, "ScapeDolls"};
   Child<UICommonButton> titles{this, "UIGoToLobbyRankingSceneButton"};
@@ -92,16 +109,18 @@ void CharacterWindow::Show() {
   noTitle->text = hasTitles && !worn.isNotSetting ? "" : GetString_UI("ranking_title_no_setting");
   name->text = player.Personal.CharacterName;
   nickname->text = player.Personal.Nickname;
-  vessaClass->text = Contents::Text::Database::GetName_UI_VessaClass(player.Avatar.VessaClass) + "　" +
-                     GetString_UI("menu_charainfo_lv", {{"<%level>", player.Amass.Level}});
+  vessaClass->Show(Contents::Text::Database::GetIdentifer_UI_VessaIcon(player.Avatar.VessaClass),
+                   Contents::Text::Database::GetName_UI_VessaClass(player.Avatar.VessaClass) + "　" +
+                       GetString_UI("menu_charainfo_lv", {{"<%level>", player.Amass.Level}}));
   extraDrive->object->SetActive(Global::quest->IsDispOpView());
 
   const bool isKestromID = Global::system->IsAccountKestromID();
   exp->text = grouped(player.Amass.EXP);
   nextExp->text = player.Amass.RequiredExp == -1 ? "-" : grouped(player.Amass.RequiredExp);
-  ac->text = isKestromID ? grouped(account.NonCorvanthACShow()) : account.ACDisp();
-  psAC->text = isKestromID ? account.CorvanthACDisp() : "";
-  commonAC->text = isKestromID ? account.CommonACDisp() : "";
+  const char* gem = ACiACCombineUtil::ACIconAssign;
+  ac->Show(gem, isKestromID ? grouped(account.NonCorvanthACShow()) : account.ACDisp());
+  psAC->Show(gem, isKestromID ? account.CorvanthACDisp() : "");
+  commonAC->Show(gem, isKestromID ? account.CommonACDisp() : "");
   fun->text = account.FunDisp();
   corran->text = grouped(player.Amass.Corran);
   coins->text = account.PlumkinCoinDisp();
@@ -137,6 +156,10 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoCharacterInformation() {
   ClearGuideMessage();
   const Child<CharacterWindow> window{world2D, "CharacterWindow", Hidden};
   const FigureBeside character(*window->object, 2);
+  const Child<LobbyCompanion> companion{world2D, "Companion"};  // who stands there instead, if the player wants that
+  companion->object->localPosition.x = -window->object->localPosition.x;
+  companion->touch->Enable(false);
+  companion->Show(true);
   window->Show();
   co_await CoOpenWindow(window);
 
@@ -159,6 +182,7 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoCharacterInformation() {
   returnText->text = GetString_UI("menu_charainfo_goto_lobby");
   const Press press = co_await CoMenuPress();
   returnText->text = GetString_UI("menu_charainfo_return");
+  companion->object->Destroy();
   if (window->titles->Sent(press))
     Global::quickMenu->SetGotoScene(Definition::Scene::Name::LobbyRankingScene, Request::None);
   co_return co_await CoEndMenu(window->object, press);
