@@ -68,6 +68,17 @@ void ReplyNews::TakeFigures(const std::vector<Tarvex::Common::O::Character::Char
   TakeLinkageShares(classes);
 }
 
+void ReplyNews::TakeAllFigures(const std::vector<Tarvex::Common::O::Character::CharaParameter>& classes) {
+  using namespace PlayerSerializer::PlayerInformation;
+  GlobalPlayer& player = *Global::player;
+  for (std::size_t i = 0; i < std::min(classes.size(), player.AmassForClass.size()); ++i) {
+    player.AmassForClass[i] = SetupParameterAmass(classes[i], player.Amass.Corran, player.Amass.ChipCostMax);
+    player.PointForClass[i] = SetupParameterPoint(classes[i], player.PointMaximum.DP, player.PointMaximum.EXDP);
+    player.StatusForClass[i] = SetupParameterStatus(classes[i]);
+  }
+  TakeFigures(classes);
+}
+
 void ReplyNews::TakeLinkageExp(bool isFull) {
   using Warning = Definition::LinkageExpWarningStatus;
   Global::quickMenu->UpdateLinkageExp(isFull);

@@ -23,6 +23,7 @@ void TakeOrders(const Ref<Tarvex::Common::O::DailyOrder::DailyOrderState>& order
 void TakeUsed(const std::vector<Tarvex::Common::O::Item::RemovedNotice>& notices);  // of stacks, at least one
 // The player's class as it has become, with all its HP and CP.
 void TakeFigures(const std::vector<Tarvex::Common::O::Character::CharaParameter>& classes);
+void TakeAllFigures(const std::vector<Tarvex::Common::O::Character::CharaParameter>& classes);  // of the others too
 void TakeLinkageShares(
     const std::vector<Tarvex::Common::O::Character::CharaParameter>& classes);  // for the sibling game
 // What more there is for the sibling game is lost. The player is warned once, and again when there has been room.

@@ -218,8 +218,9 @@ TEST_F(CountersTest, AFullCollectionBringsItsReward) {
   for (int day = 0; day < 2; ++day) {  // the lobby asks for news on each
     now = now.AddDays(1);
     Enter("LobbyScene");
+    driver.Expect("UILoginBonusCloseButton");
   }
-  EXPECT_EQ(server.account.acceptBox.size(), before + 2);  // and what the order to fetch a login bonus pays
+  EXPECT_EQ(server.account.acceptBox.size(), before + 3);  // and what the orders to fetch the login bonus pay
   Enter("LobbyCollectSearchScene");
   driver.Press("ButtonItem1");
   driver.Press("ButtonItem1");

@@ -228,6 +228,23 @@ TEST_F(LobbyTest, NobodyIsKeptOutBySharedExperienceThatCannotBeImported) {
   driver.Expect("UIGotoQuestButton");
 }
 
+TEST_F(LobbyTest, SharedExperienceRaisesAllClasses) {
+  Enter();
+  driver.Press("UILoginBonusCloseButton");
+  Global::system->AccountType = GlobalLoginSequence::IDType::TypeKestromID;
+  Global::system->IsGetLinkageExp = true;
+  const int64_t money = Global::player->Amass.Corran;
+  server->On([](StandInCall& call, LinkageExpResponse& reply) {
+    reply.mainExpImported = true;
+    reply.charaParameter = call.account.details.charaParameter;
+    for (auto& figures : reply.charaParameter) figures.level = 30;
+  });
+  Global::comm->GotoLobbyTopScene();
+  driver.Expect("Lv.30");
+  for (auto& other : Global::player->AmassForClass) EXPECT_EQ(other.Level, 30);
+  EXPECT_EQ(Global::player->Amass.Corran, money);
+}
+
 // The server has begun with them all the same, and refuses whatever comes after until the next login.
 TEST_F(LobbyTest, NobodyIsKeptOutByCallsThatAreNeverAnswered) {
   server->isStrict = true;

@@ -644,6 +644,7 @@ TEST_F(TitleTest, AnAccountOfTheMakerMovesToo) {
 TEST_F(TitleTest, ACharacterJoinsAnAccountOfTheMaker) {
   Start(true);
   PlayOn();
+  driver.Press("UILoginBonusCloseButton");
   driver.Expect("EXAction_Info");
   const auto own = Global::comm->CurrentUserNO();
   const auto logIn = [&](std::string_view id, std::string_view password) {
@@ -699,6 +700,7 @@ TEST_F(TitleTest, WhatWasPaidBeforeALinkIsCreditedAfterIt) {
   using namespace Tarvex::Common::O::Response;
   Start(true);
   PlayOn();
+  driver.Press("UILoginBonusCloseButton");
   driver.Expect("EXAction_Info");
   Receipts::SetBuyer("ac_100", Global::comm->CurrentUserNO());
   Scenes::Load("LobbyCorvanthLinkScene");

@@ -9,7 +9,6 @@
 #include "net/comm_handler.hpp"
 #include "net/messages/character_messages.hpp"
 #include "net/messages/quest_counter.hpp"
-#include "net/result_id.hpp"
 #include "scenes/lobby/top/lobby_scene.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_player.hpp"
@@ -20,7 +19,6 @@
 
 namespace {
 constexpr uint32_t FirstArea = 10009;
-constexpr CallOptions Covered{.bHideWindowCommNow = true};
 
 template <class List, class Number>
 int PlaceOf(const List& list, Number number, uint32_t wanted) {
@@ -32,9 +30,9 @@ int PlaceOf(const List& list, Number number, uint32_t wanted) {
 Task LobbyScene::CoFindFirstQuest() {
   GlobalQuest& quest = *Global::quest;
   const auto reply =
-      co_await Global::comm->CoMust(Api::GetVessaQuestList(Global::system->CharaNO, 0, 0, false), Covered);
+      co_await Global::comm->CoMust(Api::GetVessaQuestList(Global::system->CharaNO, 0, 0, false), Calls());
   const auto& areas = reply->questCounterInfo;
-  if (!areas) co_await CoFail({.ID = ResultID::FAILED_HTTP_ERROR});
+  if (!areas) co_await CoGoToTitle();
   quest.AreaList = QuestSerializer::AreaList::SetupParameter(*areas, nullptr, nullptr, false, 0);
   Global::system->NeedQuestCancel = areas->hasReceivedVessaQuest;
   quest.SelectAreaIdx = PlaceOf(quest.AreaList, &Parameter::Quest::Area::AreaNO, FirstArea);
@@ -47,11 +45,12 @@ Task LobbyScene::CoStartFirstQuest() {
   constexpr uint8_t weapon = 1;
   GlobalQuest& quest = *Global::quest;
   const auto summary = quest.GetCurrentQuestSummary();
-  if (!summary) co_await CoFail({.ID = ResultID::FAILED_QUEST_NOT_FOUND});
-  const auto lent = co_await Global::comm->CoMust(Api::GetTutorialPalette(Global::system->CharaNO, weapon), Covered);
+  if (!summary) co_await CoGoToTitle();
+  const auto lent = co_await Global::comm->CoCall(Api::GetTutorialPalette(Global::system->CharaNO, weapon), Calls());
+  if (lent.result.ID != 0) co_await CoGoToTitle();
   auto& equipment = *Global::player->Equipment;
   equipment.PaletteIndex = 0;
-  if (const auto& item = lent->weapon) {
+  if (const auto& item = lent.response->weapon) {
     if (!equipment.Inventory->Item.contains(item->itemno))
       ItemSerializer::Inventory::AddParameter(*equipment.Inventory, *item);
     PaletteEdits::PutWeapon(PaletteEdits::InUse(), item->itemno);

@@ -1,5 +1,7 @@
 #include "scenes/lobby/top/lobby_scene.hpp"
 
+#include <algorithm>
+
 #include "battle/actor/player_manager.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
@@ -27,8 +29,15 @@ void LobbyScene::CallStart() {
   SetBGExpand();
   BGFade();
   returnText->text = Contents::Text::Database::GetString_UI("menu_charainfo_return");
-  Global::quickMenu->SetVisible(false);
-  RunFlow(CoShow(FirstState()));
+  constexpr Request fromMenu[]{Request::DirectGotoItemcode, Request::DirectGotoPhoneChange, Request::DirectGotoOption,
+                               Request::DirectGotoDeleteAccount};
+  if (std::ranges::count(fromMenu, request) > 0)
+    Global::quickMenu->CloseQuickMenu();  // the button stays
+  else
+    Global::quickMenu->SetVisible(false);
+  const StateID first = FirstState();
+  if (first == StateID::Communication) Global::fade->MaskOn(0, {0, 0, 0, 1});
+  RunFlow(CoShow(first));
 }
 
 LobbyScene::StateID LobbyScene::FirstState() {

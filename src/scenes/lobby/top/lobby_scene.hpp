@@ -7,6 +7,7 @@
 namespace Definition::Scene {
 enum class Name;
 }
+struct CallOptions;
 struct LobbyTop;
 namespace Tarvex::Common::O::Response {
 struct Bunner;
@@ -63,6 +64,9 @@ class LobbyScene : public MenuBaseScene {
   Task CoDecorate();  // picture and music
 
   // Steps of the entry.
+  static CallOptions Calls();
+  Task CoShowTip();
+  TaskOf<StateID> CoFetchAll();
   Task CoFetchCharacter();
   Task CoFetchLobby();
   Task CoImportExp();
