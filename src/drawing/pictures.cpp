@@ -253,6 +253,8 @@ constexpr struct {
     {"✅", "checked"},
     {"⬜", "unchecked"},
     {"⚪", "empty b_0049"},
+    {"⚪", "empty re_banner_on"},
+    {"⚫", "re_banner_off"},
 };
 
 // "UIGotoShopButton3" has the words "ui", "goto", "shop" and "button".

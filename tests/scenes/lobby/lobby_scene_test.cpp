@@ -261,7 +261,7 @@ TEST_F(LobbyTest, NobodyIsKeptOutByCallsThatAreNeverAnswered) {
       for (auto button : {"UILoginButton", "UICharaSelectButton_0"}) driver.Press(button);
       if (isAgain) break;
       driver.Press("UIDialogNoButton");
-      if (call == "GetLoginBonus") driver.Press("MissionButton");
+      if (call == "GetLoginBonus") driver.Press("UIGotoOrderButton");
       driver.Expect("The connection was lost");
       driver.Press("UIDialogCloseButton");
       driver.Expect("UITitleLogoTouchButton");
@@ -279,7 +279,7 @@ TEST_F(LobbyTest, ALostLoginBonusDoesNotCostTheNextOne) {
   };
   Enter();
   driver.Press("UIDialogNoButton");
-  driver.Press("MissionButton");
+  driver.Press("UIGotoOrderButton");
   driver.Expect("The connection was lost");
   isLost = false;
   for (auto button : {"UIDialogCloseButton", "UITitleLogoTouchButton", "01_GamePlay"}) driver.Press(button);
@@ -342,7 +342,7 @@ TEST_F(LobbyTest, TheQuickMenuMarksWhatIsNewAndAnnouncesAnUrgentQuestOnce) {
   driver.Press("UIGotoCommunityButton");
   driver.Expect("3");
   driver.Press("UICloseListButton");
-  driver.Press("MissionButton");
+  driver.Press("UIGotoOrderButton");
   driver.Expect("LobbyDailyOrderScene");
 }
 
@@ -525,16 +525,16 @@ TEST_F(LobbyTest, ThePremiumShopAsksForWhatThingsCostNow) {
 }
 
 TEST_F(LobbyTest, MarksWhatWaitsInTheEventsAndHasRoomForFourOfThem) {
-  auto tower = TowerEventStatus::AfterRankingEvent;
+  int damageEvent = 2;  // being counted
   server->On([&](StandInCall&, GetLobbyInfoResponse& reply) {
     EndLessons(reply);
     for (auto help : {"LM11", "LM16", "LM23"}) reply.tutorialStatus.emplace_back().category = help;
     reply.storyReleaseChapterNo = 1;
     reply.isEventEnable = reply.encountReliefUrgentQuest = true;
     reply.urgentQuestReliefNum = 7;
-    reply.dpsEventStatus = 2;  // being counted
+    reply.dpsEventStatus = damageEvent;
     reply.isOpenedPlumkinQuest = 1;
-    reply.towerEventStatus = tower;
+    reply.towerEventStatus = TowerEventStatus::AcceptReward;
   });
   Enter();
   driver.Expect("Raid Quest 7");
@@ -542,10 +542,9 @@ TEST_F(LobbyTest, MarksWhatWaitsInTheEventsAndHasRoomForFourOfThem) {
   driver.Expect("UIGotoPlumkinQuestButton");
   driver.ExpectGone("UIGotoTowerQuestButtonOff");
 
-  tower = TowerEventStatus::AcceptReward;  // for a while: nobody should overlook it
+  damageEvent = 0;
   Scenes::Load("LobbyScene");
-  driver.Expect("UIGotoTowerQuestButtonOff");
-  driver.ExpectGone("Damage ranking");
+  driver.Expect("Tower Quest !");
 }
 
 TEST_F(LobbyTest, TellsTwiceThatTheOtherGameHasRaisedTheLevel) {

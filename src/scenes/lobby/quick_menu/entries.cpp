@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "base/number.hpp"
+#include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "definitions/scene_name.hpp"
 #include "definitions/scene_request.hpp"
@@ -36,6 +37,14 @@ std::string QuestMark() {
   if (News().isEmergencyPopup && Global::quickMenu->sceneParameter.nowSceneName != "LobbyScene") return "!!";
   return If(News().isQuest() || saved.isEmergencyNewMark || saved.isEternalNewMark || saved.isDPSNewMark, New);
 }
+std::string OrderMark() { return News().isLimitedOrder ? "!!" : If(News().isDailyOrder || News().isWeeklyOrder, Hint); }
+std::string DeliveryMark() {
+  constexpr uint32_t mostShown = 999;
+  const uint32_t deliveries = Global::account->Account->newAcceptBoxNum;
+  if (deliveries == 0 || !Global::system->IsTutorialOver()) return "";
+  return deliveries > mostShown ? Contents::Text::Database::GetString_UI("acceptbox_show_num_max_over")
+                                : ToText(deliveries);
+}
 bool CanDeleteAccount() {
   constexpr int DeleteAccount = 18;
   return Global::system->IsMenuEnable(DeleteAccount) && Global::system->IsAccountVeltraneID();
@@ -55,8 +64,8 @@ const QuickMenuEntry Entries[]{
     {List::Anywhere, "UIGotoLobbyRaidDPSScene", "", "", Scene::LobbyRaidDPSScene, Request::None, {}},
     {List::Anywhere, "UIGotoRecycleButton", "", "", Scene::LobbyCorranShopScene,
      Request::DirectGotoRecycleShopChipList, {}},
-    {List::Anywhere, "MissionButton", "", "", Scene::LobbyDailyOrderScene, Request::None, {}},
-    {List::Anywhere, "AcceptButton", "", "", Scene::LobbyAcceptBoxScene, Request::None, {}},
+    {List::Anywhere, "MissionButton", "", "", Scene::LobbyDailyOrderScene, Request::None, {.mark = OrderMark}},
+    {List::Anywhere, "AcceptButton", "", "", Scene::LobbyAcceptBoxScene, Request::None, {.mark = DeliveryMark}},
 
     {List::Bar, "UIGotoToLobbyButton", "menu_charainfo_goto_lobby", "qm_icon_lobby_", Scene::LobbyScene,
      Request::ReturnToTop, {.mark = [] { return If(News().isLobby(), New); }}},
@@ -236,6 +245,8 @@ const QuickMenuEntry* QuickMenuEntries::Find(List list, std::string_view name) {
     if (entry.list == list && entry.name == name) return &entry;
   return nullptr;
 }
+
+std::string QuickMenuEntries::MarkOf(std::string_view name) { return Find(List::Anywhere, name)->more.mark(); }
 
 std::string_view QuickMenuEntries::TitleOf(List list) {
   const auto* found = std::ranges::find(Lists, list, &ListTitle::list);

@@ -44,7 +44,8 @@ using List = QuickMenuEntry::List;
 
 std::vector<const QuickMenuEntry*> Of(List list);  // those that are offered now
 const QuickMenuEntry* Find(List list, std::string_view name);
-std::string_view TitleOf(List list);  // a text of the interface
+std::string MarkOf(std::string_view name);  // of one that is there anywhere
+std::string_view TitleOf(List list);        // a text of the interface
 
 // The button of the bar under which the player finds that screen; none for no button.
 std::string_view ButtonOf(std::string_view scene, QuickMenuEntry::Request request);

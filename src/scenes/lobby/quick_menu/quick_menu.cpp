@@ -38,7 +38,6 @@ using List = QuickMenuEntry::List;
 
 namespace {
 constexpr double RefreshMinutes = 5;
-constexpr uint32_t MostShownDeliveries = 999;
 
 // Where the game is played or begins.
 constexpr std::string_view ScenesWithoutMenu[]{
@@ -142,7 +141,10 @@ struct QuickMenu::Parts {
   explicit Parts(QuickMenu& owner) : root(&owner, "Menu", Hidden) {
     character->object->SetActive(false);
     bar->SetActive(false);
-    for (MenuButton* button : {&*mission, &*accept}) button->title->text = Caption(*button->object);
+    for (MenuButton* button : {&*mission, &*accept}) {
+      button->entry = QuickMenuEntries::Find(List::Anywhere, button->object->name);
+      button->title->text = Caption(*button->object);
+    }
     root->Layer(Layers::Number("Forward2D"));
   }
 };
@@ -362,15 +364,10 @@ void QuickMenu::ShowMarks() {
   for (MenuButton* button : parts_->buttons) button->ShowMark();
   for (const MenuList* list : parts_->lists)
     for (MenuButton* button : list->buttons) button->ShowMark();
-  parts_->mission->object->SetActive(isActiveMissionButton);
-  parts_->accept->object->SetActive(isActiveMissionButton);
-  parts_->mission->mark->text = uiParameter.isLimitedOrder                              ? "!!"
-                                : uiParameter.isDailyOrder || uiParameter.isWeeklyOrder ? "!"
-                                                                                        : "";
-  const uint32_t deliveries = Global::account->Account->newAcceptBoxNum;
-  parts_->accept->mark->text = deliveries == 0 || !Global::system->IsTutorialOver() ? ""
-                               : deliveries > MostShownDeliveries ? GetString_UI("acceptbox_show_num_max_over")
-                                                                  : ToText(deliveries);
+  for (MenuButton* button : {&*parts_->mission, &*parts_->accept}) {
+    button->object->SetActive(isActiveMissionButton);
+    button->ShowMark();
+  }
 }
 
 void QuickMenu::UpdateQuickMenuParameter(Parameter::QuickMenu::UIParameter marks) {

@@ -15,6 +15,7 @@
 #include "resources/url.hpp"
 #include "scenes/lobby/offer_room.hpp"
 #include "scenes/lobby/purchase/ac_charge_manager.hpp"
+#include "scenes/lobby/quick_menu/entries.hpp"
 #include "scenes/lobby/top/boosts.hpp"
 #include "scenes/lobby/top/lobby_companion.hpp"
 #include "scenes/lobby/top/lobby_scene.hpp"
@@ -23,6 +24,7 @@
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
+#include "ui/atlas_sprite.hpp"
 #include "ui/banner.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/web_dialogs.hpp"
@@ -62,15 +64,28 @@ constexpr DoorButton Doors[]{
     {"UIGotoLeisureButton", Door::LeisureScene},
     {"UIGotoMiravelButton", Door::LobbyChipDictionary},
     {"UIGotoMailButton", Door::LobbyCommunityScene, Request::DirectGotoMailMenu},
+    {"UIGotoSpinOffButton", Door::LobbySideStoryScene, Request::None, true},
+    {"UIGotoOrderButton", Door::LobbyDailyOrderScene},
+    {"UIGotoAcceptButton", Door::LobbyAcceptBoxScene},
 };
+const DoorButton* FindDoor(std::string_view name) {
+  const auto* door = std::ranges::find(Doors, name, &DoorButton::name);
+  return door == std::end(Doors) ? nullptr : door;
+}
 
 struct QuestButton {
   std::string_view name;
-  std::string mark;  // why it is worth a look
+  std::string mark = "";  // why it is worth a look
+  std::string face = "";  // its picture
 };
 
-// The events that the player can take part in now, as buttons in the order in which they are shown. When there are more
-// than there is room for, those come first that are under way or have a reward for him.
+std::string StoryFace() {
+  const int season = Global::quest->StoryReleaseChapterNo;
+  return "lmenu_storyquest_button_" + (season == 1 ? "" : Format("Season{0}_", season)) + "on";
+}
+
+// The events of these days, as buttons in the order in which they are shown. When there are more than there is room
+// for, those come first that are under way.
 std::vector<QuestButton> QuestButtons() {
   constexpr std::size_t Room = 4;
   constexpr char Counting[] = "...", Waiting[] = "!";  // the ranking; its reward
@@ -83,28 +98,30 @@ std::vector<QuestButton> QuestButtons() {
   };
   const auto markIf = [](bool isMarked, const char* mark) { return std::string(isMarked ? mark : ""); };
 
-  Event story{Global::quest->StoryReleaseChapterNo > 0, true, {{"UIGotoStoryQuestButton", ""}}};
+  Event story{Global::quest->StoryReleaseChapterNo > 0, true, {{"UIGotoStoryQuestButton", "", StoryFace()}}};
   Event damage{account.dpsEventStatus != 0, account.encountDPSQuestEnable, {}};
   if (damage.comesFirst)
-    damage.buttons = {{"UIGotoDPSQuestButtonOn", ""}, {"UIGotoDPSEventButtonOn", ""}};
+    damage.buttons = {{"UIGotoDPSQuestButtonOn"}, {"UIGotoDPSEventButtonOn"}};
   else
-    damage.buttons = {{"UIGotoDPSEventButtonOff", markIf(account.dpsAggregateFlag, Counting)}};
+    damage.buttons = {{"UIGotoDPSQuestButtonOff"},
+                      {"UIGotoDPSEventButtonOff", markIf(account.dpsAggregateFlag, Counting)}};
   Event raid{Global::quest->IsEventEnable, account.encountUrgentQuest || account.reliefUrgentQuest, {}};
   if (raid.comesFirst)  // others may wait for help
     raid.buttons = {{"UIGotoRaidQuestButtonOn", account.reliefUrgentQuest ? ToText(account.urgentQuestReliefNum) : ""},
-                    {"UIGotoRaidEventButtonOn", ""}};
+                    {"UIGotoRaidEventButtonOn"}};
   else
-    raid.buttons = {{"UIGotoRaidEventButtonOff", markIf(account.urgentAggregateFlag, Counting)}};
-  const int phase = account.survivalEventFlag;
-  Event survival{Global::quickMenu->uiParameter.isSurvivalQuest && phase >= 1 && phase <= 5, true, {}};
-  survival.buttons = {{phase == 1 ? "UIGotoSurvivalQuestButtonOn" : "UIGotoSurvivalQuestButtonOff",
-                       markIf(phase == RankingIsCounted, Counting)}};
+    raid.buttons = {{"UIGotoRaidQuestButtonOff"},
+                    {"UIGotoRaidEventButtonOff", markIf(account.urgentAggregateFlag, Counting)}};
+  Event survival{Global::quickMenu->uiParameter.isSurvivalQuest, true, {}};
+  if (const int phase = account.survivalEventFlag; phase >= 1 && phase <= 5)
+    survival.buttons = {{phase == 1 ? "UIGotoSurvivalQuestButtonOn" : "UIGotoSurvivalQuestButtonOff",
+                         markIf(phase == RankingIsCounted, Counting)}};
   const Tower status = account.towerEventStatus;
   const bool isTowerOpen = status == Tower::OnNormalEvent || status == Tower::OnRankingEvent;
-  Event tower{status != Tower::None, isTowerOpen || status == Tower::AcceptReward, {}};
+  Event tower{status != Tower::None, isTowerOpen, {}};
   tower.buttons = {{isTowerOpen ? "UIGotoTowerQuestButton" : "UIGotoTowerQuestButtonOff",
                     status == Tower::AfterRankingEvent ? Counting : markIf(status == Tower::AcceptReward, Waiting)}};
-  Event mascot{Global::quest->IsOpenedPlumkinQuest, true, {{"UIGotoPlumkinQuestButton", ""}}};
+  Event mascot{Global::quest->IsOpenedPlumkinQuest, true, {{"UIGotoPlumkinQuestButton"}}};
 
   Event* const shown[]{&story, &damage, &raid, &survival, &tower, &mascot};
   std::size_t chosen = 0;
@@ -140,10 +157,10 @@ Task CoEnter(const DoorButton& door) {
     co_await Ask(notice);
     co_return;
   }
-  if (door.isQuest && !co_await CoMakeRoom(Incoming::Both)) co_return;
   const bool isRaid = door.request == Request::OrderEmergency;
   if (isRaid || door.scene == Door::LobbyRaidEventScene) Global::quest->SelectAreaIdx = 0;
   if (isRaid) Global::system->IsGetQuestList = true;
+  if (door.isQuest && !co_await CoMakeRoom(Incoming::Both)) co_return;
   const bool isStory = door.name == "UIGotoStoryQuestButton";
   Global::quickMenu->SetGotoScene(door.scene, isStory ? Global::quest->GetQuestRequest() : door.request);
 }
@@ -163,22 +180,41 @@ constexpr auto AtTheLeft = [](auto& part) {
 };
 }  // namespace
 
-// A button with a mark that says why it is worth a look.
+// A button with a mark that says why it is worth a look. An event that hasn't begun leads nowhere.
 struct MarkedButton : Component {
   Child<UICommonButton> button{this, ""};
+  Child<AtlasSprite> face{this, ""};
   Child<TextMesh> title{this, "Title"};
   Child<Badge> mark{this, "Mark"};
 
-  void Show(std::string_view name, const std::string& shownMark) {
-    object->name = name;
+  void Show(const QuestButton& shown) {
+    object->name = shown.name;
     title->text = Replace(Replace(Caption(*object), " On", ""), " Off", "");
-    mark->text = shownMark;
+    mark->text = shown.mark;
+    face->SetIdentifier(shown.face);
+    button->Enable(FindDoor(shown.name));
+  }
+  void Mark(std::string text) { Show({object->name, std::move(text)}); }
+};
+
+// Turns the pages of the banner, of which it has a dot for each.
+struct BannerPages : Component {
+  static constexpr int MostDots = 10;
+  Child<UICommonButton> previous{this, "PrevBanner"};
+  Children<AtlasSprite> dots{this, "Dot", MostDots, [](AtlasSprite& dot) { dot.object->localScale = {14, 14, 1}; }};
+  Child<UICommonButton> next{this, "NextBanner"};
+
+  void Show(int shown, int pages) {
+    for (int i = 0; i < MostDots; ++i) {
+      dots[i]->object->SetActive(i < pages);
+      dots[i]->SetIdentifier(i == shown ? "re_banner_on" : "re_banner_off");
+    }
   }
 };
 
 constexpr char BannerFolder[] = "img/banner/";
 struct LobbyBanner : Banner {
-  LobbyBanner() { width = 200; }  // the buttons beside it get as wide
+  LobbyBanner() { width = 280; }  // the buttons beside it get as wide
 
   Child<UICommonButton> button{this, ""};
 };
@@ -190,15 +226,16 @@ struct LobbyTop : Component {
   Child<UICommonButton> news{this, "UIGotoInformationButton", AtTheLeft};
   Child<MarkedButton> mail{this, "UIGotoMailButton", AtTheLeft};
   Child<UICommonButton> dictionary{this, "UIGotoMiravelButton", AtTheLeft};
-  Child<MarkedButton> leisure{this, "UIGotoLeisureButton", AtTheLeft};
+  Child<UICommonButton> sideStories{this, "UIGotoSpinOffButton", AtTheLeft};
+  Child<MarkedButton> leisure{this, "UIGotoLeisureButton", AtTheLeft}, orders{this, "UIGotoOrderButton", AtTheLeft},
+      deliveries{this, "UIGotoAcceptButton", AtTheLeft};
   Child<UICommonButton> invite{this, "UIGotoInviteButton", AtTheLeft},
       logout{this, "UILogoutButton", [](UIButton&part) {
                AtTheLeft(part);
                LeadsBack(part);
              }};
   Child<LobbyBanner> banner{this, "Banner", AtTheRight};
-  Child<UICommonButton> otherBanner{this, "NextBanner", AtTheRight};
-  Child<TextMesh> page{otherBanner, "Page"};
+  Child<BannerPages> pages{this, "BannerPages", AtTheRight};
   Child<LobbyBoosts> boosts{this, "Boosts", AtTheRight};
   Child<UILobbyPlayer> turning{this, "FigureTouch"};
   Child<LobbyCompanion> companion{this, "Companion"};
@@ -206,27 +243,28 @@ struct LobbyTop : Component {
 };
 
 void LobbyScene::ShowTop(LobbyTop& top) {
-  constexpr int leisure = 14;
+  constexpr int leisure = 14, orders = 17;
   const auto quests = QuestButtons();
   for (std::size_t i = 0; i < top.quests.size(); ++i) {
     top.quests[i]->object->SetActive(i < quests.size());
-    if (i < quests.size()) top.quests[i]->Show(quests[i].name, quests[i].mark);
+    if (i < quests.size()) top.quests[i]->Show(quests[i]);
   }
   top.news->object->SetActive(!Global::system->isAppleReview);
   top.leisure->object->SetActive(Global::system->IsMenuEnable(leisure));
   const bool isLeisureNew = Global::system->IsTutorialOver() && Global::quickMenu->uiParameter.isLeisure;
-  top.leisure->Show(top.leisure->object->name, isLeisureNew ? "!" : "");
+  top.leisure->Mark(isLeisureNew ? "!" : "");
   const int mails = Global::quickMenu->uiParameter.mailCount;
-  top.mail->Show(top.mail->object->name, mails > 0 ? ToText(mails) : "");
+  top.mail->Mark(mails > 0 ? ToText(mails) : "");
+  top.orders->object->SetActive(Global::system->IsMenuEnable(orders) && Global::system->IsTutorialOver());
+  top.orders->Mark(QuickMenuEntries::MarkOf("MissionButton"));
+  top.deliveries->Mark(QuickMenuEntries::MarkOf("AcceptButton"));
 
   std::vector<std::string> pictures;
   for (auto& banner : Global::account->Account->bunners) pictures.push_back(banner.imageUrl);
   top.banner->object->SetActive(!pictures.empty());
-  top.otherBanner->object->SetActive(pictures.size() > 1);
-  const auto showPage = [page = Handle<TextMesh>(top.page), count = pictures.size()](int shown) {
-    if (!page) return;
-    page->text.clear();
-    for (int i = 0; i < static_cast<int>(count); ++i) page->text += i == shown ? "●" : "○";
+  top.pages->object->SetActive(pictures.size() > 1);
+  const auto showPage = [pages = Handle<BannerPages>(top.pages), count = static_cast<int>(pictures.size())](int shown) {
+    if (pages) pages->Show(shown, count);
   };
   showPage(0);
   top.banner->SetUpAutoChangeBanner(BannerFolder, pictures, showPage);
@@ -258,6 +296,7 @@ void LobbyScene::ShowNews() {
 
 TaskOf<LobbyScene::StateID> LobbyScene::CoTop() {
   QuickMenu& menu = *Global::quickMenu;
+  menu.isActiveMissionButton = false;  // the lobby has these buttons itself
   const Child<LobbyTop> top{world2D, "Top"};
   ShowTop(*top);
   ShowNews();
@@ -275,7 +314,6 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoTop() {
   if (menu.sceneParameter.IsOrderSceneName())
     co_return co_await CoGo(menu.sceneParameter.orderSceneName, menu.sceneParameter.orderRequest);
   ShowTop(*top);
-  menu.isActiveMissionButton = true;
   if (Global::system->IsTutorialOver()) OpenMenu();
   EnableUI();
   if (Global::system->IsCommunication && Global::system->IsTutorialOver())
@@ -291,6 +329,7 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoTop() {
     }
     next = co_await CoAnswer(*top, press);
   }
+  menu.isActiveMissionButton = true;
   GetGuide()->LoopCallback(nullptr);
   top->object->Destroy();
   figure->object->SetActive(false);
@@ -300,14 +339,15 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoTop() {
 
 // None: the player stays there.
 TaskOf<LobbyScene::StateID> LobbyScene::CoAnswer(LobbyTop& top, Press press) {
-  const auto door = std::ranges::find(Doors, press.message, &DoorButton::name);
-  if (door != std::end(Doors)) {
+  if (const DoorButton* door = FindDoor(press.message)) {
     co_await CoEnter(*door);
   } else if (top.news->Sent(press)) {
     co_await CoShowPage(URL::Address(URL::INFORMATION));
   } else if (top.banner->button->Sent(press)) {
     co_await CoFollow(Global::account->Account->bunners.at(static_cast<std::size_t>(top.banner->GetShowBannerNo())));
-  } else if (top.otherBanner->Sent(press)) {
+  } else if (top.pages->previous->Sent(press)) {
+    top.banner->ChangeBanner(-1);
+  } else if (top.pages->next->Sent(press)) {
     top.banner->ChangeBanner(1);
   } else if (top.boosts->passes->Sent(press)) {
     co_await LobbyBoosts::CoExplainPasses();
