@@ -127,6 +127,11 @@ void CompanionSparkle::OnFrame() {
   }
 }
 
+Task LobbyCompanion::CoFetch() {
+  constexpr float patience = 10;
+  if (const auto chip = ShownChip()) co_await Global::resourceDB->CoReceive(PictureOf(*chip), patience);
+}
+
 void LobbyCompanion::Show(bool tellsFailure) {
   showing_.Stop();
   showing_ = Run(CoShow(tellsFailure));

@@ -45,6 +45,7 @@ class LobbyCompanion : public Component {
   Child<CompanionSparkle> sparkle{touch, "Eff_lobby_gearmaid"};
   Child<TextMesh> loading{this, "GearmaidLoading"};
 
+  static Task CoFetch();                 // beforehand, so that she needn't be waited for
   void Show(bool tellsFailure = false);  // whom the player has chosen last
   static Task CoChoose(Handle<MenuBaseScene> screen);
   void Speak();

@@ -13,6 +13,7 @@
 #include "scenes/lobby/reply_news.hpp"
 #include "scenes/lobby/top/character_info.hpp"
 #include "scenes/lobby/top/friend_requests.hpp"
+#include "scenes/lobby/top/lobby_companion.hpp"
 #include "scenes/lobby/top/lobby_news.hpp"
 #include "scenes/lobby/top/lobby_scene.hpp"
 #include "state/global_ac_shop.hpp"
@@ -66,6 +67,7 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoFetchAll() {
     co_await CoStartFirstQuest();
     co_return StateID::None;
   }
+  co_await LobbyCompanion::CoFetch();
   co_return StateID::ResourceWait;
 }
 

@@ -415,6 +415,8 @@ Task LobbyScene::CoAskForLogout() {
     if (Global::system->IsAccountKestromID() && Global::system->IsCommunication) {
       co_await Global::comm->CoMust(Api::Logout(Global::system->CharaNO));
     }
+    Global::fade->Fadeout(0, {0, 0, 0, 1}, 0.5);
+    while (!Global::fade->IsFadeEnded()) co_await NextFrame();
     co_await CoGoToTitle();
   }
 }
