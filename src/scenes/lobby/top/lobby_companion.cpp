@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <numbers>
+#include <optional>
 
 #include "base/change.hpp"
 #include "base/format.hpp"
@@ -13,6 +14,7 @@
 #include "definitions/side_story.hpp"
 #include "engine/clock.hpp"
 #include "engine/particle_system.hpp"
+#include "framework/scene/fade_manager.hpp"
 #include "framework/scene/menu_base_scene.hpp"
 #include "resources/gearmaid_voice_manager.hpp"
 #include "resources/resource_downloader.hpp"
@@ -30,6 +32,21 @@
 using Chip = Parameter::Item::Chip::BaseData;
 
 namespace {
+// While it lives, the screen behind the choice is darker.
+class Dimming {
+ public:
+  Dimming() { Global::fade->Fadeout(Order, Dark, 0.2); }
+  ~Dimming() {
+    if (Global::fade) Global::fade->Fadein(Order, Dark, 0.2);
+  }
+  Dimming(const Dimming&) = delete;
+  Dimming& operator=(const Dimming&) = delete;
+
+ private:
+  static constexpr int Order = 3;
+  static constexpr Color Dark{0, 0, 0, 0.5f};
+};
+
 // A chip for each companion that the player has: the latest one.
 std::vector<Ref<Chip>> CompanionChips() {
   std::vector<Ref<Chip>> chips;
@@ -172,6 +189,8 @@ Task LobbyCompanion::CoChoose(Handle<MenuBaseScene> screen) {
   if (chips.empty()) co_return co_await Tell("select_gearmaid_title", "select_gearmaid_body");
   const Child<SelectGearmaidWindow> window{screen->world2D, "SelectGearmaidWindow", Hidden};
   window->Show(chips);
+  window->object->localPosition.z = -100;  // before the fade
+  std::optional<Dimming> dimming(std::in_place);
   co_await screen->CoOpenWindow(window);
   for (;;) {
     const Press press = co_await screen->presses.CoNext();
@@ -181,13 +200,16 @@ Task LobbyCompanion::CoChoose(Handle<MenuBaseScene> screen) {
     if (entry < 0 && !window->player->Sent(press)) continue;
     const auto chip = entry < 0 ? nullptr : chips[static_cast<std::size_t>(entry)];
     if (chip && touched->isLong) {
+      dimming.reset();
       co_await CoShowChip(chip);
+      dimming.emplace();
       continue;
     }
     Remember(chip ? chip->Spec.GearmaidID : 0);
     break;
   }
   screen->presses.PassLeaveOn();
+  dimming.reset();
   co_await screen->CoCloseWindow();
   window->object->Destroy();
 }

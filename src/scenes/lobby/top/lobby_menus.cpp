@@ -174,10 +174,8 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoCharacterInformation() {
     dialog->ButtonID = Button::Close;
     co_await Ask(dialog);
   }
-  if (!gained.empty()) {
-    co_await CoCallIfPossible(Api::ResetRankingTitleNewFlg(Global::system->CharaNO));
+  if (!gained.empty() && co_await CoCallIfPossible(Api::ResetRankingTitleNewFlg(Global::system->CharaNO)))
     gained.clear();
-  }
 
   returnText->text = GetString_UI("menu_charainfo_goto_lobby");
   const Press press = co_await CoMenuPress();

@@ -40,6 +40,12 @@ void LobbyScene::CallStart() {
   RunFlow(CoShow(first));
 }
 
+// Whoever touches something else at the same moment doesn't mean the companion.
+void LobbyScene::CallLateUpdate() {
+  if (messages.size() > 1) std::erase_if(messages, [](auto& message) { return message.text == "Chara_Gearmaid"; });
+  ProcessMessage();
+}
+
 LobbyScene::StateID LobbyScene::FirstState() {
   switch (request) {
     // What the server has done is known, unless a reply has got lost.

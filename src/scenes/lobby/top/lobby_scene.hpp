@@ -38,6 +38,7 @@ class LobbyScene : public MenuBaseScene {
   Child<TextMesh> returnText{returnButton, "Text"};
 
   void CallStart() override;
+  void CallLateUpdate() override;
   std::string StateText() const override;
 
  private:
