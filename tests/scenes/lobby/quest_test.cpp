@@ -674,11 +674,11 @@ TEST_F(SurvivalQuestTest, ShowsWhatItHasBroughtAndWhatWasAdded) {
   Global::quest->IsQuestClear = true;
   Scenes::Load("QuestResultScene");
   CloseSummary();
-  driver.Expect("Score: 24");  // whole times
+  driver.Expect("Score: 30");  // two and a half times as many
   driver.Expect("Oak Blade");
   driver.Press("ItemIcon_01");
   driver.Press("UICloseButton");  // of its details
-  driver.Expect("Score: 24");
+  driver.Expect("Score: 30");
   driver.ExpectGone("Grey Blade");
   driver.Press("UIStateSkipButton");  // only this list
   driver.Expect("Grey Blade");
