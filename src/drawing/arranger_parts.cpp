@@ -59,9 +59,17 @@ bool IsWindow(const SceneObject& object) {
          !object.Get<Belt>();  // which opens like one
 }
 
+// A text between two buttons stays there: the page between those that turn it, a number between "-" and "+".
+bool IsStepper(const SceneObject& object) {
+  const auto& parts = object.Children();
+  return parts.size() > 2 && parts.front()->Get<UIButton>() && parts.back()->Get<UIButton>() &&
+         std::ranges::any_of(parts, [](auto& part) { return part->template Get<TextMesh>(); });
+}
+
 // Texts and controls that stand beside others.
 bool IsCard(const SceneObject& object) {
-  if (object.ChildCount() < 2 || object.Parent()->ChildCount() < 2 || !object.GetBelow<TextMesh>()) return false;
+  if (IsStepper(object) || object.ChildCount() < 2 || object.Parent()->ChildCount() < 2 || !object.GetBelow<TextMesh>())
+    return false;
   bool hasText = false, hasControl = false;
   for (auto& child : object.Children()) {
     hasText |= child->Get<TextMesh>() != nullptr;
@@ -185,7 +193,8 @@ Vec2 Arranger::MeasureContent(SceneObject& object, float width, Flow flow) {
   }
   if (own.y > 0 && object.Get<Sprite>()) arranged.picture = PictureChoice::OfIcon(object);
   const bool isWindow = IsWindow(object);
-  Vec2 below = MeasureBelow(object, width, !isWindow && IsPicturedLine(object) ? Flow::Row : flow);
+  const bool isLine = !isWindow && (IsPicturedLine(object) || IsStepper(object));
+  Vec2 below = MeasureBelow(object, width, isLine ? Flow::Row : flow);
   const bool isTitle = object.Find("Logo");  // stands free before its picture
   if (isTitle) ArrangeTitle(object);
   if (below.y > 0 && !isTitle && (isWindow || (flow == Flow::Column && IsCard(object)))) {

@@ -6,15 +6,16 @@
 #include "engine/text_mesh.hpp"
 #include "ui/ui_common_button.hpp"
 
-// Turns the pages of a long list. One that has a single page doesn't show it.
+// Tells the page of a long list, and turns it.
 //   pager->Setup(mails.size(), 10);
 //   if (pager->MessageControl(press)) ShowPage(pager->First(), pager->Count());
 class Pager : public Component {
  public:
-  Child<TextMesh> number{this, "Page"};
   Child<UICommonButton> first{this, "FirstButton"}, previous{this, "PrevButton"};
+  Child<TextMesh> number{this, "Page"};
   Child<UICommonButton> next{this, "NextButton"}, last{this, "LastButton"};
   bool isRound = true;  // from one end to the other
+  int digits = 2;       // of the numbers, unless there is nothing to number
 
   void Setup(std::size_t entries, int perPage) {  // stays on its page as long as there is one
     entries_ = static_cast<int>(entries);
@@ -23,8 +24,8 @@ class Pager : public Component {
   }
   void TurnTo(int page) {
     page_ = isRound ? (page + Pages()) % Pages() : std::clamp(page, 0, Pages() - 1);
-    object->SetActive(Pages() > 1);
-    number->text = Format("{0:00}<color=\"#688ca7\">/</color>{1:00}", page_ + 1, Pages());
+    const std::string pattern(static_cast<std::size_t>(entries_ > 0 ? digits : 2), '0');
+    number->text = FormatValue(page_ + 1, pattern) + "<color=\"#688ca7\">/</color>" + FormatValue(Pages(), pattern);
   }
   int Page() const { return page_; }
   int First() const { return page_ * perPage_; }

@@ -112,8 +112,10 @@ void TextListWindow::OnBuilt() {
 
 void TextListWindow::Show(std::vector<std::string> texts, const std::string& nothing) {
   constexpr int names = 10;
+  const bool isNames = !nothing.empty();
   texts_ = std::move(texts);
-  perPage_ = nothing.empty() ? std::max(static_cast<int>(texts_.size()), 1) : names;
+  perPage_ = isNames ? names : std::max(static_cast<int>(texts_.size()), 1);
+  pager->object->SetActive(isNames);
   notFound->object->SetActive(texts_.empty());
   notFound->text = nothing;
   pager->TurnTo(0);

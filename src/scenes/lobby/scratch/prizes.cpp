@@ -36,6 +36,7 @@ class ScratchResultWindow : public CMotion::Possession {
     list_.viewport->ScrollRange = {Columns * Width, 2 * Height};
     cards_.Build({.columns = Columns, .rows = 3, .space = {Width, Height}});
     pager_->Setup(draw_->prizes.size(), draw_->isAll ? PerPage : INT_MAX);
+    pager_->object->SetActive(draw_->isAll);
     pager_->TurnTo(0);
     ShowPage();
   }
