@@ -135,17 +135,14 @@ void AcceptBoxListWindow::Show() {
   windowTitle->text = GetString_UI(texts.title);
   for (std::size_t i = 0; i < tabs.size(); ++i) MarkTab(*tabs[i], i == static_cast<std::size_t>(tab_));
   const auto marked = std::ranges::count_if(box.All(), [](auto& entry) { return entry->IsAllSale(); });
-  tabs[static_cast<std::size_t>(TabType::AllSale)]->Write(
-      GetString_UI(Texts[static_cast<std::size_t>(TabType::AllSale)].title) +
-      (marked == 0     ? ""
-       : marked < 1000 ? " " + ToText(marked)
-                       : " " + GetString_UI("acceptbox_show_num_max_over")));
+  allSaleItemNum->object->SetActive(marked > 0);
+  allSaleItemNum->text = marked < 1000 ? ToText(marked) : GetString_UI("acceptbox_show_num_max_over");
   const bool isList = tab_ != TabType::Recycle;
   const bool isEmpty = isList && box.Shown().empty();
   pager->Setup(box.Shown().size(), MAX_VIEW_ITEM);
   list.Root()->SetActive(isList && !isEmpty);
-  if (!isList) pager->object->SetActive(false);
-  sortButton->object->SetActive(isList && !isEmpty);
+  pager->object->SetActive(isList);
+  sortButton->object->SetActive(isList);
   noTableText->object->SetActive(isEmpty);
   noTableText->text = isEmpty ? GetString_UI(texts.nothing) : "";
   if (isList && Changes(shown_, Page()))
@@ -178,11 +175,10 @@ void AcceptBoxListWindow::ShowButtons() {
   const int all = std::min(static_cast<int>(box.All().size()), MostShown);
   const int chosen = tab_ == TabType::Sale ? static_cast<int>(selected_.size()) : count;
   receiveNumText->object->SetActive(tab_ != TabType::Recycle);
-  receiveNumText->text =
-      tab_ == TabType::Receive
-          ? GetString_UI("acceptbox_recieve_num") +
-                Format(count > Capacity ? " <color=#ff0000>{0}</color><color=\"#688ca7\">/</color>{1}"
-                                        : " {0}<color=\"#688ca7\">/</color>{1}",
-                       count, Capacity)
-          : GetString_UI("acceptbox_sale_selected_count", {{"<%num>", chosen}, {"<%max>", all}});
+  receiveNumText->text = tab_ == TabType::Receive
+                             ? GetString_UI("acceptbox_recieve_num") +
+                                   Format(count > Capacity ? "<color=#ff0000>{0}</color><color=\"#688ca7\">/</color>{1}"
+                                                           : "{0}<color=\"#688ca7\">/</color>{1}",
+                                          count, Capacity)
+                             : GetString_UI("acceptbox_sale_selected_count", {{"<%num>", chosen}, {"<%max>", all}});
 }

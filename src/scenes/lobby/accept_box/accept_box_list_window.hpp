@@ -29,6 +29,7 @@ class AcceptBoxListWindow : public ListWindow<AcceptBoxListUI> {
   static constexpr int MAX_VIEW_ITEM = 20;
 
   Children<UICommonButton> tabs{head, "Tab", 4};
+  Child<Badge> allSaleItemNum{tabs[static_cast<std::size_t>(TabType::AllSale)], "Count"};  // that are marked for it
   Child<UICommonButton> sortButton{head, "UISortButton"};
   Child<TextMesh> sortTypeText{sortButton, "Text"}, receiveNumText{head, "Num"};
   Child<TextMesh> noTableText{this, "Nothing", Hidden};
