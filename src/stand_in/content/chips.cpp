@@ -33,6 +33,12 @@ constexpr struct {
   float percent, more;  // what it does to the player's attacks, for ten seconds
 } Abilities[]{{1, "Steady Hand", FunctionID::AtkPowerUp_Avoid, 30, 20},  // the chips have them in turn
               {2, "Quick Eye", FunctionID::JAStrengthen_JAParamUp, 25, 0}};
+// What the first chip of a palette does, in short.
+constexpr std::pair<FunctionID, const char*> Effects[]{
+    {FunctionID::AtkPowerUp_Avoid, "Stronger attacks, fewer hits taken"},
+    {FunctionID::JAStrengthen_JAParamUp, "Stronger blows when they come in time"},
+    {FunctionID::PhotonArts, "A photon art"},
+    {FunctionID::Technic, "A technique"}};
 constexpr int LentAbility = 3;  // a photon art
 // Some chips have a technique of their own.
 constexpr int FirstTechnique = 10;
@@ -193,6 +199,8 @@ void AddChips(StandInContent& content) {
     AddRow<Assign::TypeInt>(names[Database::GetTextID(KindID::Chip, TypeID::Item, 0)], id, art.name.c_str());
     AddRow<Assign::TypeInt>(abilityNames, id++, art.name.c_str());
   }
+  for (auto& [function, text] : Effects)
+    AddRow<Assign::TypeInt>(names[Contents::TextID::Name_Chip_AbilityEffectExplain], static_cast<int>(function), text);
   for (auto& [id, table] : names) content.text.Add(id, table);
 
   ChipAwakeningInfos::Format skills;

@@ -26,7 +26,7 @@ void WindowTop::Show() {
   const auto explain = boost ? GetInformation_Name(Contents::TextID::Name_Chip_AbilityEffectExplain,
                                                    static_cast<int>(boost->Static.Function))
                              : nullptr;
-  AbilityExplainText->text = explain ? explain->Name : "";
+  AbilityExplainText->text = explain ? SlotNumber(0) + explain->Name : "";
   const auto rating = DeckEvaluation::EvaluatePalette();
   assessment->points->text = FormatValue(rating.EvaluationScore, "N0");
   assessment->rank->text = ToText(rating.Rank);
