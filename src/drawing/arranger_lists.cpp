@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "drawing/arranger.hpp"
+#include "drawing/picture_choice.hpp"
 #include "drawing/sizes.hpp"
 #include "drawing/theme.hpp"
 #include "engine/text_mesh.hpp"
@@ -292,8 +293,11 @@ void Arranger::ArrangeRow(SceneObject& row, Vec2 room, float scale, const Column
   // The picture of a row that is a button stays as large as it is.
   const bool hasPicture = isLine && row.Get<UI2D>() && !row.Arranged().picture.empty();
   const Vec3 beside{hasPicture ? (IconSize + 2 * Gap) * std::max(1 - scale, 0.0f) : 0, 0, 0};
-  if (scale != 1)
-    for (auto& child : row.Children()) Lines::Shrink(*child, scale, beside);
+  for (auto& child : row.Children())
+    if (PictureChoice::GroundOf(*child))
+      child->Arrange() = {.size = room};
+    else if (scale != 1)
+      Lines::Shrink(*child, scale, beside);
 }
 
 // A button with nothing but pictures below it is as large as one that is alone on its card.

@@ -564,6 +564,10 @@ class View {
     const bool isWhite = tint.r == 1 && tint.g == 1 && tint.b == 1;
     const bool isHigh = area.height >= area_.height - 1;
     if (isHigh && area.width >= RoomWidth() - 1 && area.width < area_.width) area = area_;  // landscapes and masks
+    if (const auto* ground = PictureChoice::GroundOf(object)) {
+      canvas_.Plate(area, Theme::ControlRound, ground->rim, ground->rim, clip);
+      return canvas_.Plate(Inner(area, 2), Theme::ControlRound - 2, ground->plate, ground->plate, clip);
+    }
     if (object.Arranged().isBox) return DrawButton(object, area, tint, UnitOf(toClip), clip);
     if (isWhite && !texture && isHigh && area.width < RoomWidth() / 2) return;  // a frame at the side
     // A background, or an area that only takes touches.

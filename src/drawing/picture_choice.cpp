@@ -5,6 +5,7 @@
 
 #include "base/format.hpp"
 #include "drawing/pictures.hpp"
+#include "drawing/theme.hpp"
 #include "drawing/tiles.hpp"
 #include "engine/caption.hpp"
 #include "engine/text_mesh.hpp"
@@ -104,6 +105,17 @@ std::string PictureChoice::OfWords(const WordPicture& picture) {
   for (std::string name : {picture.ShownText(), picture.Wanted()})
     if (Pictures::Has(name)) return name;
   return "";
+}
+
+const PictureChoice::Ground* PictureChoice::GroundOf(const SceneObject& object) {
+  constexpr Color orange{0.95f, 0.6f, 0.1f};
+  static constexpr Ground chosen{Lerp(Theme::Row, orange, 0.3f), orange}, boosted{Theme::Row, Theme::Title};
+  static constexpr std::pair<std::string_view, const Ground&> grounds[]{
+      {"d_0062_1", chosen}, {"d_0062_2", chosen}, {"d_0130", boosted}};
+  const auto* atlas = object.Get<AtlasSprite>();
+  const std::string_view name = atlas ? std::string_view(atlas->atlasIdentifier) : "";
+  const auto* known = std::ranges::find(grounds, name, [](auto& ground) { return ground.first; });
+  return known == std::end(grounds) ? nullptr : &known->second;
 }
 
 bool PictureChoice::RepeatsItem(const SceneObject& icon) {

@@ -1,6 +1,8 @@
 #pragma once
 #include <string>
 
+#include "engine/math.hpp"
+
 class SceneObject;
 class WordPicture;
 
@@ -12,6 +14,12 @@ std::string OfIcon(const SceneObject& icon);
 std::string OfControl(const SceneObject& control);
 // What stands above the words of a picture; none when they say it all.
 std::string OfWords(const WordPicture& picture);
+
+// What lies behind all of a row or card, if that sets it apart from the others.
+struct Ground {
+  Color plate, rim;
+};
+const Ground* GroundOf(const SceneObject& object);
 
 // A small mark beside the large picture of the same thing.
 bool RepeatsItem(const SceneObject& icon);

@@ -25,13 +25,13 @@ class ItemUI : public Component {
     ntMaterialItem
   };
 
+  Child<AtlasSprite> baseSprite{this, "Background"};
   Child<UILongPressButton> iconButton{this, "Icon"};
   Child<UIButton> leftButton{this, "ButtonLeft"}, rightButton{this, "ButtonRight"}, itemButton{this, "ButtonItem"};
   Child<TextMesh> less{leftButton, "Text", [](TextMesh& part) { part.text = "-"; }};
   Child<TextMesh> more{rightButton, "Text", [](TextMesh& part) { part.text = "+"; }};
   Child<TextMesh> picked{itemButton, "Text"};
   Child<ItemIcon> icon{iconButton, ""};
-  Child<AtlasSprite> baseSprite{this, "Background"};
   Child<Belt> itemOver{iconButton, "Over", Says("Over")}, itemNew{iconButton, "New", Says("New")};
   Child<Belt> itemCorvanth{iconButton, "CorvanthEquip", Says("Corvanth")};
 

@@ -31,6 +31,7 @@ std::string SlotNumber(int slot) {
 void ChipSlotCard::Show(const PaletteEdits::Palette& palette, int slot, const PaletteEdits::Palette& wanted) {
   using Chip = ChipPaletteParameter::Chip;
   const auto chip = std::dynamic_pointer_cast<Chip>(ItemOf(palette.Chip.at(static_cast<std::size_t>(slot)).ItemNO));
+  ShowMark(*frame, slot == 0 ? "d_0130" : "d_0079");  // the first one is boosted
   SetFilled(chip != nullptr);
   companion->object->SetActive(false);
   if (chip) {

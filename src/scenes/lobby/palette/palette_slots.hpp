@@ -12,6 +12,7 @@
 template <class Card>
 class PaletteSlot : public Component {
  public:
+  Child<AtlasSprite> frame{this, "Frame", Hidden};
   Child<Card> card{this, "Card/Slot", Hidden};
   Child<UILongPressButton> empty{this, "Empty/Slot"};
   Child<TextMesh> emptyText{empty, "Text"};

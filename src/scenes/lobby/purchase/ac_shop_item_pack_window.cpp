@@ -39,7 +39,9 @@ void ACShopItemUI::SetNumber(int number) {
 
 void ACShopItemUI::Setup(const ACShopItemUIParameter& parameter) {
   const auto& item = parameter.item;
-  itemIcon->atlasIdentifier = ThumbnailOf(item.MasterNo);
+  ChangeBackGround(false);
+  itemIcon->placeholder = ThumbnailOf(item.MasterNo);
+  itemIcon->Clear();
   itemName->text = item.ItemName;
   ShowMark(*PremiumOnlyIcon, parameter.IsPremiumOnlyItem ? "ac_premium" : "");
   ShowMark(*recommendIcon, item.Recomend == 1 && !parameter.IsPremiumOnlyItem ? "ac_osusumebar" : "");
@@ -65,6 +67,7 @@ TaskOf<bool> ACShopItemPackWindow::CoAnswer(Press press) {
   if (index < 0) co_return false;
   const ACShopItemUIParameter product = products_[index];
   if (button) {
+    cards.Cells()[static_cast<std::size_t>(button->number)]->ChangeBackGround(true);
     const bool isBought = co_await ConsumeItemUtil::CoPurchaseACShopItem(product);
     cards.Refresh();
     co_return isBought;

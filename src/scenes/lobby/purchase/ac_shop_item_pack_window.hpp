@@ -7,15 +7,18 @@
 #include "scenes/lobby/purchase/ac_shop_item_ui_parameter.hpp"
 #include "ui/atlas_sprite.hpp"
 #include "ui/lists/cell_list.hpp"
+#include "ui/lists/item_picture.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/ui_long_press_button.hpp"
 
 // A product of the premium shop.
 struct ACShopItemUI : Component {
+  Child<AtlasSprite> baseSprite{this, "Background"};
   Child<UIButton> itemButton{this, "ButtonItem"};
   Child<TextMesh> buy{itemButton, "Text", [](TextMesh& part) { part.text = "Buy"; }};
   Child<UILongPressButton> iconButton{this, "Icon"};
-  Child<AtlasSprite> itemIcon{iconButton, "Item"};
+  Child<ItemPicture> itemIcon{iconButton, "Item"};
+  Child<AtlasSprite> itemTypeIcon{this, "TypeIcon", [](AtlasSprite& part) { part.atlasIdentifier = "item_04"; }};
   Child<TextMesh> itemName{this, "Name"};
   Child<AtlasSprite> PremiumOnlyIcon{this, "PremiumOnly", Hidden}, recommendIcon{this, "Recommended", Hidden};
   Child<SceneObject> CurrentNumArea{this, "Held"};
@@ -27,6 +30,7 @@ struct ACShopItemUI : Component {
 
   void SetNumber(int number);
   void Setup(const ACShopItemUIParameter& parameter);
+  void ChangeBackGround(bool isChosen) { baseSprite->SetIdentifier(isChosen ? "d_0062_1" : "d_0062_4"); }
 };
 
 // What the premium shop sells. The screen hands over what the player does:
