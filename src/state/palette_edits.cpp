@@ -38,13 +38,10 @@ Ref<Chip> ParentOf(const ChildSlot& child, const Palette& palette) {
   return slot < chips.size() ? Owned<Chip>(chips[slot].ItemNO) : nullptr;
 }
 
-void DropUnattachable(Palette& palette) {
-  for (auto& slot : palette.ChildrenChip) {
-    const auto child = Owned<Chip>(slot.ItemNO), parent = ParentOf(slot, palette);
-    if (!child || !LobbyUtility::IsChildChipAttachable(parent, *child) ||
-        slot.ChildSlotNo >= parent->Spec.ChildrenChipNum)  // the last parent had more places
-      Put(slot, 0);
-  }
+bool IsAttachable(const ChildSlot& slot, const Palette& palette) {
+  const auto child = Owned<Chip>(slot.ItemNO), parent = ParentOf(slot, palette);
+  return child && LobbyUtility::IsChildChipAttachable(parent, *child) &&
+         slot.ChildSlotNo < parent->Spec.ChildrenChipNum;  // the last parent may have had more places
 }
 
 // The player's own palettes have numbers, which their child chips repeat.
@@ -90,12 +87,21 @@ void PaletteEdits::PutChip(Palette& palette, ChipSlot slot, int64_t itemNO) {
   const auto chips = ChipsOf(palette);
   Slot& target = palette.Chip.at(static_cast<std::size_t>(slot));
   const auto other = itemNO > 0 ? std::ranges::find(chips, itemNO, &Slot::ItemNO) : chips.end();
-  if (other != chips.end()) Put(*other, target.ItemNO);
+  const auto costsTooMuch = [&palette] { return TotalLinkCost(palette).GetTotalCost() > LinkCostMax; };
+  if (other != chips.end()) {
+    Put(*other, target.ItemNO);
+    // Both slots lose their links when these cost too much below the chip that gives way.
+    const auto isBelowIt = [&](auto& child) {
+      const auto parent = ParentOf(child, palette);
+      return parent && parent->ItemNO == target.ItemNO;
+    };
+    if (costsTooMuch())
+      for (auto& child : palette.ChildrenChip)
+        if (isBelowIt(child)) Put(child, 0);
+  }
   Put(target, itemNO);
-  DropUnattachable(palette);
-  // A less rare parent makes its child chips dearer.
-  for (auto& child : palette.ChildrenChip)
-    if (child.ParentSlotNo == static_cast<int>(slot) && TotalLinkCost(palette).GetTotalCost() > LinkCostMax)
+  for (auto& child : palette.ChildrenChip)  // a less rare parent makes them dearer
+    if (!IsAttachable(child, palette) || (child.ParentSlotNo == static_cast<int>(slot) && costsTooMuch()))
       Put(child, 0);
   DropUnfit(palette);
 }
@@ -127,13 +133,12 @@ void PaletteEdits::DropUnfit(Palette& palette) {
   for (std::size_t i = chips.size(); i-- > 0 && TotalCost(palette) > Global::player->Amass.ChipCostMax;)
     Put(chips[i], 0);
 
-  DropUnattachable(palette);
   int linkCost = 0;
   for (auto& slot : palette.ChildrenChip) {
-    const auto child = Owned<Chip>(slot.ItemNO);
-    if (!child) continue;
-    const int cost = GlobalChip::GetChildChipLinkCost(*child, ParentOf(slot, palette)->Rarity).GetTotalCost();
-    if (linkCost + cost > LinkCostMax)
+    const auto child = Owned<Chip>(slot.ItemNO), parent = ParentOf(slot, palette);
+    const bool isLinked = IsAttachable(slot, palette);
+    const int cost = isLinked ? GlobalChip::GetChildChipLinkCost(*child, parent->Rarity).GetTotalCost() : 0;
+    if (!isLinked || linkCost + cost > LinkCostMax)
       Put(slot, 0);
     else
       linkCost += cost;

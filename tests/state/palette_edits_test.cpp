@@ -114,6 +114,22 @@ TEST_F(PaletteEditsTest, ChildChipsStayAsLongAsTheyCanBeLinked) {
   EXPECT_EQ(ChildAt(InUse(), ChipSlot::Slot2, 2), 0);
 }
 
+// For a moment all their child chips are below the one that gives way.
+TEST_F(PaletteEditsTest, ChipsThatChangePlacesLoseLinksThatCostTooMuch) {
+  for (const bool isDearer : {false, true}) {
+    const auto plain = Chip(1, 1), rare = Chip(1, 3), two = LinkChip(2), three = LinkChip(3);
+    if (isDearer) three->Rarity = 2;  // below a chip of less rarity
+    auto palette = InUse();
+    PutChip(palette, ChipSlot::Slot2, plain->ItemNO);
+    PutChip(palette, ChipSlot::Slot4, rare->ItemNO);
+    PutChild(palette, ChipSlot::Slot2, 0, two->ItemNO);
+    PutChild(palette, ChipSlot::Slot4, 0, three->ItemNO);
+    PutChip(palette, ChipSlot::Slot2, rare->ItemNO);
+    EXPECT_EQ(ChildAt(palette, ChipSlot::Slot2, 0), isDearer ? 0 : two->ItemNO);
+    EXPECT_EQ(ChildAt(palette, ChipSlot::Slot4, 0), isDearer ? 0 : three->ItemNO);
+  }
+}
+
 // The ghost fights with the first one.
 TEST_F(PaletteEditsTest, ChildChipsCountByTheirPlacesNotByWhenTheyCame) {
   const auto first = LinkChip(1), second = LinkChip(1);
