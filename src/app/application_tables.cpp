@@ -1,6 +1,9 @@
 #include "app/application_tables.hpp"
 
+#include <algorithm>
+#include <cmath>
 #include <functional>
+#include <numbers>
 
 #include "app/picture_captions.hpp"
 #include "battle/actor/player_manager.hpp"
@@ -192,10 +195,11 @@ void RegisterClips() {
     if (auto* sprite = object.Get<Sprite>()) sprite->color.a = alpha;
   };
   Clips::Register("Circle_L_Fadeout", {.length = 0.5f, .tracks = {{fadeSprite, 1, 0}}});
-  constexpr auto lightChip = [](SceneObject& effect, float turn) {
+  constexpr auto lightChip = [](SceneObject& effect, float turn) {  // in the first half, all that some wait for
     constexpr Color light{1, 0.8f, 0.25f};
     UIButton* chip = effect.Parent() ? effect.Parent()->GetBelow<UIButton>() : nullptr;
-    if (chip) chip->SetColor(turn > 0.25f && turn < 0.75f ? light : chip->initColor);
+    if (chip)
+      chip->SetColor(Lerp(chip->initColor, light, std::sin(std::min(2 * turn, 1.0f) * std::numbers::pi_v<float>)));
   };
   Clips::Register("GearmaidChip_Blink", {.tracks = {{lightChip}}});
   constexpr auto sizeOfMark = [](SceneObject& effect, float size) {
