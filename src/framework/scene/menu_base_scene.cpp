@@ -64,7 +64,12 @@ Task MenuBaseScene::CoMoveWindows(Windows windows) {
 void MenuBaseScene::EnableUI() { dialogManager->ScreenLayers(EnableLayer); }
 void MenuBaseScene::DisableUI() { dialogManager->ScreenLayers(DisableLayer); }
 
-void MenuBaseScene::SetBGTexture() { SetBGTexture(BGTextureLoader::Instance().GetBGTexture()); }
+void MenuBaseScene::SetBGTexture() {
+  if (request == Request::FromQuestCounter)  // which has a picture of its own for what it opens
+    SetBGTexture(New<Texture>("QuestCounterBG", Global::BG_W, Global::BG_H));
+  else
+    SetBGTexture(BGTextureLoader::Instance().GetBGTexture());
+}
 
 void MenuBaseScene::SetBGTexture(std::shared_ptr<Texture> texture) {
   if (!texture || !BG) return;
