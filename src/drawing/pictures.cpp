@@ -117,6 +117,7 @@ constexpr struct {
     {"🪄", "weapon_18"},  // leads pets
     {"🪓", "axe"},
     {"🎒", "back unit_01"},
+    {"👕", "body"},
     {"🧤", "arms unit_02"},
     {"👢", "legs unit_03"},
     {"🛡", "unit units plate diffence_01 diffence_02 diffence_03 defence shield guard armour armor addon"},

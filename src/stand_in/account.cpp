@@ -16,6 +16,8 @@
 
 using namespace Tarvex::Common::O;
 using namespace Tarvex::Common::O::Response;
+using Definition::Item::KindID;
+using Definition::Item::TypeID;
 
 namespace {
 constexpr int Classes = 16;
@@ -120,11 +122,19 @@ void StandInAccount::CreateCharacter() {
   AddMag();
   AddPets();
   OpenMarket();
-  for (auto& item : details.itemsInPack)
-    if (ItemSerializer::MasterNO::LongToMasterNO(item.masterno).Kind == Definition::Item::KindID::Weapon) {
-      details.palettes.emplace_back().weapon = static_cast<uint64_t>(item.itemno);  // nobody starts with bare hands
-      break;
-    }
+  // Nobody starts with bare hands, nor a cast without arms and legs, if there are any for him.
+  const auto first = [this](KindID kind, TypeID type) {
+    const auto found = std::ranges::find_if(details.itemsInPack, [=](auto& item) {
+      const auto number = ItemSerializer::MasterNO::LongToMasterNO(item.masterno);
+      return number.Kind == kind && number.Type == type;
+    });
+    return found == details.itemsInPack.end() ? 0 : static_cast<uint64_t>(found->itemno);
+  };
+  details.palettes.emplace_back().weapon = first(KindID::Weapon, TypeID::WeaponSword);
+  if (character.racetype != Character::RaceType::Cast) return;
+  const bool isMan = character.sextype == Character::SexType::Male;
+  details.equip.equip_part4 = first(KindID::Parts, isMan ? TypeID::PartsArm1 : TypeID::PartsArm2);
+  details.equip.equip_part5 = first(KindID::Parts, isMan ? TypeID::PartsLeg1 : TypeID::PartsLeg2);
 }
 
 int StandInAccount::Progress() const {

@@ -42,12 +42,6 @@ struct EquipmentEditorsTest : LobbyScreen {
     driver.Press("UIReturnButton");
     driver.Expect("LobbyScene");
   }
-  void LeaveRefused() {  // the server doesn't take what the player has put on, and he stays
-    server.On(
-        [](StandInCall& call, Response::ChangeEquipResponse&) { call.result = ResultID::FAILED_ITEM_NOT_HAVING; });
-    driver.Press("UIReturnButton");
-    driver.Press("UIDialogCloseButton");
-  }
   // Another chip of the pack like Thorn, which costs so much under others.
   int64_t AddThorn(int linkCost) {
     auto chip = details.itemsInPack[3];
@@ -292,16 +286,17 @@ TEST_F(EquipmentEditorsTest, ClothesAreChangedInOneRequest) {
   driver.Press("ChipCostume");
   driver.Press("Field Dress");
   driver.Press("UIEquipButton");
-  LeaveRefused();
-  driver.Expect("Gala Dress");
-  Leave();
+  server.On([](StandInCall& call, Response::ChangeEquipResponse&) { call.result = ResultID::FAILED_ITEM_NOT_HAVING; });
+  driver.Press("UIReturnButton");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("TitleScene");
 }
 
-TEST_F(EquipmentEditorsTest, CastsWearParts) {
+TEST_F(EquipmentEditorsTest, CastsDoNotGoOutWithoutTheArmsThatTheyHave) {
   server.account.character.racetype = Character::RaceType::Cast;
-  details.equip.equip_part4 = SteelArms;
   details.equip.equip_part5 = SteelLegs;
   Open("LobbyGuardEquipmentScene");
+  driver.Press("UIReturnButton");
   driver.Press("ChipParts2");
   driver.Press("Brass Arms");
   driver.Press("UIEquipButton");
@@ -309,12 +304,10 @@ TEST_F(EquipmentEditorsTest, CastsWearParts) {
   EXPECT_EQ(details.equip.equip_part4, uint64_t{BrassArms});
   EXPECT_EQ(details.equip.equip_part5, uint64_t{SteelLegs});
 
+  details.equip.equip_part4 = 0;
+  std::erase_if(details.itemsInPack, [](auto& item) { return item.itemno == SteelArms || item.itemno == BrassArms; });
   Open("LobbyGuardEquipmentScene");
-  driver.Press("ChipParts2");
-  driver.Press("Steel Arms");
-  driver.Press("UIEquipButton");
-  LeaveRefused();
-  driver.Expect("Brass Arms");
+  Leave();
 }
 
 TEST_F(EquipmentEditorsTest, TheQuickMenuLeadsAwayFromEverywhere) {

@@ -21,11 +21,13 @@
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/builtin_text.hpp"
 #include "ui/screen_anchor.hpp"
+#include "ui/touch_pause.hpp"
 #include "ui/ui_lobby_player.hpp"
 
 using ConstGuard::CandidateListState;
 using Contents::Text::Database::GetString_UI;
 using Definition::Item::KindID;
+using Definition::Item::TypeID;
 using Slot = Parameter::Item::Equipment;
 
 namespace {
@@ -118,6 +120,20 @@ TaskOf<bool> CoWear(CandidateListState state, int64_t itemNO) {
   co_return true;
 }
 
+// Whether a cast wears nothing there although he has something that he could.
+bool IsBare(CandidateListState state, TypeID one, TypeID other) {
+  return ConstGuard::GetEquipment(state)->ItemNO == 0 &&
+         std::ranges::any_of(Global::item->ItemList(KindID::Parts), [=](int64_t itemNO) {
+           const TypeID type = Global::item->Item(itemNO)->Type;
+           return (type == one || type == other) && Global::item->IsBanCheck(itemNO) == GlobalItem::BanReason::None;
+         });
+}
+bool MayGoOut() {
+  using enum TypeID;
+  return ConstGuard::IsHuman() || !(IsBare(CandidateListState::Parts2_Arm, PartsArm1, PartsArm2) ||
+                                    IsBare(CandidateListState::Parts3_Leg, PartsLeg1, PartsLeg2));
+}
+
 // Clothes of the later sibling game can only be changed there.
 Task CoTellReboot() {
   auto notice = New<DialogManager::FlexHeight>();
@@ -141,6 +157,7 @@ Task LobbyGuardEquipmentScene::CoShow() {
     top->Show();
     SetGuideMessage("equip_guide_11");
     co_await CoOpenWindow(top);
+    co_await CoSeeClothes();
     const Press press = co_await presses.CoNext();
     const bool isBanner = top->banner->button->Sent(press);
     if (!press.IsLeave() && !returnButton->Sent(press) && !isBanner) {
@@ -148,11 +165,21 @@ Task LobbyGuardEquipmentScene::CoShow() {
       presses.PassLeaveOn();
       continue;
     }
-    if (!co_await CoSave()) continue;
+    if (!isBanner && !MayGoOut()) {
+      Global::mainAudio->System_InterfaceError();
+      continue;
+    }
+    co_await CoSave();
     if (!isBanner) co_return co_await CoLeave();
     co_await CoCloseWindow();
     co_return GotoNextScene("LobbyGachanScene", {.request = Request::GoToScratchForCosutume});
   }
+}
+
+// Nothing reacts until the character wears them.
+Task LobbyGuardEquipmentScene::CoSeeClothes() {
+  const TouchPause pause;
+  co_await Global::playerManager->CoCharacterReady();
 }
 
 Task LobbyGuardEquipmentScene::CoUse(Press press) {
@@ -171,20 +198,9 @@ Task LobbyGuardEquipmentScene::CoUse(Press press) {
   }
 }
 
-TaskOf<bool> LobbyGuardEquipmentScene::CoSave() {
+Task LobbyGuardEquipmentScene::CoSave() {
   const auto [body, arm, leg] = GetWorn();
-  if (GetWorn() == saved_) co_return true;
-  const auto reply =
-      co_await Global::comm->CoCall(Api::ChangeEquip(Global::player->Personal.CharacterNO, 0, 0, 0, body, arm, leg));
-  if (reply.result.ID == 0) {
-    UpdateCorvanthEquipFlag();
-    co_return true;
-  }
-  co_await CoTellFailure(reply.result);
-  auto& worn = *Global::player->Equipment;
-  PaletteEdits::Put(worn.PartsBody, saved_[0]);
-  PaletteEdits::Put(worn.PartsArm, saved_[1]);
-  PaletteEdits::Put(worn.PartsLeg, saved_[2]);
-  Global::playerManager->RenewPlayer();
-  co_return false;
+  if (GetWorn() == saved_) co_return;
+  UpdateCorvanthEquipFlag();
+  co_await Global::comm->CoMust(Api::ChangeEquip(Global::player->Personal.CharacterNO, 0, 0, 0, body, arm, leg));
 }

@@ -20,8 +20,9 @@ class LobbyGuardEquipmentScene : public MenuBaseScene {
 
   static Worn GetWorn();
   Task CoShow();
+  Task CoSeeClothes();
   Task CoUse(Press press);
-  TaskOf<bool> CoSave();  // false: the server refuses, and the player wears what he wore before
+  Task CoSave();
 
   Worn saved_{};
 };
