@@ -128,6 +128,9 @@ void RegisterPictureCaptions() {
       {"UIDecision", "OK"},
       {"Age_Decide", "OK"},
       {"Age_Close", "Close"},
+      {"AC_Decide", "Buy"},
+      {"AC_Return", "Back"},
+      {"AC_Close", "Close"},
       {"UIDialogOP1ptRecoveryUseNumUp", "+"},
       {"UIDialogOP1ptRecoveryUseNumDown", "-"},
       {"ButtonLeft1", "-"},  // shared experience

@@ -319,6 +319,7 @@ void Arranger::LeaveOneFrame(SceneObject& part) {
 }
 
 Vec2 Arranger::MeasureBelow(SceneObject& object, float width, Flow flow) {
+  if (object.Get<AtlasNumber>()) return {};  // whose digits are written
   std::vector<Lines::Item> items = MeasureItems(object, width, flow);
   // The button that closes a list of the quick menu lies in its upper right corner.
   const auto isClose = [](auto& item) { return item.object->name.starts_with("UICloseList"); };

@@ -90,6 +90,11 @@ constexpr struct {
     // Marks of the premium shop
     {"👍", "ac_osusumebar"},
     {"👑", "ac_premium crown"},
+    {"👑", "ac_premium"},
+    // Offers for a time, for newcomers and for who has been away
+    {"⏳", "ac_limited"},
+    {"🔰", "ac_lookie"},
+    {"👋", "ac_comeback"},
     // People, see portraits.hpp
     {"Dortan", "dortan"},
     {"Halbrecht", "halbrecht"},

@@ -15,9 +15,11 @@ void ShowMark(AtlasSprite& mark, const std::string& identifier) {
 }
 
 void AtlasNumber::Show(int value, int minDigits) {
-  text_ = std::to_string(std::clamp(value, 0, 9999));  // as much as there are pictures for
+  text_ = std::to_string(std::clamp(value, 0, highest));
   text_.insert(0, static_cast<std::size_t>(std::max(minDigits - static_cast<int>(text_.size()), 0)), '0');
   object->SetActive(true);
+  while (digits_.size() < text_.size())
+    digits_.push_back(SceneObject::New("Digit" + std::to_string(digits_.size()), object)->Add<AtlasSprite>());
   for (std::size_t i = 0; i < digits_.size(); ++i) {
     digits_[i]->object->SetActive(i < text_.size());
     if (i < text_.size()) digits_[i]->SetIdentifier(prefix + text_[i]);

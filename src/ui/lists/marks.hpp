@@ -56,9 +56,8 @@ void ShowMark(AtlasSprite& mark, const std::string& identifier);
 // A number in pictures of digits: the prefix and the digit name a part of the atlas.
 class AtlasNumber : public Component, public PicturedText {
  public:
-  static constexpr int MaxDigits = 4;
-
   std::string prefix;
+  int highest = 9999;  // that there are places for
 
   void Show(int value, int minDigits = 1);  // with zeros in front
   void Hide() { object->SetActive(false); }
@@ -66,7 +65,7 @@ class AtlasNumber : public Component, public PicturedText {
   std::string ShownText() const override { return text_; }
 
  private:
-  Children<AtlasSprite> digits_{this, "Digit{}", MaxDigits};
+  std::vector<Handle<AtlasSprite>> digits_;
   std::string text_;
 };
 

@@ -1,6 +1,7 @@
 #include "scenes/lobby/purchase/charge_dialogs.hpp"
 
 #include <algorithm>
+#include <limits>
 
 #include "base/number.hpp"
 #include "base/text.hpp"
@@ -62,11 +63,20 @@ bool HasCampaign(const ChargeContent& product) {
   return !product.contentsLimitedLabel.empty() && product.purchaseType != none;
 }
 
+struct ACAmount : AtlasNumber {
+  ACAmount() {
+    prefix = "num_";
+    highest = std::numeric_limits<int>::max();
+  }
+  std::string ShownText() const override { return AtlasNumber::ShownText() + " " + GetString_UI("ac_product_name"); }
+};
+
 struct ACChargeListItem : Component {
   Child<UICommonButton> button{this, ""};
   Child<AtlasSprite> bgSprite{this, ""};
   Child<AtlasSprite> aciac{this, "ACIcon", [](AtlasSprite& part) { part.atlasIdentifier = "d_0168_ac"; }};
-  Child<TextMesh> amount{this, "Amount"}, priceText{this, "Price"};
+  Child<ACAmount> numbers{this, "Amount"};
+  Child<TextMesh> priceText{this, "Price"};
   Child<Badge> purchasedParent{this, "SoldOut", [](Badge& part) { part.text = "Sold out"; }};
   Child<SceneObject> bonusDetailParent{this, "Bonus", Hidden};
   Child<AtlasSprite> bonusKind{bonusDetailParent, "Kind"};
@@ -88,7 +98,7 @@ struct ACChargeListItem : Component {
 float ACChargeListItem::Setup(const ChargeContent& product, int index) {
   constexpr float DefaultHeight = 75;
   object->name = "ac_item_button" + ToText(index);
-  amount->text = ToText(*AmountOf(product)) + " " + GetString_UI("ac_product_name");
+  numbers->Show(*AmountOf(product));
   priceText->text = Format(GetString_UI("ac_price"), Format("{0:N0}", product.AC));
   purchasedParent->object->SetActive(product.isSoldOut);
   SetBGSprite(false);
@@ -107,7 +117,7 @@ float ACChargeListItem::SetupBonus(const ChargeContent& product, int index) {
   if (product.purchaseType == 0)
     bonusDateText->text = Format(GetString_UI("ac_limited"), product.expireContents.ToText("yyyy/MM/dd"));
   std::vector<std::string> lines;
-  for (auto& [name, count] : product.bonusList) lines.push_back(count == 0 ? name : name + " × " + ToText(count));
+  for (auto& [name, count] : product.bonusList) lines.push_back(count == 0 ? name : name + "×" + ToText(count));
   bonusItemText->text = Join(lines, "\n");
   bonusDetailButton->object->name = ACChargeListDialog::InfoButton + ToText(index);
   bonusDetailButton->object->SetActive(!product.contentsDetailWebURL.empty());
