@@ -115,6 +115,7 @@ void UIScroll::Stop() {
 
 void UIScroll::Reset() {
   UIClick2D::Reset();
+  if (scrollBarV) scrollBarV->FadeIn();
   Stop();
   scrollIndex_ = 0;
   scrollTable->ResetLightScroll();  // first: the screen fills the rows, no callback should

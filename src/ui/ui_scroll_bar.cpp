@@ -4,6 +4,7 @@
 
 #include "base/change.hpp"
 #include "definitions/calc.hpp"
+#include "engine/clock.hpp"
 
 void UIScrollBar::OnBuilt() {
   if (!BarSprite) BarSprite = object->GetOrAdd<Sprite>();
@@ -14,6 +15,14 @@ void UIScrollBar::OnBuilt() {
 void UIScrollBar::OnWake() {
   UIClick2D::OnWake();
   SetColor(defaultColor);
+}
+
+void UIScrollBar::OnFrame() {
+  constexpr float appearance = 0.2f;
+  if (shown_ >= appearance) return;
+  shown_ += Clock::Delta();
+  for (auto& part : {BarSprite, ArrowBegin, ArrowEnd})
+    if (part) part->color.a = std::min(shown_ / appearance, 1.0f);
 }
 
 // Lists go to the right or down.

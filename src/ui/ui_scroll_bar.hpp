@@ -18,10 +18,13 @@ class UIScrollBar : public UIClick2D {
   void CalcBar(float behind, float seen);
   float DraggedTo() const;  // how much the player wants to have behind
   void Length(float length) { length_ = length; }
+  void FadeIn() { shown_ = 0; }  // with what it belongs to
 
   void SetColor(Color color) override { BarSprite->SetColor(color); }
   void OnBuilt() override;
   void OnWake() override;
+  void OnActivated() override { FadeIn(); }
+  void OnFrame() override;
   void OnTrg(bool bHit) override;
   void OnRelease(bool bHit) override;
   void OnApplicationFocus(bool isFocused) override;
@@ -31,4 +34,5 @@ class UIScrollBar : public UIClick2D {
   float Travel() const;  // of the thumb's middle, to both sides of the bar's; negative when it goes down
 
   float length_ = 400;  // unless the thumb of the layout is longer than its least length
+  float shown_ = 0;     // for so many seconds
 };
