@@ -485,6 +485,10 @@ class View {
     if (item && item->GetRarity() > 0) {  // a frame that tells how rare it is
       const Color rarity = Theme::OfRarity(item->GetRarity());
       const float frame = 2 * unit;
+      if (const auto* glow = control->GetBelow<ChipRarityEffect>(); glow && glow->Light() > 0) {
+        const Color light{rarity.r, rarity.g, rarity.b, 0.8f * glow->Light()};
+        canvas_.Plate(Inner(area, -frame), round + frame, light, light, clip);
+      }
       canvas_.Plate(area, round, faded(Lerp(rarity, dark, 0.2f)), faded(Lerp(rarity, dark, 0.5f)), clip);
       canvas_.Plate({area.x + frame, area.y + frame, area.width - 2 * frame, area.height - 2 * frame}, round - frame,
                     faded(light), faded(Lerp(dark, rarity, 0.3f)), clip);

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "ui/scroll_table.hpp"
+
 float PulsingAlpha() {
   constexpr double period = 1.5;  // seconds
   const double turns = Clock::Now() / period;
@@ -30,6 +32,13 @@ void AtlasNumber::ChangeColor(Color color) {
   for (auto& digit : digits_) digit->ChangeColor(color);
 }
 
+// A card that shows one entry after another while its list moves.
+static bool IsUsedAgain(const SceneObject& object) {
+  const SceneObject* above = object.Parent();
+  while (above && !above->Get<ScrollTable>()) above = above->Parent();
+  return above && above->Get<ScrollTable>()->IsLightScroll;
+}
+
 std::optional<ChipRarityEffect::EffectKinds> ChipRarityEffect::MakeEffectKindsOrNull(int rarity,
                                                                                      Definition::Item::KindID kind) {
   if (rarity > 12 && kind == Definition::Item::KindID::Chip) return EffectKinds::UltraRare;
@@ -41,10 +50,18 @@ std::optional<ChipRarityEffect::EffectKinds> ChipRarityEffect::MakeEffectKindsOr
 void ChipRarityEffect::Show(int rarity, Definition::Item::KindID kind) {
   kind_ = MakeEffectKindsOrNull(rarity, kind);
   for (int i = 0; i < 3; ++i) effects_[i]->object->SetActive(kind_ && i == static_cast<int>(*kind_));
+  if (kind_) Play();
+}
+
+void ChipRarityEffect::Play() {
+  ClipPlayer& effect = *effects_[static_cast<int>(*kind_)];
+  effect.Stop();
+  effect.Play(*kind_ == EffectKinds::UltraRare ? "item_rarity_base_13over" : effect.object->name);
+  age_ = 0;
 }
 
 void ChipRarityEffect::OnFrame() {
-  if (!kind_ || !IsBeat(3)) return;
-  ClipPlayer& effect = *effects_[static_cast<int>(*kind_)];
-  effect.Play(*kind_ == EffectKinds::UltraRare ? "item_rarity_base_13over" : effect.object->name);
+  constexpr float interval = 3;
+  age_ += Clock::Delta();
+  if (kind_ && (IsUsedAgain(*object) ? IsBeat(interval) : age_ > interval)) Play();
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <cmath>
 #include <optional>
 #include <string>
@@ -13,8 +14,8 @@
 
 // What lists show on the pictures of items and chips.
 
-// Whether another span of that many seconds has passed with this frame. Effects that are replayed go by it, so that
-// all cards of a screen are in step.
+// Whether another span of that many seconds has passed with this frame. Effects that are replayed on the cards of a
+// list go by it, so that they are in step.
 inline bool IsBeat(float seconds) {
   return std::floor(Clock::Now() / seconds) != std::floor((Clock::Now() - Clock::Delta()) / seconds);
 }
@@ -76,7 +77,7 @@ class RarityBadge : public AtlasNumber {
   std::string ShownText() const override { return "★" + AtlasNumber::ShownText(); }
 };
 
-// The glow around what is rare.
+// The glow around what is rare. It comes anew every three seconds.
 class ChipRarityEffect : public Component {
  public:
   enum class EffectKinds { Rare, SuperRare, UltraRare };
@@ -84,10 +85,14 @@ class ChipRarityEffect : public Component {
 
   void Show(int rarity, Definition::Item::KindID kind);
   void Hide() { Show(0, {}); }
+  float Light() const { return kind_ ? std::max(1 - age_, 0.0f) : 0; }  // how much of it is seen now
   void OnFrame() override;
 
  private:
+  void Play();
+
   Child<ClipPlayer> effects_[3]{
       {this, "Rarity_7_9", Hidden}, {this, "Rarity_10over", Hidden}, {this, "Rarity_13over", Hidden}};
   std::optional<EffectKinds> kind_;
+  float age_ = 0;  // seconds since it has begun
 };
