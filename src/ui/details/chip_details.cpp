@@ -24,6 +24,7 @@
 #include "status/chip_awakening_effect.hpp"
 #include "status/chip_utility.hpp"
 #include "status/link_slot_bonus_parameter.hpp"
+#include "ui/awake_skill_gauge.hpp"
 #include "ui/details/comm_favorite_item.hpp"
 #include "ui/details/detail_texts.hpp"
 #include "ui/dialog/ask.hpp"
@@ -109,10 +110,20 @@ std::string Value(const std::string& value, bool isRaised) {
 std::string Value(int value, bool isRaised) { return Value(std::to_string(value), isRaised); }
 
 // Skills that can be had but are not there yet are shown too.
-std::string LevelOf(const Parameter::Item::Chip::ChipAwakening::Skill& skill) {
-  if (skill.Level == 0) return GetString_UI("chip_details_awake_none_skill");
-  return skill.IsMaxLevel() ? "MAX" : Format(GetString_UI("chip_grind_level") + " / {1}", skill.Level, skill.MaxLevel);
-}
+struct AwakeSkillParts : Component {
+  Child<TextMesh> explain{this, "Explain"};
+  Child<AwakeSkillGauge> gauge{this, "Gauge"};  // tells the level
+  Child<TextMesh> none{this, "None"};
+
+  float Fill(const Parameter::Item::Chip::ChipAwakening::Skill& skill) {
+    constexpr float height = 2 * FigureLine::RowHeight + FigureLine::Margin;
+    explain->text = skill.Name() + "\n" + skill.Description();
+    gauge->SetSkillData(skill.Level, skill.MaxLevel, false);
+    none->text = GetString_UI("chip_details_awake_none_skill");
+    none->object->SetActive(skill.Level == 0);
+    return height;
+  }
+};
 
 std::string QuestNameOf(const Parameter::Item::Chip::LimitedEffects& effects) {
   const auto [start, end] = std::pair(effects.startQuestNO, effects.endQuestNO);
@@ -187,8 +198,7 @@ void ChipDetails::Fill(Page page) {
       break;
     case Page::Awakening:
       if (!chip_->Awakening.IsAwakening || entry_) break;
-      for (auto& skill : chip_->Awakening.GetMargeSkills())
-        rows_.Line({{"Skill", skill.Name() + " " + LevelOf(skill) + "\n" + skill.Description()}});
+      for (auto& skill : chip_->Awakening.GetMargeSkills()) rows_.Add<AwakeSkillParts>(skill);
       break;
   }
 }
