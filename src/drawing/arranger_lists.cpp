@@ -8,6 +8,7 @@
 #include "drawing/sizes.hpp"
 #include "drawing/theme.hpp"
 #include "engine/text_mesh.hpp"
+#include "ui/atlas_sprite.hpp"
 #include "ui/banner.hpp"
 #include "ui/lists/cell_list.hpp"
 #include "ui/lists/item_picture.hpp"
@@ -456,7 +457,10 @@ float Arranger::PlaceTexts(SceneObject& holder, float left, const Columns& colum
       child.Arrange().offset.x = left + middle - (Lines::IsMoving(child) ? 0 : child.localPosition.x);
       child.Arrange().isLeft = true;
     }
-    const bool hasColumn = isInLine && texts > 1 && i < columns.texts.size();
+    // A small picture stays with the text behind it where other rows have a long text in its place.
+    const bool isSign = child.Get<AtlasSprite>() && !child.Get<ItemPicture>() && size.y > 0;
+    const bool hasColumn =
+        isInLine && texts > 1 && i < columns.texts.size() && !(isSign && columns.texts[i] > 2 * size.x);
     const float taken = hasColumn ? std::max(columns.texts[i], size.x) : size.x;
     if (taken > 0) left += taken + Gap;
   }

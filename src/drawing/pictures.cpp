@@ -87,6 +87,8 @@ constexpr struct {
     {"🥉", "medal_3"},
     {"⚠", "caution"},
     {"📈", "uilimiteffecttargeticon"},
+    {"💪", "master_star masterstar masterstar1"},  // gives all that it can
+    {"💞", "masterstar2"},                         // thanks to its companion
     // Marks of the premium shop
     {"👍", "ac_osusumebar"},
     {"👑", "ac_premium crown"},

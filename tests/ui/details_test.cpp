@@ -113,7 +113,9 @@ TEST_F(DetailsTest, EachKindOfItemHasItsOwn) {
   auto disc = Make<Disc::BaseData>(KindID::Disc, TypeID::DiskCustom, "Disc");
 
   const std::pair<Ref<CommonData>, std::string> cases[] = {
-      {sword, "Blade+5 (Sword)\n★★★★|Parameters|300|0|0|Ice 30|Grinding +5 (100%)|Worn by|Hunter|Gunner|Mastery 100%|"},
+      {sword,
+       "Blade+5 (Sword)\n★★★★|Parameters|300|0|0|Ice 30|Grinding +5 (100%)|Worn by|Class: Hunter|Class: Gunner|Mastery "
+       "100%|"},
       {unit,
        "Wings\n★★★★|Parameters|80|0|0|Grinding +0 (100%)|Mastery 100%|Resists|Fire 3%|Ice 0%|Thunder 0%|Wind 0%|"
        "Light 0%|Dark 0%|"},
@@ -179,7 +181,8 @@ TEST_F(DetailsTest, AbilitiesAddUpAsFarAsTheyAreKnown) {
   auto* details = SceneObject::New("Details", Scene::scene->world2D)->Add<ItemDetail>();
   details->Show(unit);
   EXPECT_THAT(Texts(*details->object),
-              testing::EndsWith("Light 0%|Dark 2%|Bonuses|Striking －4|HP +5|Dark resisted +2%|"));
+              testing::EndsWith("Light 0%|Dark 2%|Abilities|\n|\n|\n|\n|"  // without texts
+                                "Bonuses|Striking －4|HP +5|Dark resisted +2%|"));
   EXPECT_FALSE(SystemError::IsSystemError());
   Global::player->Personal.Sended = false;  // all that only matters in the sibling game
   details->Show(unit);

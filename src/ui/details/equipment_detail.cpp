@@ -62,12 +62,17 @@ void ShowExtension(DetailColumn& column, int level) {
   column.Line({Captioned("Extend", "ItemDetail_Parameter_ExtendCaption", With("ItemDetail_Parameter_Even", level))});
 }
 
-void ShowMastery(DetailColumn& column, int percent, int level, bool isBoosted) {
+// With a star once the player gets all that the item can give, which it answers.
+bool ShowMastery(DetailColumn& column, int percent, int level, const char* star, bool isBoosted = false) {
+  const bool isMastered = percent >= 100;
   const std::string text =
-      percent < 100
+      !isMastered
           ? GetString_UI("ItemDetail_EquipSkill_Insufficiency", {{"<%parameter1>", percent}, {"<%parameter2>", level}})
           : GetString_UI(isBoosted ? "ItemDetail_EquipSkill_ForceSufficiently" : "ItemDetail_EquipSkill_Sufficiently");
-  column.Line({Captioned("Mastery", "ItemDetail_EquipSkill_TitleCaption", text)});
+  Figure mastery = Captioned("Mastery", "ItemDetail_EquipSkill_TitleCaption", text);
+  if (isMastered) mastery.icon = star;
+  column.Line({mastery});
+  return isMastered;
 }
 
 void ShowAbility(DetailColumn& column, const std::string& nameKey, const std::string& name, const std::string& explain,
@@ -78,15 +83,14 @@ void ShowAbility(DetailColumn& column, const std::string& nameKey, const std::st
 using Potential = Ref<const Contents::Text::Explain::Information>;
 void ShowAbilities(DetailColumn& column, const std::vector<Element>& abilities, bool canAwake,
                    const Potential& potential = nullptr) {
-  if (potential || std::ranges::any_of(abilities, [](auto& ability) { return ability.Text != nullptr; }))
-    column.Line({{"Title", "Abilities"}});
+  if (potential || !abilities.empty()) column.Line({{"Title", "Abilities"}});
   if (potential) ShowAbility(column, "ItemDetail_Ability_NamePotential", potential->Name, potential->Explain, "a6");
   constexpr int firstAwakening = 51, lastAwakening = 58;
   for (auto& ability : abilities) {
-    if (!ability.Text) continue;
     const bool isAwakening = canAwake && ability.Type >= firstAwakening && ability.Type <= lastAwakening &&
                              (ability.Family == ElementType::UserSkill || ability.Family == ElementType::UserSkill2);
-    ShowAbility(column, "ItemDetail_Ability_Name", ability.Text->Name, ability.Text->Explain,
+    ShowAbility(column, "ItemDetail_Ability_Name", ability.Text ? ability.Text->Name : "",
+                ability.Text ? ability.Text->Explain : "",
                 isAwakening ? Format("icon_awake_sp_ability_{0}", ability.Type - firstAwakening + 1) : "");
   }
 }
@@ -164,16 +168,18 @@ void ShowElement(DetailColumn& column, const Weapon::Dynamic& state, const Weapo
 
 void ShowClasses(DetailColumn& column, const std::array<bool, 8>& isWearer) {
   using enum VessaClass;
+  const char* caption = "ItemDetail_EquipCondition_JobCaption";
   Figures classes;
   for (VessaClass each : {Hunter, Fighter, Ranger, Gunner, Force, Techter, Braver, Bouncer})
-    if (isWearer[static_cast<std::size_t>(each)])
-      classes.push_back({"Class", With("ItemDetail_EquipCondition_ClassName", GetName_UI_VessaClass(each)),
-                         GetIdentifer_UI_VessaIcon(each)});
-  const char* caption = "ItemDetail_EquipCondition_TitleCaption";
+    if (isWearer[static_cast<std::size_t>(each)]) {
+      classes.push_back(
+          Captioned("Class", caption, With("ItemDetail_EquipCondition_ClassName", GetName_UI_VessaClass(each))));
+      classes.back().icon = GetIdentifer_UI_VessaIcon(each);
+    }
   if (classes.size() == isWearer.size())
-    return column.Line({Captioned("Class", caption, GetString_UI("ItemDetail_EquipCondition_AllClass"))});
-  classes.insert(classes.begin(), {"Caption", GetString_UI(caption)});
-  column.Lines(classes, 5);
+    classes = {Captioned("Class", caption, GetString_UI("ItemDetail_EquipCondition_AllClass"))};
+  classes.insert(classes.begin(), {"Caption", GetString_UI("ItemDetail_EquipCondition_TitleCaption")});
+  column.Lines(classes, 4);
 }
 
 // What the companion of the weapon adds while its chip is in the palette; in grey while it isn't.
@@ -196,7 +202,7 @@ void ShowCompanions(DetailColumn& column, const Ref<Weapon::BaseData>& weapon) {
 }
 }  // namespace
 
-void EquipmentDetail::Show(DetailColumn& column, const Ref<Weapon::BaseData>& weapon, bool isCompare) {
+bool EquipmentDetail::Show(DetailColumn& column, const Ref<Weapon::BaseData>& weapon, bool isCompare) {
   const auto& [state, spec] = std::tie(weapon->Dynamic, weapon->Spec);
   const auto& [kind, type, sub, index] = static_cast<const MasterNO&>(*weapon);
   const bool isTact = type == TypeID::WeaponTact;  // leads pets: nobody masters it
@@ -252,14 +258,17 @@ void EquipmentDetail::Show(DetailColumn& column, const Ref<Weapon::BaseData>& we
     column.ButtonLine("ChipCostDown", icon.empty() ? Figures{} : Figures{{"Value", Special(value), icon}});
 
   if (!isTact) ShowClasses(column, weapon->EquipInformation.EquipableClass);
-  if (isCompare) ShowMastery(column, percent, mine.MasteryLevel, effects.boost.isActive);
+  const bool isMastered =
+      isCompare && ShowMastery(column, percent, mine.MasteryLevel,
+                               effects.boost.isActive ? "MasterStar2" : "MasterStar1", effects.boost.isActive);
   ShowCompanions(column, weapon);
-  if (!Global::player->IsCorvanthCharacter()) return;  // the rest only matters in the sibling game
+  if (!Global::player->IsCorvanthCharacter()) return isMastered;  // the rest only matters in the sibling game
   ShowAbilities(column, state.ElementList, spec.IsAwakening, state.Potential);
   ShowCorrections(column, SumOf(state.ElementList, SystemErrorCode::CODE_0008));
+  return isMastered;
 }
 
-void EquipmentDetail::Show(DetailColumn& column, const Addon::BaseData& unit,
+bool EquipmentDetail::Show(DetailColumn& column, const Addon::BaseData& unit,
                            std::optional<Definition::Item::UnitSlot> slot) {
   const auto& [state, spec] = std::tie(unit.Dynamic, unit.Spec);
   const auto& [kind, type, sub, index] = static_cast<const MasterNO&>(unit);
@@ -313,9 +322,10 @@ void EquipmentDetail::Show(DetailColumn& column, const Addon::BaseData& unit,
   if (limits && limits->DamageCut > 0)
     column.ButtonLine("FirstLimitedArmor",
                       {{"Value", Special(limits->DamageCut) + GetString_UI("ItemDetail_option_06")}});
-  ShowMastery(column, percent, GameCalc::MasteryLevelAddon(unit, level).MasteryLevel, false);
+  const bool isMastered =
+      ShowMastery(column, percent, GameCalc::MasteryLevelAddon(unit, level).MasteryLevel, "MasterStar");
 
-  if (!Global::player->IsCorvanthCharacter()) return;
+  if (!Global::player->IsCorvanthCharacter()) return isMastered;
   const Corrections corrections = SumOf(state.ElementList, SystemErrorCode::CODE_0009);
   const std::array resists{spec.ResistFire, spec.ResistIce,   spec.ResistThunder,
                            spec.ResistWind, spec.ResistLight, spec.ResistDark};
@@ -330,6 +340,7 @@ void EquipmentDetail::Show(DetailColumn& column, const Addon::BaseData& unit,
   ShowSkill(column, state.skillId, state.skillLevel);
   ShowAbilities(column, state.ElementList, true);
   ShowCorrections(column, corrections);
+  return isMastered;
 }
 
 void EquipmentDetail::ShowCorrections(DetailColumn& column, const Corrections& corrections) {

@@ -9,8 +9,9 @@
 
 // What the details of weapons and units say below their summary, and rings in part.
 namespace EquipmentDetail {
-void Show(DetailColumn& column, const Ref<Parameter::Item::Weapon::BaseData>& weapon, bool isCompare);
-void Show(DetailColumn& column, const Parameter::Item::Addon::BaseData& unit,
+// Both answer whether the player gets all that the item can give, if they tell how much he gets.
+bool Show(DetailColumn& column, const Ref<Parameter::Item::Weapon::BaseData>& weapon, bool isCompare);
+bool Show(DetailColumn& column, const Parameter::Item::Addon::BaseData& unit,
           std::optional<Definition::Item::UnitSlot> slot);
 
 // What an item adds: to strikes, fire arms, techniques, skill and the three defences, to HP and PP, to the resistance

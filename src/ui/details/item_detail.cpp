@@ -17,7 +17,6 @@
 #include "net/messages/item_extras.hpp"
 #include "state/global_player.hpp"
 #include "state/item_names.hpp"
-#include "status/palette_effects.hpp"
 #include "ui/details/detail_texts.hpp"
 #include "ui/details/equipment_detail.hpp"
 #include "ui/dialog/ask.hpp"
@@ -62,8 +61,6 @@ struct Summary : Component {
     icon->Show(item);
     icon->picture->object->localScale = {130, 130, 1};
     icon->rarity->Hide();  // the stars say it
-    const auto weapon = std::dynamic_pointer_cast<Weapon::BaseData>(item.item);
-    if (weapon && GameCalc::WeaponBoost(weapon).isActive) icon->ShowMastery(true);
     ShowMark(*kind, KindIconOf(*item.item));
     text->text = lines;
     count->object->SetActive(number > 0);
@@ -97,13 +94,13 @@ void ItemDetail::Refresh() {
   favorite_->Show(entry_.item, view_.hasLock);
   if (!entry_.item) return;
   if (auto weapon = std::dynamic_pointer_cast<Weapon::BaseData>(entry_.item)) {
-    ShowSummary(ExplainOf(*weapon),
-                With("ItemDetail_Summary_WPCategory", GetString_UI("wa_" + WeaponKey(weapon->Type))));
-    return EquipmentDetail::Show(blocks_, weapon, view_.isCompare);
+    ItemIcon& icon = ShowSummary(ExplainOf(*weapon),
+                                 With("ItemDetail_Summary_WPCategory", GetString_UI("wa_" + WeaponKey(weapon->Type))));
+    return icon.ShowMastery(EquipmentDetail::Show(blocks_, weapon, view_.isCompare));
   }
   if (auto* unit = entry_.As<Addon::BaseData>()) {
-    ShowSummary(ExplainOf(*unit));
-    return EquipmentDetail::Show(blocks_, *unit, view_.slot);
+    ItemIcon& icon = ShowSummary(ExplainOf(*unit));
+    return icon.ShowMastery(EquipmentDetail::Show(blocks_, *unit, view_.slot));
   }
   if (entry_.As<Costume::BaseData>() || entry_.As<Parts::BaseData>()) return ShowClothes();
   if (entry_.As<WeaponCamouflage::BaseData>()) return ShowCamouflage();
@@ -114,14 +111,14 @@ void ItemDetail::Refresh() {
   ShowSummary(ExplainOf(*entry_.item));
 }
 
-void ItemDetail::ShowSummary(const std::string& explain, const std::string& category) {
+ItemIcon& ItemDetail::ShowSummary(const std::string& explain, const std::string& category) {
   const KindID kind = entry_.item->Kind;
   const bool hasStars = kind != KindID::WeaponCamouflage && !IsShownAsStack(*entry_.item);
   const std::string stars = hasStars ? Stars(entry_.item->Rarity) : "";
   std::string text = entry_.name + category;
   for (auto& line : {stars, explain})
     if (!line.empty()) text += "\n" + line;
-  blocks_.Add<Summary>(entry_, text, IsCounted(kind) ? view_.count : 0);
+  return *blocks_.Add<Summary>(entry_, text, IsCounted(kind) ? view_.count : 0)->icon;
 }
 
 void ItemDetail::ShowClothes() {

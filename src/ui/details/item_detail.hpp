@@ -6,6 +6,8 @@
 #include "ui/details/favorite_button.hpp"
 #include "ui/item_ui_parameter.hpp"
 
+class ItemIcon;
+
 // What a screen says about the details that it shows.
 struct ItemDetailView {
   bool hasLock = false;           // with the button that marks the item as a favourite,
@@ -35,7 +37,7 @@ class ItemDetail : public Component {
 
  private:
   void Refresh();
-  void ShowSummary(const std::string& explain, const std::string& category = {});
+  ItemIcon& ShowSummary(const std::string& explain, const std::string& category = {});
   void ShowClothes();
   void ShowCamouflage();
   void ShowStack();

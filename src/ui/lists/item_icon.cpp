@@ -1,6 +1,7 @@
 #include "ui/lists/item_icon.hpp"
 
 #include <cmath>
+#include <numbers>
 
 #include "definitions/global.hpp"
 #include "model/item/addon.hpp"
@@ -52,15 +53,16 @@ void ItemIcon::ShowUse(bool isHere, bool isAnywhere) {
 void ItemIcon::ShowMastery(bool isMastered) {
   ShowMark(*masterStar, isMastered ? "master_star" : "");
   takesTurns_ = isMastered && traceIcon->object->IsActiveSelf();
-  if (!takesTurns_) masterStar->color.a = traceIcon->color.a = 1;
+  turn_ = 0.5f;  // the star is there at once
+  masterStar->color.a = 1;
+  traceIcon->color.a = takesTurns_ ? 0 : 1;
 }
 
 void ItemIcon::OnFrame() {
   if (!takesTurns_) return;
-  constexpr double Turn = 3;  // seconds
-  const double turns = Clock::Now() / Turn;
-  const auto alpha = static_cast<float>(2 * std::sin(3.14159265358979 * (turns - std::floor(turns))));
-  const bool isStar = static_cast<int64_t>(turns) % 2 == 0;
-  masterStar->color.a = isStar ? alpha : 0;
-  traceIcon->color.a = isStar ? 0 : alpha;
+  constexpr float seconds = 3;
+  turn_ = std::fmod(turn_ + Clock::Delta() / seconds, 2.0f);
+  const float alpha = 2 * std::abs(std::sin(std::numbers::pi_v<float> * turn_));
+  masterStar->color.a = turn_ < 1 ? alpha : 0;
+  traceIcon->color.a = turn_ < 1 ? 0 : alpha;
 }

@@ -30,4 +30,5 @@ class ItemIcon : public Component {
 
  private:
   bool takesTurns_ = false;  // master star and trace mark
+  float turn_ = 0;           // of the star up to 1, of the mark up to 2
 };
