@@ -15,12 +15,16 @@
 #include "base/text.hpp"
 #include "drawing/portraits.hpp"
 #include "drawing/shapes.hpp"
+#include "drawing/theme.hpp"
 
 namespace {
 constexpr const char* File = "/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf";
 
 constexpr std::string_view Weapon = "weapon ", Enemy = "enemy ", Die = "die ", Drop = "drop ";  // and their numbers
 constexpr std::string_view PersonNamed = "person ";                                             // and his name
+constexpr std::string_view Weapon = "weapon ", Enemy = "enemy ";  // and their numbers
+constexpr std::string_view Star = "star ";                        // and a rarity of its colour
+constexpr std::string_view PersonNamed = "person ";               // and his name
 
 // The first row with a word of the name counts: things come before places, and places before what is done there.
 constexpr struct {
@@ -89,6 +93,11 @@ constexpr struct {
     {"📈", "uilimiteffecttargeticon"},
     {"💪", "master_star masterstar masterstar1"},  // gives all that it can
     {"💞", "masterstar2"},                         // thanks to its companion
+    {"star 1", "rarestar_02"},
+    {"star 4", "rarestar_03"},
+    {"star 7", "rarestar_04"},
+    {"star 10", "rarestar_05"},
+    {"star 13", "rarestar_06"},
     // Marks of the premium shop
     {"👍", "ac_osusumebar"},
     {"👑", "ac_premium crown"},
@@ -419,6 +428,21 @@ void DrawFrame(int number, Texture& into) {
     Color color = inside < width ? rim : Lerp(Lerp(ground, {0, 0, 0}, 0.45f), ground, (y + 1) / 2);
     color.a = std::clamp(inside * half, 0.0f, 1.0f);
     into.pixels[static_cast<std::size_t>(i)] = Color32::From(color);
+void DrawStar(int rarity, Texture& into) {
+  const Color color = Theme::OfRarity(rarity);
+  const float half = static_cast<float>(into.width) / 2;
+  constexpr float part = 2 * 3.14159265f / 5, tip = 0.95f, notch = 0.42f;  // how far the outline is away
+  for (int i = 0; i < into.width * into.height; ++i) {
+    const float x = (static_cast<float>(i % into.width) + 0.5f) / half - 1,
+                y = (static_cast<float>(i / into.width) + 0.5f) / half - 0.95f;
+    const float turn = std::abs(std::remainder(std::atan2(x, y), part)), away = std::hypot(x, y);
+    // Between a tip and a notch the outline is straight.
+    const Vec2 at{away * std::sin(turn), away * std::cos(turn)}, from{0, tip},
+        way = Vec2{notch * std::sin(part / 2), notch * std::cos(part / 2)} - from;
+    const float outside = ((at.x - from.x) * -way.y + (at.y - from.y) * way.x) / std::hypot(way.x, way.y);
+    Color shade = Lerp(color, {}, std::clamp(0.5f - away / 2 + 0.3f * y, 0.0f, 0.6f));
+    shade.a = std::clamp(0.5f - outside * half, 0.0f, 1.0f);
+    into.pixels[static_cast<std::size_t>(i)] = Color32::From(shade);
   }
 }
 
@@ -459,6 +483,8 @@ const Texture& Pictures::Get(std::string_view name, int size) {
     Shapes::Draw(letter, texture);
   else if (letter.starts_with(Die))
     DrawDie(NumberOf(letter), texture);
+  else if (letter.starts_with(Star))
+    DrawStar(NumberOf(letter), texture);
   else if (letter.empty() || !glyphs.Draw(letter, texture))
     DrawEmblem(name, texture);
   return texture;

@@ -142,6 +142,11 @@ RarityType LobbyUtility::GetRarityType(int rarity) {
   return rarity >= 13 ? RarityType::Rare13 : static_cast<RarityType>(static_cast<int>(RarityType::SR) + rarity - 10);
 }
 
+std::string LobbyUtility::GetRarityStarAssign(int rarity) {
+  constexpr const char* stars[]{"rarestar_02", "rarestar_03", "rarestar_04", "rarestar_05", "rarestar_06"};
+  return stars[std::clamp((rarity - 1) / 3, 0, 4)];
+}
+
 std::string LobbyUtility::GetWeekAttributeIconAssign(Definition::MagicAttribute attribute) {
   constexpr std::array icons{"b_0042", "b_0044", "b_0046", "b_0045", "b_0047", "b_0043"};
   const auto index = static_cast<std::size_t>(attribute);  // none is beyond the end

@@ -23,5 +23,6 @@ bool IsEquipableClass(Definition::Item::TypeID weapon);  // for the player's cla
 
 // Pictures
 Definition::Item::RarityType GetRarityType(int rarity);
+std::string GetRarityStarAssign(int rarity);  // a star in its colour
 std::string GetWeekAttributeIconAssign(Definition::MagicAttribute attribute);
 }  // namespace LobbyUtility

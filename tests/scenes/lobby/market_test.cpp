@@ -483,6 +483,8 @@ TEST(MarketNamesTest, AreFoundInAnyWriting) {
   EXPECT_EQ(MarketNames(entries).Find("stone").names.size(), 100u);
   EXPECT_THAT(MarketNames(entries).Find("!").names, IsEmpty());
   entries.push_back({101, "Stone 101", true});
+  EXPECT_FALSE(MarketNames(entries).Find("stone").isOver) << "there is nothing behind it";
+  entries.push_back({102, "Shell", true});
   EXPECT_TRUE(MarketNames(entries).Find("stone").isOver);
 }
 

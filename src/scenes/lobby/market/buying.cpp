@@ -185,34 +185,36 @@ TaskOf<Deal> CoShowOffer(Offer offer) {
 }
 }  // namespace
 
-Task Market::CoShowOffers(Param wanted, SortType order, View view) {
+Task Market::CoShowOffers(Param wanted, SortType order, View view, Definition::Item::SortType* sort) {
   using ItemSort = Definition::Item::SortType;
   constexpr int PerPage = 20;
   constexpr double SecondsBetweenSearches = 30;
-  constexpr ItemSort sorts[]{ItemSort::Price, ItemSort::Rarity, ItemSort::Standard};
   Offers offers = co_await CoFind(wanted, order);
   DateTime searched = DateTime::Now();
-  std::size_t sort = 0;
 
   Interlude<GoodsWindow> page;
   GoodsWindow& window = *page.window;
   window.windowTitle->text = GetString_UI("myshop_search_result_title");
-  window.sortButton->Enable(view == View::Conditions);
+  window.sortButton->Enable(sort);
   const auto guide = [&] {
     if (view != View::Prices) InterludeBase::Screen()->SetGuideMessage("myshop_guide_02");
   };
-  const auto show = [&] {
-    Sort(offers, sorts[sort]);
-    window.sortButton->Write(LobbyUtility::getSorttypeText(sorts[sort]));
-    window.Show({offers.begin(), offers.end()}, PerPage, ItemUI::UIViewType::myshopSearch);
+  const auto sorted = [&] {
+    const ItemSort by = sort ? *sort : ItemSort::Price;
+    Sort(offers, by);
+    window.sortButton->Write(LobbyUtility::getSorttypeText(by));
+    return GoodsWindow::Goods(offers.begin(), offers.end());
   };
+  const auto show = [&] { window.Show(sorted(), PerPage, ItemUI::UIViewType::myshopSearch); };
   guide();
   show();
   co_await page.CoOpen();
   while (const auto press = co_await page.CoNext()) {
-    if (window.sortButton->Sent(*press)) {
-      sort = (sort + 1) % std::size(sorts);
-      show();
+    if (sort && window.sortButton->Sent(*press)) {
+      *sort = *sort == ItemSort::Price    ? ItemSort::Rarity
+              : *sort == ItemSort::Rarity ? ItemSort::Standard
+                                          : ItemSort::Price;
+      window.ShowSorted(sorted());
     }
     const auto touched = window.Touched(*press);
     if (!touched) continue;

@@ -17,8 +17,14 @@ void GoodsWindow::Show(Goods goods, int perPage, ItemUI::UIViewType view) {
   perPage_ = perPage;
   view_ = view;
   notFound->object->SetActive(goods_.empty());
+  list.Root()->SetActive(!goods_.empty());
   pager->TurnTo(0);
   ShowPage();
+}
+
+void GoodsWindow::ShowSorted(Goods goods) {
+  goods_ = std::move(goods);
+  rows.Refresh();
 }
 
 void GoodsWindow::ShowPage() {

@@ -35,9 +35,9 @@ MarketNames::Found MarketNames::Find(std::string_view part) const {
   const std::string folded = FoldMarketName(part);
   if (folded.empty()) return found;
   for (auto& entry : listed_) {
-    if (!Contains(entry.folded, folded) || std::ranges::count(found.names, entry.name) > 0) continue;
-    if (found.names.size() == Most) return {{}, true};
-    found.names.push_back(entry.name);
+    if (found.names.size() > Most) return {{}, true};
+    if (Contains(entry.folded, folded) && std::ranges::count(found.names, entry.name) == 0)
+      found.names.push_back(entry.name);
   }
   std::ranges::sort(found.names, [](auto& a, auto& b) { return CompareInLanguage(a, b) < 0; });
   return found;

@@ -23,7 +23,7 @@ class MarketNames {
   static constexpr std::size_t Most = 100;
   struct Found {
     std::vector<std::string> names;  // each once, in the order of the player's language
-    bool isOver = false;             // there are more than Most, and none is named
+    bool isOver = false;             // it gave up after more than Most, and none is named
   };
   Found Find(std::string_view part) const;
   int64_t NumberOf(std::string_view name) const;  // 0 when nothing has it

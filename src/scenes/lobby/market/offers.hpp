@@ -14,8 +14,10 @@ namespace Market {
 enum class View { Conditions, Product, Prices };
 enum SortType : uint32_t { ByListing = 1, ByPrice };
 
-// Asks for offers and shows them. The player may buy there.
-Task CoShowOffers(Parameter::MyShop::SearchMyShopItemParam wanted, SortType order, View view);
+// Asks for offers and shows them. The player may buy there. What goes with conditions he can sort, which the next
+// search remembers.
+Task CoShowOffers(Parameter::MyShop::SearchMyShopItemParam wanted, SortType order, View view,
+                  Definition::Item::SortType* sort = nullptr);
 
 // An item of the pack, as the server has it now.
 void TakeItem(const Tarvex::Common::O::Item::CharaItemCommon& item);

@@ -43,8 +43,10 @@ void ConditionWindow::OnBuilt() {
   constexpr const char* captions[]{"myshop_attribute", "myshop_grind", "myshop_ability"};
   for (std::size_t i = 0; i < steps.size(); ++i) {
     for (auto& button : {steps[i]->less, steps[i]->more}) button->object->name += std::to_string(i);
-    steps[i]->caption = i < std::size(captions) ? GetString_UI(captions[i]) + " ≥ " : "★";
+    if (i < std::size(captions)) steps[i]->caption = GetString_UI(captions[i]) + " ≥ ";
   }
+  steps.back()->isRarity = true;
+  steps.back()->caption = "× ";
   steps.back()->min = Setting::MIN_RARITY;
   many->Write(GetString_UI("myshop_rarity_over"));
   only->Write(GetString_UI("myshop_rarity_only"));
@@ -148,12 +150,10 @@ void HistoryWindow::Show() {
 void HistoryRow::Show(const MarketWish::Param& search) {
   const MarketWish wish = MarketWish::Of(search);
   const std::string any = GetString_UI("myshop_category_not_specified"), split = "<color=#68a0a7> > </color>";
-  std::string category = any;
-  if (search.itemKindEnable) {
-    const auto& sorts = MarketCategory::Of(wish.category).sorts;
-    category = TextAt(MyShopList::nameCategory, static_cast<int>(wish.category));
-    if (!sorts.empty()) category += split + TextAt(sorts, wish.sort);
-  }
+  const std::string kind = search.itemKindEnable
+                               ? TextAt(MyShopList::nameCategory, static_cast<int>(wish.category)) + split +
+                                     TextAt(MarketCategory::Of(wish.category).sorts, wish.sort)
+                               : any;
   const auto priceOf = [](bool isSet, uint64_t price) { return isSet ? Format("{0:N0}", price) : std::string(); };
   const std::string price =
       search.minValueEnable || search.maxValueEnable
@@ -171,10 +171,10 @@ void HistoryRow::Show(const MarketWish::Param& search) {
   const std::string more = others.empty() ? GetString_UI("myshop_other_setting_none")
                                           : GetString_UI("myshop_other_setting_exist") + split +
                                                 Join(others, GetString_UI("myshop_history_slash"));
-  const std::string item = search.itemMasterNOEnable ? PlayerText::Plain(search.itemName) : any;
+  category->text = search.searchDate.ToText(GetString_UI("myshop_history_date")) + "   " + kind;
+  item->text = (search.itemMasterNOEnable ? PlayerText::Plain(search.itemName) : any) + "   Corran: " + price;
+  rarityStar->SetIdentifier(LobbyUtility::GetRarityStarAssign(wish.rarity));
   const std::string rarity = GetString_UI(wish.isRarityExact ? "myshop_rarity_only" : "myshop_rarity_over");
-  text->text = Format("{0}   {1}\n{2}   ★{3} {4}   Corran: {5}\n{6}",
-                      search.searchDate.ToText(GetString_UI("myshop_history_date")), category, item, wish.rarity,
-                      rarity, price, more);
+  conditionText->text = Format("{0} {1}   {2}", wish.rarity, rarity, more);
   button->Write("Search again");
 }

@@ -87,7 +87,10 @@ struct HistoryRow : Component {
   static constexpr const char* Name = "Search";
   static constexpr float Height = 173;
 
-  Child<TextMesh> text{this, "Text"};
+  Child<TextMesh> category{this, "Category"}, item{this, "Item"};  // with the date, and with the price
+  Child<SceneObject> conditions{this, "Conditions"};
+  Child<AtlasSprite> rarityStar{conditions, "Star"};
+  Child<TextMesh> conditionText{conditions, "Text"};
   Child<UICommonButton> button{this, "HistoryListItem"};
   void SetNumber(int number) { button->object->name += std::to_string(number); }
   void Show(const MarketWish::Param& search);

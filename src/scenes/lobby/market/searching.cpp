@@ -156,7 +156,7 @@ Task MarketSearch::CoSearch(uint32_t order) {
   if (refusal)
     co_return co_await Tell(std::string("myshop_dialog_t_") + refusal, std::string("myshop_dialog_b_") + refusal);
   MarketHistory::Add(param);
-  co_await Market::CoShowOffers(param, static_cast<Market::SortType>(order), Market::View::Conditions);
+  co_await Market::CoShowOffers(param, static_cast<Market::SortType>(order), Market::View::Conditions, &sort_);
 }
 
 Task MarketSearch::CoChooseCategory() {
@@ -232,20 +232,24 @@ struct CatalogueWindow : GoodsWindow {
     roads->Show(SearchRoad::Easy);
     rarity->less->object->name = "SubRare";
     rarity->more->object->name = "AddRare";
-    rarity->caption = "★ ≥ ";
+    rarity->isRarity = true;
+    rarity->caption = "≥ ";
     rarity->value = rarity->min = Setting::MIN_RARITY;
     rarity->max = Setting::MAX_RARITY;
     rarity->Show();
+    pager->digits = 3;
   }
   // What is shown of them, in its order.
-  std::vector<Entry> Show(std::vector<Entry> all) {
-    constexpr int PerPage = 10;
+  std::vector<Entry> Choose(std::vector<Entry> all) {
     using Definition::Item::SortType;
     std::erase_if(all, [this](auto& entry) { return std::max(Rarity(entry), rarity->min) < rarity->value; });
     SortBy(all, isByRarity ? SortKeys<Entry>{Rising(Rarity), Rising(Index)} : SortKeys<Entry>{Rising(Number)});
     sortButton->Write(LobbyUtility::getSorttypeText(isByRarity ? SortType::Rarity : SortType::Standard));
-    GoodsWindow::Show(all, PerPage, ItemUI::UIViewType::recycleProduct);
     return all;
+  }
+  void Show(const std::vector<Entry>& chosen) {
+    constexpr int PerPage = 10;
+    GoodsWindow::Show(chosen, PerPage, ItemUI::UIViewType::recycleProduct);
   }
   void Draw(GoodsRow& row, const ItemUIParameter& entry) override {
     const int64_t masterNo = ItemSerializer::MasterNO::MasterNOToLong(*entry.item);
@@ -261,17 +265,19 @@ TaskOf<std::optional<SearchRoad>> MarketSearch::CoShowProducts(Category category
   for (auto& product : ProductsOf(*catalogue_, category, sort)) all.push_back(EntryOf(product));
   Interlude<CatalogueWindow> page;
   CatalogueWindow& window = *page.window;
-  std::vector<Entry> shown = window.Show(all);
+  std::vector<Entry> shown = window.Choose(all);
+  window.Show(shown);
   co_await page.CoOpen();
   std::optional<SearchRoad> road;
   while (!road) {
     const auto press = co_await page.CoNext();
     if (!press) break;
     road = window.roads->clear->Sent(*press) ? SearchRoad::Easy : window.roads->Chosen(*press);
-    const bool isSort = window.sortButton->Sent(*press);
-    if (isSort) window.isByRarity = !window.isByRarity;
-    if (isSort || window.rarity->MessageControl(*press)) {
-      shown = window.Show(all);
+    if (window.sortButton->Sent(*press)) {
+      window.isByRarity = !window.isByRarity;
+      window.ShowSorted(shown = window.Choose(all));
+    } else if (window.rarity->MessageControl(*press)) {
+      window.Show(shown = window.Choose(all));
     } else if (const auto touched = window.Touched(*press)) {
       MarketWish::Param wanted;
       wanted.SetItemMasterNO(ItemSerializer::MasterNO::MasterNOToLong(*shown[*touched]->item));

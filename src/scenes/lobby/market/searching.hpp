@@ -2,7 +2,7 @@
 #include "scenes/lobby/market/search_windows.hpp"
 
 // The buyer's pages of the market: three ways to search, which lead to each other. The detailed search keeps its
-// conditions as long as the player is on the market.
+// conditions and its order as long as the player is on the market.
 class MarketSearch {
  public:
   Task CoShow();
@@ -21,4 +21,5 @@ class MarketSearch {
 
   Ref<const MarketCatalogue> catalogue_;
   MarketWish wish_;
+  Definition::Item::SortType sort_ = Definition::Item::SortType::Price;  // of what it finds
 };
