@@ -21,10 +21,8 @@ namespace {
 constexpr const char* File = "/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf";
 
 constexpr std::string_view Weapon = "weapon ", Enemy = "enemy ", Die = "die ", Drop = "drop ";  // and their numbers
-constexpr std::string_view PersonNamed = "person ";                                             // and his name
-constexpr std::string_view Weapon = "weapon ", Enemy = "enemy ";  // and their numbers
-constexpr std::string_view Star = "star ";                        // and a rarity of its colour
-constexpr std::string_view PersonNamed = "person ";               // and his name
+constexpr std::string_view Star = "star ";           // and a rarity of its colour
+constexpr std::string_view PersonNamed = "person ";  // and his name
 
 // The first row with a word of the name counts: things come before places, and places before what is done there.
 constexpr struct {
@@ -48,7 +46,6 @@ constexpr struct {
     {"👻", "d_0076_9"},
     {"⛔", "d_0076_4 d_0076_5"},
     {"🎖", "d_0076_8"},
-    {"💪", "master_star"},  // gives all that it can
     // The way through a field and the floors of the tower
     {"⚠", "warning"},
     {"📦", "qf_0002_3"},
@@ -101,7 +98,6 @@ constexpr struct {
     // Marks of the premium shop
     {"👍", "ac_osusumebar"},
     {"👑", "ac_premium crown"},
-    {"👑", "ac_premium"},
     // Offers for a time, for newcomers and for who has been away
     {"⏳", "ac_limited"},
     {"🔰", "ac_lookie"},
@@ -269,8 +265,7 @@ constexpr struct {
     {"❤", "hp"},
     {"✅", "checked"},
     {"⬜", "unchecked"},
-    {"⚪", "empty b_0049"},
-    {"⚪", "empty re_banner_on"},
+    {"⚪", "empty b_0049 re_banner_on"},
     {"⚫", "re_banner_off"},
 };
 
@@ -428,6 +423,9 @@ void DrawFrame(int number, Texture& into) {
     Color color = inside < width ? rim : Lerp(Lerp(ground, {0, 0, 0}, 0.45f), ground, (y + 1) / 2);
     color.a = std::clamp(inside * half, 0.0f, 1.0f);
     into.pixels[static_cast<std::size_t>(i)] = Color32::From(color);
+  }
+}
+
 void DrawStar(int rarity, Texture& into) {
   const Color color = Theme::OfRarity(rarity);
   const float half = static_cast<float>(into.width) / 2;
