@@ -115,7 +115,9 @@ const PictureChoice::Ground* PictureChoice::GroundOf(const SceneObject& object) 
   const auto* atlas = object.Get<AtlasSprite>();
   const std::string_view name = atlas ? std::string_view(atlas->atlasIdentifier) : "";
   const auto* known = std::ranges::find(grounds, name, [](auto& ground) { return ground.first; });
-  return known == std::end(grounds) ? nullptr : &known->second;
+  if (known == std::end(grounds)) return nullptr;
+  const bool isOfButton = object.Parent() && object.Parent()->Get<UIButton>();  // whose own colour tells its state
+  return &known->second == &chosen && isOfButton ? nullptr : &known->second;
 }
 
 bool PictureChoice::RepeatsItem(const SceneObject& icon) {
