@@ -203,6 +203,8 @@ void RegisterPictureCaptions() {
       {"CharaSearch", "Search"},
       {"PlayerNameField", "Name of the player"},
       {"PlayerSearch", "Search"},
+      {"UIItemNameField", "Name of the item"},
+      {"UIAbilityNameField", "Name of the ability"},
       {"CardCommentField", "What others read there"},
       {"CardComment", "On your card"},
       {"HelperCommentField", "What you say then"},

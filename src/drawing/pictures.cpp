@@ -233,6 +233,7 @@ constexpr struct {
     {"⛺", "survival"},
     {"🔍", "filter"},  // also the one that clears it
     {"🔃", "sort"},
+    {"🧹", "anew"},
     {"🏆", "ranking dps achievement clear result"},
     {"🎲", "leisure dice duda"},
     {"🎮", "game"},
