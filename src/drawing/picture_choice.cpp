@@ -116,8 +116,8 @@ const PictureChoice::Ground* PictureChoice::GroundOf(const SceneObject& object) 
   const std::string_view name = atlas ? std::string_view(atlas->atlasIdentifier) : "";
   const auto* known = std::ranges::find(grounds, name, [](auto& ground) { return ground.first; });
   if (known == std::end(grounds)) return nullptr;
-  const bool isOfButton = object.Parent() && object.Parent()->Get<UIButton>();  // whose own colour tells its state
-  return &known->second == &chosen && isOfButton ? nullptr : &known->second;
+  const bool isButton = object.Get<UIButton>();  // whose own colour tells its state
+  return &known->second == &chosen && isButton ? nullptr : &known->second;
 }
 
 bool PictureChoice::RepeatsItem(const SceneObject& icon) {
