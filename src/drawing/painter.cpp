@@ -210,7 +210,7 @@ class View {
     if (!reward || reward->picture->object != &picture || !reward->frame->object->IsActive()) return;
     const ItemPicture& frame = *reward->frame;
     area = Inner(area, -area.width / 32);
-    if (!frame.IsDrawn()) return DrawPicture("drop " + std::to_string(frame.GetPicture().icon), area, 1, clip);
+    if (!frame.IsDrawn()) return DrawRimmed(area, Tile::OfDrop(frame.GetPicture().icon), clip);
     std::vector<Canvas::Vertex> corners;
     for (const Vec2 part : {Vec2{0, 0}, {1, 0}, {0, 1}, {1, 1}}) {
       corners.push_back(At({area.x + part.x * area.width, area.y + part.y * area.height}, {}));
@@ -404,6 +404,13 @@ class View {
     return {area.x + edge, area.y + edge, std::max(area.width - 2 * edge, 0.0f), area.height - 2 * edge};
   }
 
+  // A plate whose edge tells something.
+  void DrawRimmed(Rect area, const Tile& tile, Rect clip) {
+    constexpr float edge = 2;
+    canvas_.Plate(area, Theme::ControlRound, tile.edge, tile.edge, clip);
+    canvas_.Plate(Inner(area, edge), Theme::ControlRound - edge, tile.inner, tile.outer, clip);
+  }
+
   // Of a gauge. What it has just lost shines.
   void DrawTrack(Rect area, float trail, Rect clip) {
     DrawPlate(area, area.height / 2, Theme::Track, Theme::Track, Theme::Edge, clip);
@@ -568,10 +575,7 @@ class View {
     const bool isWhite = tint.r == 1 && tint.g == 1 && tint.b == 1;
     const bool isHigh = area.height >= area_.height - 1;
     if (isHigh && area.width >= RoomWidth() - 1 && area.width < area_.width) area = area_;  // landscapes and masks
-    if (const auto* ground = PictureChoice::GroundOf(object)) {
-      canvas_.Plate(area, Theme::ControlRound, ground->rim, ground->rim, clip);
-      return canvas_.Plate(Inner(area, 2), Theme::ControlRound - 2, ground->plate, ground->plate, clip);
-    }
+    if (const Tile* ground = PictureChoice::GroundOf(object)) return DrawRimmed(area, *ground, clip);
     if (object.Arranged().isBox) return DrawButton(object, area, tint, UnitOf(toClip), clip);
     if (isWhite && !texture && isHigh && area.width < RoomWidth() / 2) return;  // a frame at the side
     // A background, or an area that only takes touches.

@@ -107,10 +107,11 @@ std::string PictureChoice::OfWords(const WordPicture& picture) {
   return "";
 }
 
-const PictureChoice::Ground* PictureChoice::GroundOf(const SceneObject& object) {
+const Tile* PictureChoice::GroundOf(const SceneObject& object) {
   constexpr Color orange{0.95f, 0.6f, 0.1f};
-  static constexpr Ground chosen{Lerp(Theme::Row, orange, 0.3f), orange}, boosted{Theme::Row, Theme::Title};
-  static constexpr std::pair<std::string_view, const Ground&> grounds[]{
+  constexpr Color lit = Lerp(Theme::Row, orange, 0.3f);
+  static constexpr Tile chosen{{}, lit, lit, orange}, boosted{{}, Theme::Row, Theme::Row, Theme::Title};
+  static constexpr std::pair<std::string_view, const Tile&> grounds[]{
       {"d_0062_1", chosen}, {"d_0062_2", chosen}, {"d_0130", boosted}};
   const auto* atlas = object.Get<AtlasSprite>();
   const std::string_view name = atlas ? std::string_view(atlas->atlasIdentifier) : "";

@@ -1,9 +1,8 @@
 #pragma once
 #include <string>
 
-#include "engine/math.hpp"
-
 class SceneObject;
+struct Tile;
 class WordPicture;
 
 // What is shown in the place of a picture that nobody has drawn yet.
@@ -16,10 +15,7 @@ std::string OfControl(const SceneObject& control);
 std::string OfWords(const WordPicture& picture);
 
 // What lies behind all of a row or card, if that sets it apart from the others.
-struct Ground {
-  Color plate, rim;
-};
-const Ground* GroundOf(const SceneObject& object);
+const Tile* GroundOf(const SceneObject& object);
 
 // A small mark beside the large picture of the same thing.
 bool RepeatsItem(const SceneObject& icon);

@@ -2,27 +2,20 @@
 
 #include <algorithm>
 #include <charconv>
-#include <cmath>
-#include <ft2build.h>
 #include <map>
 #include <optional>
 #include <string>
 #include <unordered_map>
 #include <vector>
-#include FT_FREETYPE_H
 
-#include "base/name_hash.hpp"
 #include "base/text.hpp"
+#include "drawing/glyphs.hpp"
 #include "drawing/portraits.hpp"
 #include "drawing/shapes.hpp"
-#include "drawing/theme.hpp"
 
 namespace {
-constexpr const char* File = "/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf";
-
-constexpr std::string_view Weapon = "weapon ", Enemy = "enemy ", Die = "die ", Drop = "drop ";  // and their numbers
-constexpr std::string_view Star = "star ";           // and a rarity of its colour
-constexpr std::string_view PersonNamed = "person ";  // and his name
+constexpr std::string_view Weapon = "weapon ", Enemy = "enemy ";  // and their numbers
+constexpr std::string_view PersonNamed = "person ";               // and his name
 
 // The first row with a word of the name counts: things come before places, and places before what is done there.
 constexpr struct {
@@ -310,141 +303,6 @@ std::optional<std::string_view> Find(std::string_view name) {
   return {};
 }
 
-// The pictures of the font are in one size and have their colours multiplied by alpha.
-struct Glyphs {
-  FT_Library library = nullptr;
-  FT_Face face = nullptr;
-  Glyphs() {
-    FT_Init_FreeType(&library);
-    if (!FT_New_Face(library, File, 0, &face) && face->num_fixed_sizes > 0) FT_Select_Size(face, 0);
-  }
-  ~Glyphs() { FT_Done_FreeType(library); }
-
-  bool Draw(std::string_view letter, Texture& into) const {
-    const std::u16string units = ToUtf16(letter);
-    if (!face || units.empty()) return false;
-    const char32_t code = units.size() > 1 ? 0x10000 + ((units[0] & 0x3FF) << 10) + (units[1] & 0x3FF) : units[0];
-    if (FT_Load_Char(face, code, FT_LOAD_COLOR | FT_LOAD_RENDER)) return false;
-    const FT_Bitmap& bitmap = face->glyph->bitmap;
-    if (bitmap.pixel_mode != FT_PIXEL_MODE_BGRA) return false;
-    const int width = static_cast<int>(bitmap.width), height = static_cast<int>(bitmap.rows);
-    const float step = static_cast<float>(std::max(width, height)) / static_cast<float>(into.width);
-    for (int i = 0; i < into.width * into.height; ++i) {  // the mean of what lies below the pixel
-      const int x = i % into.width, y = into.height - 1 - i / into.width;
-      const float left = (static_cast<float>(width) - step * static_cast<float>(into.width)) / 2;
-      unsigned sum[4]{}, count = 0;
-      auto at = [](float place) { return static_cast<int>(std::floor(place)); };
-      for (int row = at(static_cast<float>(y) * step);
-           row < std::max(at(static_cast<float>(y + 1) * step), at(static_cast<float>(y) * step) + 1); ++row)
-        for (int column = at(left + static_cast<float>(x) * step);
-             column <
-             std::max(at(left + static_cast<float>(x + 1) * step), at(left + static_cast<float>(x) * step) + 1);
-             ++column) {
-          ++count;
-          if (row >= height || column < 0 || column >= width) continue;
-          const uint8_t* pixel = bitmap.buffer + std::ptrdiff_t(row) * bitmap.pitch + 4 * column;
-          for (int part = 0; part < 4; ++part) sum[part] += pixel[part];
-        }
-      if (sum[3] == 0) continue;
-      auto color = [&](int part) { return static_cast<uint8_t>(std::min(sum[part] * 255 / sum[3], 255u)); };
-      into.pixels[static_cast<std::size_t>(i)] = {color(2), color(1), color(0), static_cast<uint8_t>(sum[3] / count)};
-    }
-    return true;
-  }
-};
-
-// A cut gem in the colours of the name, with as many facets as it says, lit from above on the left.
-void DrawEmblem(std::string_view name, Texture& into) {
-  const uint32_t hash = NameHash(name);
-  const auto tone = [hash](float turn, float saturation, float value) {
-    const float hue = static_cast<float>(hash % 360) / 360 + turn;
-    return Color::FromHsv(hue - std::floor(hue), saturation, value);
-  };
-  const Color light = tone(-0.04f, 0.4f, 1), dark = tone(0.06f, 0.75f, 0.42f);  // its depths have another hue
-  const int facets = 4 + static_cast<int>(hash / 360 % 4);
-  const float half = static_cast<float>(into.width) / 2, part = 2 * 3.14159265f / static_cast<float>(facets);
-  constexpr float edge = 0.86f, table = 0.48f, line = 0.035f;
-  const auto near = [half](float distance) {
-    return std::clamp(1 - std::abs(distance) / (line + 0.5f / half), 0.0f, 1.0f);
-  };
-  for (int i = 0; i < into.width * into.height; ++i) {
-    const float x = (static_cast<float>(i % into.width) + 0.5f) / half - 1,
-                y = (static_cast<float>(i / into.width) + 0.5f) / half - 1;
-    const float turn = std::atan2(x, y), inside = std::remainder(turn, part);
-    const float away = std::hypot(x, y) * std::cos(inside) / std::cos(part / 2);
-    const float side = std::cos(turn - inside + 0.7f);  // how much a facet faces the light
-    const float gloss = std::clamp(1.1f - 1.6f * std::hypot(x + 0.2f, y - 0.28f), 0.0f, 1.0f);
-    float shade = away < table ? 0.55f + 0.45f * gloss + 0.15f * (y - x) : 0.42f + 0.36f * side + 0.5f * (edge - away);
-    const float rib = std::hypot(x, y) * std::sin(part / 2 - std::abs(inside));  // between two facets
-    shade += 0.3f * std::max(near(away - table), away < table ? 0 : 0.7f * near(rib)) - 0.25f * near(away - edge);
-    Color color = Lerp(dark, light, std::clamp(shade, 0.0f, 1.0f));
-    color.a = std::clamp((edge - away) * half, 0.0f, 1.0f);
-    into.pixels[static_cast<std::size_t>(i)] = Color32::From(color);
-  }
-}
-
-// Seen from above, with the value on top.
-void DrawDie(int value, Texture& into) {
-  constexpr float half = 0.84f, round = 0.25f, apart = 0.46f, radius = 0.17f;
-  constexpr Vec2 pips[]{{0, 0}, {-1, -1}, {1, 1}, {1, -1}, {-1, 1}, {-1, 0}, {1, 0}};  // odd values have the first
-  constexpr Color ivory{0.97f, 0.95f, 0.88f}, black{0.1f, 0.1f, 0.12f}, red{0.85f, 0.15f, 0.15f};
-  const float unit = static_cast<float>(into.width) / 2;
-  const auto cover = [unit](float inside) { return std::clamp(inside * unit + 0.5f, 0.0f, 1.0f); };
-  for (int i = 0; i < into.width * into.height; ++i) {
-    const Vec2 at{(static_cast<float>(i % into.width) + 0.5f) / unit - 1,
-                  (static_cast<float>(i / into.width) + 0.5f) / unit - 1};
-    const float x = std::max(std::abs(at.x) - half + round, 0.0f), y = std::max(std::abs(at.y) - half + round, 0.0f);
-    float pip = 0;
-    for (int each = 0; each < value; ++each) {
-      const Vec2 place = pips[each + 1 - value % 2] * apart;
-      pip = std::max(pip, cover(radius - std::hypot(at.x - place.x, at.y - place.y)));
-    }
-    Color color = Lerp(ivory, value == 1 ? red : black, pip);
-    color.a = cover(round - std::hypot(x, y));
-    into.pixels[static_cast<std::size_t>(i)] = Color32::From(color);
-  }
-}
-
-// Lies behind an item: the colour tells its kind, the rim how rare it is.
-void DrawFrame(int number, Texture& into) {
-  constexpr Color money{0.75f, 0.55f, 0.15f}, chip{0.2f, 0.42f, 0.75f}, item{0.22f, 0.55f, 0.32f},
-      weapon{0.62f, 0.26f, 0.22f}, unit{0.45f, 0.3f, 0.66f};
-  constexpr Color plain{0.6f, 0.66f, 0.75f}, rare{1, 0.84f, 0.35f}, highest{1, 0.55f, 0.9f};
-  constexpr std::pair<Color, Color> looks[]{{money, plain}, {chip, plain},   {item, plain},  {item, rare},
-                                            {chip, rare},   {weapon, plain}, {weapon, rare}, {weapon, highest},
-                                            {unit, plain},  {unit, rare},    {unit, highest}};
-  const auto& [ground, rim] = looks[std::clamp<std::size_t>(static_cast<std::size_t>(number), 0, std::size(looks) - 1)];
-  const float half = static_cast<float>(into.width) / 2;
-  constexpr float round = 0.3f, width = 0.1f;
-  for (int i = 0; i < into.width * into.height; ++i) {
-    const float x = (static_cast<float>(i % into.width) + 0.5f) / half - 1,
-                y = (static_cast<float>(i / into.width) + 0.5f) / half - 1;
-    const float inside =
-        round - std::hypot(std::max(std::abs(x) - 1 + round, 0.0f), std::max(std::abs(y) - 1 + round, 0.0f));
-    Color color = inside < width ? rim : Lerp(Lerp(ground, {0, 0, 0}, 0.45f), ground, (y + 1) / 2);
-    color.a = std::clamp(inside * half, 0.0f, 1.0f);
-    into.pixels[static_cast<std::size_t>(i)] = Color32::From(color);
-  }
-}
-
-void DrawStar(int rarity, Texture& into) {
-  const Color color = Theme::OfRarity(rarity);
-  const float half = static_cast<float>(into.width) / 2;
-  constexpr float part = 2 * 3.14159265f / 5, tip = 0.95f, notch = 0.42f;  // how far the outline is away
-  for (int i = 0; i < into.width * into.height; ++i) {
-    const float x = (static_cast<float>(i % into.width) + 0.5f) / half - 1,
-                y = (static_cast<float>(i / into.width) + 0.5f) / half - 0.95f;
-    const float turn = std::abs(std::remainder(std::atan2(x, y), part)), away = std::hypot(x, y);
-    // Between a tip and a notch the outline is straight.
-    const Vec2 at{away * std::sin(turn), away * std::cos(turn)}, from{0, tip},
-        way = Vec2{notch * std::sin(part / 2), notch * std::cos(part / 2)} - from;
-    const float outside = ((at.x - from.x) * -way.y + (at.y - from.y) * way.x) / std::hypot(way.x, way.y);
-    Color shade = Lerp(color, {}, std::clamp(0.5f - away / 2 + 0.3f * y, 0.0f, 0.6f));
-    shade.a = std::clamp(0.5f - outside * half, 0.0f, 1.0f);
-    into.pixels[static_cast<std::size_t>(i)] = Color32::From(shade);
-  }
-}
-
 // Whoever is called by name has a face of his own, whatever else his name means.
 bool IsNamed(std::string_view name) { return name.starts_with(Enemy) || name.starts_with(PersonNamed); }
 }  // namespace
@@ -454,16 +312,15 @@ bool Pictures::AreSame(std::string_view one, std::string_view other) {
   return one == other || (!IsNamed(one) && !IsNamed(other) && Has(one) && Find(one) == Find(other));
 }
 bool Pictures::IsFrame(std::string_view name) { return Find(name) == ""; }
-bool Pictures::IsShape(std::string_view name) { return Shapes::Has(Find(name).value_or("")); }
+bool Pictures::IsShape(std::string_view name) { return Shapes::IsSign(Find(name).value_or("")); }
 bool Pictures::IsPerson(std::string_view name) {
   const std::string_view picture = Find(name).value_or("");
   return !picture.empty() && picture[0] >= 'A' && picture[0] <= 'Z';  // a name, no letter of the font
 }
 
 const Texture& Pictures::Get(std::string_view name, int size) {
-  static const Glyphs glyphs;
   static std::map<std::pair<std::string, int>, Texture> drawn;
-  const std::string_view letter = IsNamed(name) || name.starts_with(Drop) ? name : Find(name).value_or("");
+  const std::string_view letter = IsNamed(name) ? name : Find(name).value_or("");
   auto [entry, isNew] = drawn.try_emplace({std::string(letter.empty() ? name : letter), size}, "", size, size);
   Texture& texture = entry->second;
   if (!isNew) return texture;
@@ -472,19 +329,11 @@ const Texture& Pictures::Get(std::string_view name, int size) {
     Portraits::Draw(name.substr(PersonNamed.size()), texture);
   else if (IsPerson(name))
     Portraits::Draw(letter, texture);
-  else if (name.starts_with(Drop))
-    DrawFrame(NumberOf(name), texture);
   else if (letter.starts_with(Weapon))
     Portraits::DrawWeapon(NumberOf(letter), texture);
   else if (letter.starts_with(Enemy))
     Portraits::DrawEnemy(NumberOf(letter), texture);
-  else if (Shapes::Has(letter))
-    Shapes::Draw(letter, texture);
-  else if (letter.starts_with(Die))
-    DrawDie(NumberOf(letter), texture);
-  else if (letter.starts_with(Star))
-    DrawStar(NumberOf(letter), texture);
-  else if (letter.empty() || !glyphs.Draw(letter, texture))
-    DrawEmblem(name, texture);
+  else if (!Shapes::Draw(letter, texture) && !Glyphs::Draw(letter, texture))
+    Shapes::DrawEmblem(name, texture);
   return texture;
 }

@@ -1,8 +1,10 @@
 #include "drawing/tiles.hpp"
 
 #include <algorithm>
+#include <iterator>
 #include <string_view>
 
+#include "definitions/item_icon.hpp"
 #include "drawing/theme.hpp"
 #include "ui/atlas_sprite.hpp"
 
@@ -61,4 +63,16 @@ const Tile* Tile::Of(const SceneObject& object) {
   const std::string_view name = atlas && !atlas->atlasIdentifier.empty() ? atlas->atlasIdentifier : object.name;
   const auto* found = std::ranges::find_if(Tiles, [name](auto& each) { return name.starts_with(each.name); });
   return found == std::end(Tiles) ? nullptr : &found->tile;
+}
+
+const Tile& Tile::OfDrop(uint64_t frame) {
+  constexpr Color money{0.75f, 0.55f, 0.15f}, chip{0.2f, 0.42f, 0.75f}, item{0.22f, 0.55f, 0.32f},
+      weapon{0.62f, 0.26f, 0.22f}, unit{0.45f, 0.3f, 0.66f};
+  constexpr Color usual{0.6f, 0.66f, 0.75f}, rare{1, 0.84f, 0.35f}, highest{1, 0.55f, 0.9f};
+  constexpr auto of = [](Color kind, Color edge) { return Tile{{}, kind, Lerp(kind, {0, 0, 0}, 0.45f), edge}; };
+  static constexpr Tile frames[]{of(money, usual), of(chip, usual),   of(item, usual),  of(item, rare),
+                                 of(chip, rare),   of(weapon, usual), of(weapon, rare), of(weapon, highest),
+                                 of(unit, usual),  of(unit, rare),    of(unit, highest)};
+  static_assert(std::size(frames) == static_cast<std::size_t>(Definition::DropIconID::Max));
+  return frames[frame < std::size(frames) ? frame : 0];
 }

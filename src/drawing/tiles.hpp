@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdint>
 #include <span>
 
 #include "engine/math.hpp"
@@ -14,4 +15,8 @@ struct Tile {
   // By the name of the picture that the object asks for or, where it asks for none, by its own one. None: it is
   // something else.
   static const Tile* Of(const SceneObject& object);
+
+  // Behind a picture of what the player gets, by its Definition::DropIconID: the colour tells the kind, the edge how
+  // rare it is.
+  static const Tile& OfDrop(uint64_t frame);
 };
