@@ -68,7 +68,9 @@ class Enemy1311 : public EnemyScript {
       object->Rotation(from ? from->Rotation() * turn : owner->object->Rotation());
       shape = Area{Reach()};
       Loop(EffectInstance::Hold(effect, object, 0.3f * size));
-      if (effect == "EN1311_CannonBullet") EffectInstance::Request("EN1311_Burst", object->Position(), 0.6f * size);
+      if (effect != "EN1311_CannonBullet") return;
+      const Quat across = object->Rotation() * Quat::Euler({90, 0, 0});  // the barrel
+      EffectInstance::Request("EN1311_Burst", object->Position(), 0.6f * size, across);
     }
     void Fall() {
       object->Position(object->Position() + (object->Rotation() * Forward * speed - Up * fall) * owner->DeltaSecond);
