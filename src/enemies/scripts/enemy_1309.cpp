@@ -28,7 +28,7 @@ class Enemy1309 : public EnemyScript {
       object->Position(Ground::Flat(owner->object->Position()));
       object->Rotation(owner->object->Rotation() * Quat::AngleAxis(-45 + std::max(Part() - hitFrom, 0.0f) * 106, Up));
       if (Part() < hitFrom || !Once(isShining)) return;
-      Loop(EffectInstance::Hold("EN1309_LargeBeam", static_cast<Enemy1309*>(owner)->Spine(), end, 0),
+      Loop(static_cast<Enemy1309*>(owner)->Shine("EN1309_LargeBeam", 0, end),
            EffectInstance::Hold("EN1309_LargeBeamLandIn", end));
     }
   };
@@ -50,7 +50,7 @@ class Enemy1309 : public EnemyScript {
             .kind = ActionKind::Firm};
   Flow laser{.steps = {{.clip = "atk_beam_large_st",
                         .hits = {{Laser}},
-                        .begin = [this] { runUp = EffectInstance::Hold("EN1309_LargeBeamRunUp", Spine()); }},
+                        .begin = [this] { runUp = Shine("EN1309_LargeBeamRunUp", 0.75f); }},
                        {.clip = "atk_beam_large_lp",
                         .isHarmless = true,
                         .fires = {&beam},
@@ -115,9 +115,12 @@ class Enemy1309 : public EnemyScript {
   }
 
  private:
-  SceneObject* Spine() const {
+  // Out of its body, so far along its spine.
+  Running Shine(std::string_view effect, float along, SceneObject* end = nullptr) const {
     SceneObject* spine = Node("spine01");
-    return spine ? spine : object;
+    if (!spine) spine = object;
+    const EffectForm form{.offset = spine->Rotation().Inverse() * (Up * 0.5f) + Up * along};
+    return end ? EffectInstance::Hold(effect, spine, end, form) : EffectInstance::Hold(effect, spine, form);
   }
   void TurnOn() {
     Turn(ToTarget());
