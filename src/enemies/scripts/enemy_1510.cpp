@@ -105,7 +105,7 @@ class Runner : public EnemyScript {
 
 // It is harder to hurt from its first shield on.
 class Enemy1510 : public Runner {
-  int shown = -1;
+  int shown = -1;  // a short one; the long one stays
 
   Flow shield{Raise("shield", 5 / 13.0f)}, longShield{Raise("shield_long", 0.64f)};
 
@@ -116,24 +116,23 @@ class Enemy1510 : public Runner {
     if (guideline != eRandom || Calc::GetFRandom() >= 0.2f) return Runner::Think(guideline);
     Go(Calc::GetFRandom() < 0.2f ? longShield : shield);
   }
+  void EachFrame() override {
+    if (!IsOpen() && shown >= 0) EffectInstance::Kill(std::exchange(shown, -1));  // it flinches
+  }
 
  private:
   Flow Raise(std::string_view clip, float moment) {
-    At(clip, moment, [this, seconds = clip == "shield" ? 1.6f : 2] {
-      shown = EffectInstance::Request("EN1510_Shield", object->Position() + (Up + Ahead()) * (1.5f * m_fBaseScale),
-                                      {.size = 2 * m_fBaseScale, .seconds = seconds}, object->Rotation());
+    At(clip, moment, [this, isShort = clip == "shield"] {
+      const int raised =
+          EffectInstance::Request("EN1510_Shield", object->Position() + (Up + Ahead()) * (1.5f * m_fBaseScale),
+                                  {.size = 2 * m_fBaseScale, .seconds = isShort ? 1.6f : 2}, object->Rotation());
+      if (isShort) shown = raised;
       m_RcvParam.m_SupportRatio = 1.1f;
       Play("shield1");
     });
-    return {{{.clip = clip,
-              .each =
-                  [this, moment] {
-                    if (ClipTime() > moment) m_SEBase.Play("shield2");
-                  },
-              .end =
-                  [this] {
-                    if (ClipTime() < 1) EffectInstance::Kill(shown);
-                  }}}};
+    return {{{.clip = clip, .each = [this, moment] {
+                if (ClipTime() > moment) m_SEBase.Play("shield2");
+              }}}};
   }
 };
 
