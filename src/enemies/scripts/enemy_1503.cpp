@@ -8,7 +8,7 @@ class Soldier : public EnemyScript {
  protected:
   Move walk{"mov_f", [this] { Walk(ToTarget()); }}, turn{"idle", [this] { Turn(ToTarget()); }};
   Move stepB{"step_b", [this] { Turn(ToTarget()); }}, stepL{"step_l"}, stepR{"step_r"};
-  Flow swipe{{{.clip = "atk_right_BC", .hits = {{0}}, .blows = {{}}, .isPushed = true}}};
+  Flow swipe{{{.clip = "atk_right_BC", .hits = {{}}, .blows = {{}}, .isPushed = true}}};
 
   explicit Soldier(uint32_t number) : EnemyScript(number) {
     walksOnAfterFreeze = true;
