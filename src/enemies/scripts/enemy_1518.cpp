@@ -61,7 +61,7 @@ class Enemy1518 : public Dragon {
     }
     void OnMove() override { object->Position(from + way * (20 * Age())); }
   };
-  // It grows to its length, and stays where it was aimed.
+  // It goes where the head looks until it has grown to its length, and then stays there.
   struct Jet : Shell {
     explicit Jet(EnemyScript* owner) : Shell(owner, 0.9166667f), end(SceneObject::New("end", object)) {
       life = 1.3f;
@@ -70,13 +70,14 @@ class Enemy1518 : public Dragon {
     SceneObject* end;  // on the ground
     void OnFired() override {
       object->Position(MouthOf(*owner));
-      object->Rotation(Quat::Look(AheadOf(*owner)));
       OnMove();
       Loop(EffectInstance::Hold("EN1518_Breath", object, end, {.size = 1, .length = 10 * owner->m_fBaseScale}));
       for (auto sound : {"flame_lp_00", "flame_lp_01"}) Hum(sound);
     }
     void OnMove() override {
-      const float length = std::min(Age() / 0.2f, 1.0f) * 20 * owner->m_fBaseScale + 1;
+      const float grown = Age() / 0.2f;
+      if (grown <= 1) object->Rotation(Quat::Look(LookOf(*owner)));
+      const float length = std::min(grown, 1.0f) * 20 * owner->m_fBaseScale + 1;
       shape = Rectangle{length, 2};
       end->localPosition = {0, -object->Position().y, length};
     }
@@ -99,6 +100,7 @@ class Enemy1518 : public Dragon {
       life = 2.45f;
       hitFrom = 1.25f / life;
       shape = Area{3};
+      missesAlone = true;
       reaction = DamageReaction::BlowMin;
     }
     const int number;
@@ -527,7 +529,7 @@ class Enemy1518 : public Dragon {
     for (auto [clip, from, to] :
          {std::tuple{"find", 0.2580645f, 0.7677419f}, std::tuple{"provocation", 0.4833333f, 0.7777778f}}) {
       At(clip, from, [this] {
-        roaring = EffectInstance::Hold("EN1518_Roar", Place("jaw"), 5);
+        roaring = Surround("EN1518_Roar", {.offset = {0, 1, 3}}, Place("jaw"));
         Play("roar");
       });
       At(clip, to, [this] { roaring = nullptr; });
