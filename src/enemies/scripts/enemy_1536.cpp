@@ -76,7 +76,9 @@ class Enemy1537 : public Hoofed {
       const SceneObject* start = owner->GetNode(muzzle);
       from = start ? start->Position() : owner->object->Position() + Up * 2;
       const Vec3 ahead = Normalize(Ground::Flat(owner->object->Rotation() * Forward));
-      to = Ground::Flat(turn ? from + Ground::Turned(ahead, *turn) * 10 : Target());
+      const Vec3 way = Ground::Turned(ahead, turn.value_or(0));
+      to = Ground::Flat(turn ? from + way * 10 : Target());
+      if (turn) object->Rotation(Quat::Look(way));
       OnMove();
       Loop(turn ? "EN1537_Full_Bom_Bullet" : "EN1537_Shot_Bom_Bullet");
     }
