@@ -33,6 +33,7 @@ class Enemy1705 : public EnemyScript {
       object->Position(from);
       object->Rotation(Quat::Look(way));
       end->Position(to);
+      end->Rotation({});
       shape = Sector{0, Ground::Distance(from, to), 5};
     }
   };
