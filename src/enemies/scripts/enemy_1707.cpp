@@ -268,7 +268,6 @@ class Enemy1707 : public EnemyScript {
   }
   void Darken() override { glow = nullptr; }
   void OnDead() override {
-    glow = nullptr;
     for (auto& tower : towers)
       if (tower) tower->Dismiss();
   }

@@ -310,7 +310,6 @@ class Enemy2302 : public Strider {
         Loop({.name = "EN2302_Anger_Wing", .node = "r_backparts_01", .degrees = {90, 180, 0}, .delay = UnmaskedAt});
   }
   void OnLeave() override { Arm(false); }
-  void OnDead() override { Darken(); }
   void Darken() override { fire = wings[0] = wings[1] = nullptr; }
   void CheckHitAction() override {
     if (m_bInvincibleCounter) isProvoked = true;
