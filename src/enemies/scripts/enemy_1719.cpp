@@ -194,12 +194,12 @@ class Enemy1719 : public EnemyScript {
       life = 5;
       hitTo = 0.4f;
       shape = Cylinder{10, 10};
+      looks = {.LoopLife = 2, .StandInScale = 9};
       this->row = row;
     }
     void OnFired() override {
       object->Position(owner->object->Position());
-      Loop(owner->Loop(
-          {.name = "EN1720_SparkEgg_Spark", .node = EnemyScript::Itself, .loopSeconds = 2, .standInSize = 9}));
+      Loop("EN1720_SparkEgg_Spark");
     }
   };
   // Hops through the air, waits, and shoots down at the place where the player stood just before.
@@ -252,6 +252,7 @@ class Enemy1719 : public EnemyScript {
       const auto last = stops.size() - 1, hop = static_cast<std::size_t>(Age() / (HopTime + PauseTime));
       const float part = (Age() - static_cast<float>(hop) * (HopTime + PauseTime)) / HopTime;
       orb->Position(hop < last ? Lerp(stops[hop], stops[hop + 1], std::min(part, 1.0f)) : stops[last]);
+      if (hop < last) orb->Rotation(Quat::Look(stops[hop + 1] - stops[hop]));
       if (state == Hopping && Age() >= ready + 0.35f) {
         state = Aiming;
         object->Position(Ground::Flat(Target()));
@@ -395,12 +396,13 @@ class Enemy1719 : public EnemyScript {
     Enter(!IsImmortal() && GetHPRate() <= 0.35f ? Risen : Afloat);
     EnemyScript::Appear();
   }
-  void EachFrame() override {
-    const float hp = IsImmortal() ? 1 : GetHPRate();
-    if (IsIn(sink) || IsIn(rise) || IsIn(skip) || mode == Risen || hp > 0.6f) return;
-    if (HP().Current == HP().RaidBegin) return;  // who comes wounded waits for the first hit
-    if (hp <= 0.35f) return Reserve(mode == Afloat && !IsReserved(sink) ? skip : rise);
-    if (mode == Afloat && kind != Foggy) Reserve(sink);
+  void CheckHitAction() override {
+    EnemyScript::CheckHitAction();
+    if (IsDeadHP() || IsImmortal() || mode == Risen || IsIn(rise) || IsIn(skip)) return;
+    const float hp = GetHPRate();
+    const bool staysAfloat = mode == Afloat && !IsReserved(sink) && !IsIn(sink);
+    if (hp <= 0.35f) return Reserve(staysAfloat ? skip : rise);
+    if (hp <= 0.6f && staysAfloat && kind != Foggy) Reserve(sink);
   }
   bool OnTimedSpecialAction() override {
     if (mode != Risen) Reserve(rise);
