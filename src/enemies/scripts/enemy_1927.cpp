@@ -152,7 +152,8 @@ class Enemy1929 : public Enemy1927 {
                    {.clip = "atk_shoot_lp", .hits = {{OwnRow}}, .fires = All(pellets), .each = Aiming(0.2f)},
                    {.clip = "atk_shoot_ed"}};
     own = &shoot;
-    At("atk_shoot_lp", ShotAt, {.name = "EN1929_Shotgun_Muzzle", .node = Muzzle, .degrees = {0, -90, 0}});
+    At("atk_shoot_lp", ShotAt,
+       {.name = "EN1929_Shotgun_Muzzle", .node = Muzzle, .degrees = {0, -90, 0}, .stays = true});
   }
 };
 
