@@ -23,7 +23,7 @@ class Enemy1931 : public Strider {
   } Charges[]{
       {"nodeChargeMirror", Mirror, {-0.5f, -0.5f, 0}}, {"nodeChargeHairL", HairL, {}}, {"nodeChargeHairR", HairR, {}}};
 
-  // Those out of the mirror turn to the player, at first.
+  // Those out of the mirror turn to the player, at first. Those out of his hair stop after a while.
   struct Spirit : Shell {
     Spirit(EnemyScript* owner, float firedAt, const char* muzzle, std::size_t number)
         : Shell(owner, firedAt), muzzle(muzzle), number(number) {
@@ -33,7 +33,7 @@ class Enemy1931 : public Strider {
       endsAtHit = true;
       row = SpiritRow;
       flight.speed = 10;
-      flight.seconds = muzzle == Mirror ? 0.167f : 0;
+      flight.seconds = 0.167f;
       flight.thenStraight = true;
       flight.looksPerSecond = 50;
       flight.turnPerFrame = 4;
@@ -42,21 +42,23 @@ class Enemy1931 : public Strider {
     const char* const muzzle;
     const std::size_t number;
     Trajectory::Homing flight;
+    Vec3 from, way;
     void OnFired() override {
       const SceneObject* node = owner->GetNode(muzzle);
-      const Vec3 from = node ? node->Position() : owner->object->Position() + Up * 3;
-      Vec3 way = owner->object->Rotation() * Forward;
+      from = node ? node->Position() : owner->object->Position() + Up * 3;
+      way = owner->object->Rotation() * Forward;
       if (muzzle != Mirror) {
         const Vec3 aside = node ? Ground::Flat(node->Rotation() * -Right) : Vec3();
         way = Normalize(Magnitude(aside) > 0.01f ? aside : way) * 20 + Up * (1 - from.y);
       }
       flight.Begin(*object, from, Normalize(way));
       Loop("EN1931_Shot_Bullet");
-      OneShot("EN1931_Shot_Muzzle");
+      owner->ShowAt(from, (node ? node : object)->Rotation(), {.name = "EN1931_Shot_Muzzle"});
       Play("shot_mz");
       PlayAlong(Format("shot_{0:D2}", number));
     }
     void OnMove() override {
+      if (muzzle != Mirror) return object->Position(from + way * std::min(Age() / 2, 1.0f));
       if (flight.Step(*object, Ground::Flat(Target()), owner->DeltaSecond)) Lose();
     }
     void OnBurst() override { OneShot("EN1931_Shot_Hit"); }
@@ -139,6 +141,7 @@ class Enemy1931 : public Strider {
 
   void SetUp() override {
     SetUpBoss();
+    tint.reddens = false;
     ChangeMarker("hip_efce");
     if (SceneObject* mesh = GetMeshRoot()) {
       SceneObject::New(Web, mesh);
@@ -159,7 +162,8 @@ class Enemy1931 : public Strider {
     if (isOfKin && Form > 2) SetUpMist("EN1932_03_Mist_Spine", "EN1932_03_Mist_Leg");
   }
   void Appear() override {
-    rest = hum = 0;
+    rest = 0;
+    hum = 1.5f;
     wounds.IsLock = isFirst = true;
     hasRaged = false;
     Strider::Appear();
@@ -183,7 +187,6 @@ class Enemy1931 : public Strider {
       isFirst = false;
     }
   }
-  void OnDead() override { fury = nullptr; }
   void Darken() override { fury = nullptr; }
   void CheckHitAction() override {
     Strider::CheckHitAction();
