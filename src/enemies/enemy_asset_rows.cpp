@@ -813,6 +813,8 @@ const std::initializer_list<Row> SoundRows{
      "hit_gun_04@ hit_gun_05@ hit_gun_06@ hit_gun_07@ hit_gun_08@ hit_gun_09@ step warp_long warp_short"},
     {"9101",
      "sing patapata_00 patapata_01 patapata_02 mov_00 mov_01 step kuti_1 dead down encount moguri_st"},
+    {"9121",
+     "rocket_ex"},
     {"9122",
      "01_07_enemy_vehicle_idle 02_07_enemy_vehicle_find 03_07_enemy_vehicle_walk 04_07_enemy_vehicle_step "
      "05_07_enemy_vehicle_turn 06_07_enemy_vehicle_big_turn 07_07_enemy_vehicle_jump "

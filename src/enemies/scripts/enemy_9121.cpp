@@ -21,11 +21,13 @@ class Enemy9121 : public Follower {
   Wave wave{this};
   Running idle, charge;
   float buried = 0, charging = 0, left = 0;  // seconds
+  bool hasDischarged = false;                // once in each life
   Flow discharge{{{.clip = "loop",
                    .hits = {{0}},
                    .until = Never,
                    .begin =
                        [this] {
+                         hasDischarged = true;
                          charging = 10;
                          left = 16.33f;
                          charge = Loop({.name = "EN9121_Charge", .node = Itself, .offset = Core});
@@ -44,12 +46,14 @@ class Enemy9121 : public Follower {
     death = {"Dead_Darker", 0, 3};
     At("up", 0, Effect{.name = "EN9121_Appear"});
     At("coreopen", 0, {.name = "EN9121_Ring", .offset = Core});
+    Sounds("coreopen", 0, "rocket_ex");
   }
 
   void SetUp() override { individualSetting.DisableHoldDamageAction = true; }
   void Appear() override {
     buried = 0.5f;
     left = 0;
+    hasDischarged = false;
     m_AnimBase.SetStop(true);
     Follower::Appear();
     if (IsHere()) Show({.name = "EN9121_Line", .degrees = {90, 0, 0}});
@@ -60,14 +64,12 @@ class Enemy9121 : public Follower {
     if (RunsOut(left, DeltaSecond)) Kill();
   }
   void OnLeave() override { charge = nullptr; }
-  void OnDead() override {
-    idle = nullptr;
-    m_AnimBase.SetStop(false);  // it may still be buried
-  }
+  void Darken() override { idle = nullptr; }
+  void OnDead() override { m_AnimBase.SetStop(false); }  // it may still be buried
 
-  Flow* ChooseAttack(int) override { return left > 0 ? nullptr : &discharge; }
+  Flow* ChooseAttack(int) override { return hasDischarged ? nullptr : &discharge; }
   void Think(Guideline) override {
-    if (left <= 0) Go(discharge);
+    if (!hasDischarged) Go(discharge);
   }
 };
 
