@@ -19,8 +19,8 @@ class Enemy9122 : public Strider {
       const SceneObject* node = owner->GetNode(name);
       return node ? node->Position() : owner->object->Position() + Up;
     }
-    void Flash(const char* effect, const char* muzzle, float tilt = 90, float seconds = -1) const {
-      owner->Show({.name = Machine().Named(effect), .node = muzzle, .degrees = {tilt, 0, 0}, .loopSeconds = seconds});
+    void Flash(const char* effect, const char* muzzle) const {
+      owner->Show({.name = Machine().Named(effect), .node = muzzle, .degrees = {90, 0, 0}});
     }
     void OnMove() override {
       if (flight.Step(*object, owner->DeltaSecond)) Lose();
@@ -77,7 +77,10 @@ class Enemy9122 : public Strider {
       nextStrike = 0.7f;
       OnMove();
       Loop(Machine().Named("Laser"));
-      Flash("Photonblaster_Muzzle", "eff_07__AqOf__", 93, looks.LoopLife);
+      LoopThird(owner->Loop({.name = Machine().Named("Photonblaster_Muzzle"),
+                             .node = "eff_07__AqOf__",
+                             .degrees = {93, 0, 0},
+                             .loopSeconds = looks.LoopLife}));
       Hum("19_07_enemy_vehicle_laser");
     }
     void OnMove() override {
@@ -280,13 +283,14 @@ class Enemy9122 : public Strider {
               {"a_swd_atk_dash_ed", 0, {"DashSlash", {}, {0, 4.75f, 1.5f}, {50, -19.91f, 58.9f}}},
               {"atk_photon_ready_lp", 0, {"Charge", "eff_07__AqOf__", {0, -0.5f, 0}, {90, 0, 0}, 2.65f}}};
     for (auto& one : shows) At(one.clip, one.moment, [this, &one] { Show(Own(one.effect)); });
-    const auto lift = [this](const char* clip, float moment, float seconds = 0.5f) {
+    const auto rise = [this](float seconds) {
       for (auto leg : {"eff_04__AqOf__", "eff_05__AqOf__ 1"})
-        At(clip, moment, [this, leg, seconds] {
-          Show(Own({.name = "Vernier01", .node = leg, .degrees = {90, 0, 0}, .loopSeconds = seconds}));
-        });
+        Show(Own({.name = "Vernier01", .node = leg, .degrees = {90, 0, 0}, .loopSeconds = seconds}));
     };
-    lift("a_swd_atk_n2", 0.60008574f);
+    const auto lift = [this, rise](const char* clip, float moment, float seconds = 0.5f) {
+      At(clip, moment, [rise, seconds] { rise(seconds); });
+    };
+    At(twice, "a_swd_atk_n2", 0.60008574f, [rise] { rise(0.5f); });
     lift("a_swd_atk_n3", 0.63742036f);
     lift("atk_photon_ed", 0.63742036f);
     lift("a_gun_atk_n_shot_l_lp", 0.115340255f);
