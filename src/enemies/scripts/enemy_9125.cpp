@@ -1,6 +1,5 @@
 #include "base/change.hpp"
 #include "enemies/scripts/strider.hpp"
-#include "enemies/trajectory.hpp"
 
 namespace {
 
@@ -75,25 +74,32 @@ class Enemy9125 : public Strider {
       OnPlayer("EN9125_SweepLaser_Hit");
     }
   };
-  struct Arrow : Shell {
-    Arrow(EnemyScript* owner, float firedAt, const char* muzzle) : Shell(owner, firedAt), muzzle(muzzle) { life = 10; }
+  // Straight on, whatever is there.
+  struct Dart : Shell {
+    Dart(EnemyScript* owner, float firedAt) : Shell(owner, firedAt) { life = 10; }
+    Vec3 from, way;
+    void Begin(Vec3 start, Vec3 ahead) {
+      from = start;
+      way = ahead * 20;
+      object->Rotation(Quat::Look(way));
+      OnMove();
+    }
+    void OnMove() override { object->Position(from + way * Age()); }
+  };
+  struct Arrow : Dart {
+    Arrow(EnemyScript* owner, float firedAt, const char* muzzle) : Dart(owner, firedAt), muzzle(muzzle) {}
     const char* const muzzle;  // none: himself
-    Trajectory::Straight flight{.speed = 20, .way = {}};
     void OnFired() override {
       static constexpr Vec3 Body{0, 2.5f, 0.5f}, Below{0, -1, 0.1f};
       const SceneObject* drone = muzzle ? owner->GetNode(muzzle) : nullptr;
       const Quat rotation = owner->object->Rotation();
-      const Vec3 from =
-          drone ? drone->Position() + drone->Rotation() * Below : owner->object->Position() + rotation * Body;
-      flight.Begin(*object, from, from + rotation * Forward - Up * 0.0875f);
+      Begin(drone ? drone->Position() + drone->Rotation() * Below : owner->object->Position() + rotation * Body,
+            rotation * Forward - Up * 0.0875f);
       Loop("EN9125_FireArrow_Bullet");
       owner->Show({.name = "EN9125_FireArrow_Muzzle",
                    .node = drone ? muzzle : Itself,
                    .offset = drone ? Below : Body,
                    .degrees = {drone ? 95.0f : 5.0f, 0, 0}});
-    }
-    void OnMove() override {
-      if (flight.Step(*object, owner->DeltaSecond)) Lose();
     }
     void OnHit() override { OnPlayer("EN9125_FireArrow_Hit"); }
   };
@@ -121,22 +127,16 @@ class Enemy9125 : public Strider {
       }
     }
   };
-  struct Sonic : Shell {
-    Sonic(EnemyScript* owner, float firedAt, bool isDark) : Shell(owner, firedAt), isDark(isDark) {
-      life = 10;
+  struct Sonic : Dart {
+    Sonic(EnemyScript* owner, float firedAt, bool isDark) : Dart(owner, firedAt), isDark(isDark) {
       shape = Cylinder{2, 2};
       looks.RootScale = {0.7f, 0.7f, 0.7f};
     }
     const bool isDark;
-    Trajectory::Straight flight{.speed = 20, .way = {}};
     void OnFired() override {
       const Quat rotation = owner->object->Rotation();
-      const Vec3 from = owner->object->Position() + rotation * Vec3{0, 2.1f, 0.75f};
-      flight.Begin(*object, from, from + rotation * Forward);
+      Begin(owner->object->Position() + rotation * Vec3{0, 2.1f, 0.75f}, rotation * Forward);
       Loop(isDark ? "EN9125_Bullet_Darker" : "EN9125_SonicBoom_Bullet", {}, {0, 0, isDark ? 80.0f : 180.0f});
-    }
-    void OnMove() override {
-      if (flight.Step(*object, owner->DeltaSecond)) Lose();
     }
     void OnHit() override { OnPlayer(isDark ? "EN9125_Hit_Darker" : "EN9125_SonicBoom_Hit"); }
   };
@@ -207,8 +207,10 @@ class Enemy9125 : public Strider {
     SetUpBoss();
     tint.reddens = false;
     ChooseOnly({Near, Middle, Far});
-    for (Drone& drone : drones)
+    for (Drone& drone : drones) {
       if ((drone.node = Node(drone.name))) drone.place = drone.node->localPosition;
+      drone.height = DroneHeight();
+    }
     if (Form == 1) Wear({.name = "EN9125_01_Aura", .node = "spine1_efce", .offset = {0, -2.5f, 0}, .keepsTurn = true});
   }
   void Appear() override {
@@ -222,13 +224,12 @@ class Enemy9125 : public Strider {
     if (RunsOut(rest, DeltaSecond)) Reserve(strengthen);
   }
   void ActLate() override {
-    const SceneObject* hip = Node("hip");
     floated += DeltaSecond;
     for (Drone& drone : drones) {
-      if (!drone.node || !hip) continue;
+      if (!drone.node) continue;
       drone.node->localPosition = drone.place;
       const Vec3 there = drone.node->Position();
-      const float wanted = hip->Position().y - 0.4865631f, gap = drone.height - wanted, far = std::abs(gap);
+      const float wanted = DroneHeight(), gap = drone.height - wanted, far = std::abs(gap);
       const float step = (far < 0.5f ? 1.5f : 3 * far) * DeltaSecond;
       drone.height = far > 5 ? wanted : wanted + std::copysign(std::max(far - step, 0.0f), gap);
       drone.node->Position({there.x, drone.height + 0.1f * std::sin(floated * 180 * DegreesToRadians), there.z});
@@ -244,6 +245,10 @@ class Enemy9125 : public Strider {
   }
 
  private:
+  float DroneHeight() const {
+    const SceneObject* hip = Node("hip");
+    return (hip ? hip->Position().y : 1) - 0.4865631f;
+  }
   void Strengthen() {
     strength = 15;
     rest = 30;
@@ -269,10 +274,10 @@ class Enemy9125 : public Strider {
               {"warp_ed", 0.05f, {"EN9125_Warp_End", {}, {0, 5.6f, 0}, {}, -1, {}, 0.5f}},
               {"blow_first", 0.3148111f, {"EN9125_Locus", {}, {0, 4, 1}, {0, 0, 180}, -1, {}, 0.7f}},
               {"blow_second", 1 / 3.0f, {"EN9125_Locus_Darker", {}, {0, 3, 1}, {0, 0, 80}, -1, {}, 0.7f}},
-              {"tec_mix", 0.054623723f, {"EN9125_Beam_Charge", "hip"}},
               {"tec_mix", 0.21849616f, {"EN9125_Beam_Muzzle", Itself, {0.5f, 2.1f, 3.5f}}},
               {"tec_mix", 0.7143149f, {"EN9125_Beam_End", Itself, {0.5f, 2.1f, 3.5f}}}};
     for (auto& one : shows) At(one.clip, one.moment, one.effect);
+    At("tec_mix", 0.054623723f, {.name = "EN9125_Beam_Charge", .node = "hip", .stays = true});
     At(strengthen, "idle", 0.06896552f, [this] {
       Show({.name = "EN9125_Ground", .node = Itself, .degrees = {0, 90, 0}, .size = 1.5f});
       Play("05_item_tec_fire_shifta_hit");
