@@ -114,10 +114,8 @@ class Enemy9126 : public EnemyScript {
     void OnFired() override {
       const SceneObject* node = owner->GetNode(hand);
       const Vec3 from = node ? node->Position() : owner->object->Position() + Up * 10, there = Ground::Flat(Target());
-      object->Position(there + Up * 0.5f);
-      OneShot("EN9126_Umeboshi_Sign", {}, Distance(from, there) / flight.speed);
       flight.Begin(*object, from, there);
-      Loop("EN9126_Umeboshi");
+      Loop(Hold("EN9126_Umeboshi"), KillAtEnd(MakeAt("EN9126_Umeboshi_Sign", there + Up * 0.5f)));
       Play(Format("tenbatsu_lp_{0:D2}", number));
     }
     void OnMove() override {
@@ -235,8 +233,8 @@ class Enemy9126 : public EnemyScript {
 
   void ActLate() override {
     EnemyScript::ActLate();
-    const Vec3 here = object->Position();
-    if (aim) aim->Position({here.x, std::max((spine ? spine->Position().y : here.y) - 1, 2.5f), here.z});
+    const Vec3 here = GetCollisionCenter();
+    if (aim) aim->Position({here.x, std::max((spine ? spine.Get() : object)->Position().y - 1, 2.5f), here.z});
   }
 
   Flow* ChooseAttack(int row) override {
