@@ -262,6 +262,89 @@ TEST_F(ChipsTest, StrengthenHits) {
   }
 }
 
+// The sums are the server's, down to their last digit.
+TEST_F(ChipsTest, AddUpInOrder) {
+  EnemyAct& enemy = Target({0, 0, 3});
+  struct Case {
+    FunctionID function;
+    float first, second, bonus;
+    int64_t more;
+  };
+  for (const auto& [function, first, second, bonus, more] :
+       {Case{FunctionID::AtkPowerUp_AddDamageUp, 3, 0.5f, 0, 30}, {FunctionID::AddDamage, 30, 15, 20, 849}}) {
+    const auto equip = [&](ChipSlot slot, FunctionID function, float P1, float P2) {
+      Equip(slot,
+            {.EndTiming = EndTimingID::EndOfBattle, .Function = function, .FunctionParam1 = P1, .FunctionParam2 = P2});
+    };
+    equip(ChipSlot::Slot1, function, first, 0);
+    equip(ChipSlot::Slot2, function, second, 0);
+    equip(ChipSlot::Slot3, FunctionID::AtkPowerUp_AddDamageUp, 0, bonus);
+    StartChips();
+    for (const auto slot : {ChipSlot::Slot1, ChipSlot::Slot2, ChipSlot::Slot3})
+      ChipFunction::StartAbilityFunction(slot);
+    BattleUtility::AttackerParam attacker;
+    int64_t damage = 1000;
+    ChipFunction::CalcDamageRatio(attacker, damage, enemy, enemy.m_RcvParam, false);
+    EXPECT_EQ(damage - 1000 + ChipFunction::CalcAddDamageRate(1000, attacker, false), more);
+  }
+}
+
+TEST_F(ChipsTest, ChangeThePriceOfOthers) {
+  struct Case {
+    int price;
+    float less, more;
+    Type dearer;
+    int expected;
+  };
+  for (const auto& [price, less, more, dearer, expected] : {Case{50, 40, 0, {}, 30},
+                                                            {25, 40, 0, {}, 15},
+                                                            {25, 25, 60, Type::Technic, 30},
+                                                            {25, 25, 60, Type::PATE, 19},
+                                                            {25, 200, 0, {}, 1}}) {
+    Equip(ChipSlot::Slot1, {.CostCP = price, .Function = FunctionID::Technic});
+    Equip(ChipSlot::Slot2,
+          {.EndTiming = EndTimingID::EndOfBattle, .Function = FunctionID::ReduceCP, .FunctionParam1 = less});
+    Equip(ChipSlot::Slot3, {.EndTiming = EndTimingID::EndOfBattle,
+                            .Function = FunctionID::AtkPowerUp_ReduceCPPowerUp,
+                            .FunctionParamType1 = dearer,
+                            .FunctionParam2 = more});
+    StartChips();
+    for (const auto slot : {ChipSlot::Slot2, ChipSlot::Slot3}) ChipFunction::StartAbilityFunction(slot);
+    EXPECT_EQ(fighter.GetConsumeSpAtkCP(ChipSlot::Slot1), expected) << price << " less " << less << " more " << more;
+  }
+}
+
+// What a companion names counts against stuns only, with any ability that names such a resistance.
+TEST_F(ChipsTest, ResistStunsByTheirCompanions) {
+  using enum FunctionID;
+  auto chip = Equip(ChipSlot::Slot2, {.EndTiming = EndTimingID::EndOfBattle});
+  auto& companion = chip->WPCAbiReleaseEffect.emplace();
+  companion.Function = Definition::WPCAbilityReleaseFunctionID::FunctionParamBothExtend;
+  companion.isRelease = true;
+  chip->Spec.GearmaidID = 1;
+  for (const auto& [function, isFirst] : {std::pair{SacrificeStrengthen, false},
+                                          {StrengthenAdversity, true},
+                                          {SpPowerUp3_BossCoeffUp_Disable, false},
+                                          {PTStrengthen_TimeExtension_Disable, false},
+                                          {OverTimePowerUp_Disable, true},
+                                          {ClassBonusPowerUp_Shield_Disable, false},
+                                          {OverTimePowerUp2_Disable_MaxAttrUp, true},
+                                          {OverTimePowerUp2_Disable_MaxAttrUp, false},
+                                          {AttrPowerUp_OverTimeAttrMaxUp_MyTimeExtension_Disable, false},
+                                          {ParamDec_CPowerUp_AbsorbHP_Disable, true}}) {
+    chip->Static.Function = function;
+    companion.FunctionParamType1 = isFirst ? Type::ResistAbnormal : Type::Dummy;
+    companion.FunctionParamType2 = isFirst ? Type::Dummy : Type::ResistAbnormal;
+    StartChips();
+    ChipFunction::StartAbilityFunction(ChipSlot::Slot2);
+    float stun = 50, burn = 50;
+    ChipFunction::GetAbnormalInvalidProbability(stun);
+    ChipFunction::GetAbnormalInvalidProbability(BattleUtility::eAttributeState::eBurn, burn);
+    EXPECT_EQ(stun, 0) << static_cast<int>(function);
+    EXPECT_EQ(burn, 50) << static_cast<int>(function);
+  }
+}
+
 TEST_F(ChipsTest, LeaveHitsOfNoArtAsTheyAre) {
   StartChips();
   for (bool isStrengthened : {false, true}) {

@@ -182,7 +182,8 @@ float PlayerActBattle::GetConsumeSpAtkCP(ChipSlot slot) const {
   if (config.CostCPZero) return 0;
   float cost = static_cast<float>(Global::chip->GetPalletAbility(slot).CostCP);
   ChipFunction::GetPalletAbilityCostCP(cost, slot);
-  cost *= ChipFunction::GetConsumeCP(slot) * ChipFunction::GetNcreaseCP(slot);
+  cost *= ChipFunction::GetConsumeCP(slot);
+  cost *= ChipFunction::GetNcreaseCP(slot);
   TowerQuest::GetTowerQuestCPReduction(cost);
   ChipFunction::GetStoreSkillReduceCP(cost);
   return std::ceil(cost);

@@ -333,10 +333,9 @@ void BattleChip::Add(ChipEffect effect, float percent, float most, const ChipCon
   value = Calc::ToHalfAdjust(value + percent / 100, 3);
   if (most != 0) value = std::min(value, most / 100);
 }
-float BattleChip::Get(ChipEffect effect, const ChipCase& at) const {
+float BattleChip::GetAtMost(ChipEffect effect) const {
   float sum = 0;
-  for (const Effect& one : inForce_)
-    if (one.effect == effect && one.when.Fits(at)) sum += one.value;
+  for (const Effect& one : inForce_) sum += one.effect == effect ? one.value : 0;
   return sum;
 }
 

@@ -14,7 +14,7 @@
 struct ChipScript;
 enum class ChipShow;
 
-// What a running chip has in force, as a number for each kind. 0.25 stands for a quarter more.
+// What a running chip has in force, as a number for each kind. 0.25 stands for a quarter more, unless it is in percent.
 enum class ChipEffect {
   // The damage that the player deals. Chips of one kind add up, the kinds multiply in this order.
   Race,
@@ -70,8 +70,8 @@ enum class ChipEffect {
   WeakTechnique,
   MotionSpeed,
   DamageIncrease,  // of what the player takes
-  ReduceCPToo,     // besides the strongest ReduceCP
-  Probability,     // of other chips, like the next two
+  ReduceCPToo,     // percent, besides the strongest ReduceCP
+  Probability,     // percent, of other chips
   Seconds,
   MaximumHP,
   MaximumCP,  // in CP
@@ -83,8 +83,8 @@ enum class ChipEffect {
   CPRecoverySpeed,
   CPRecovery,        // what a hit brings
   CPRecoveryChance,  // of some more
-  ReduceCP,          // of what other chips consume
-  ReduceCPLeft,      // of what is left of it
+  ReduceCP,          // percent of what other chips consume
+  ReduceCPLeft,      // percent of what is left of it
   IncreaseCP,
   BestProbability,
   BestMaximumCP,
@@ -184,7 +184,15 @@ class BattleChip {
   bool MayRecoverHP() const;
   bool MayRecoverCP() const;
 
-  float Get(ChipEffect effect, const ChipCase& at = {}) const;
+  // In force in that case, added to a number with its precision; and whatever the case.
+  template <class Real>
+  Real Sum(ChipEffect effect, const ChipCase& at, Real to) const {
+    for (const Effect& one : inForce_)
+      if (one.effect == effect && one.when.Fits(at)) to += static_cast<Real>(one.value);
+    return to;
+  }
+  float Get(ChipEffect effect, const ChipCase& at = {}) const { return Sum(effect, at, 0.0f); }
+  float GetAtMost(ChipEffect effect) const;
   bool IsActiveKind() const;  // the player starts it; the others start by themselves
   bool IsSupportKind() const;
   bool IsRunning() const { return run.Active; }

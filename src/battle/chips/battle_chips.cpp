@@ -237,11 +237,6 @@ BattleChip* BattleChips::At(ChipSlot slot) {
   return place < chips.size() && chips[place] ? &chips[place] : nullptr;
 }
 
-float BattleChips::Sum(ChipEffect effect, const ChipCase& at) const {
-  float sum = 0;
-  for (const BattleChip& chip : chips) sum += chip.Get(effect, at);
-  return sum;
-}
 float BattleChips::Most(ChipEffect effect, const ChipCase& at) const {
   float most = 0;
   for (const BattleChip& chip : chips) most = std::max(most, chip.Get(effect, at));
@@ -331,7 +326,7 @@ void BattleChips::On(std::initializer_list<Moment> moments) {
   for (BattleChip& chip : chips) {
     const bool isPlain = chip && chip.script->rivalry == Rivalry::DamageCut;
     const bool isCandidate = isPlain && areCandidates[static_cast<std::size_t>(chip.slot)];
-    const float ratio = isCandidate ? chip.script->strength(chip) / 100 : chip.Get(ChipEffect::DamageCut);
+    const float ratio = isCandidate ? chip.script->strength(chip) / 100 : chip.GetAtMost(ChipEffect::DamageCut);
     if (ratio <= most) continue;
     most = ratio;
     if (isPlain) cut = &chip;

@@ -45,7 +45,11 @@ class BattleChips : public Component {
     for (BattleChip& chip : chips)
       if (chip) visit(chip);
   }
-  float Sum(ChipEffect effect, const ChipCase& at = {}) const;
+  template <class Real = float>
+  Real Sum(ChipEffect effect, const ChipCase& at = {}, Real to = 0) const {
+    for (const BattleChip& chip : chips) to = chip.Sum(effect, at, to);
+    return to;
+  }
   float Most(ChipEffect effect, const ChipCase& at = {}) const;  // 0 when there is none
   void FollowMaxima();                                           // of HP and CP, which chips raise
 

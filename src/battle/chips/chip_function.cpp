@@ -226,8 +226,12 @@ void GetPalletAbilityCostCP(float& cp, ChipSlot slot) {
 float GetConsumeCP(ChipSlot slot) {
   const BattleChip* chip = At(slot);
   const ChipCase at{.chip = chip ? chip->data.get() : nullptr};
-  const float left = 1 - Most(ChipEffect::ReduceCP, at) - Sum(ChipEffect::ReduceCPToo, at);
-  return std::max(left * (1 - Most(ChipEffect::ReduceCPLeft, at)), 0.01f);
+  const auto left = [](float percent) { return std::clamp((100 - percent) * 0.01f, 0.0f, 1.0f); };
+  float factor = left(Most(ChipEffect::ReduceCP, at)), others = 1;
+  if (const BattleChips* chips = BattleChips::Current())
+    for (const BattleChip& one : chips->chips) others -= 1 - left(one.Get(ChipEffect::ReduceCPToo, at));
+  if (others < 1) factor -= 1 - others;
+  return std::max(left(Most(ChipEffect::ReduceCPLeft, at)) * factor, 0.01f);
 }
 float GetNcreaseCP(ChipSlot slot) {
   const BattleChip* chip = At(slot);
@@ -330,13 +334,17 @@ void CalcDamageRatio(BattleUtility::AttackerParam& attacker, int64_t& damage, En
   const bool isWeak = CalcEnemyWeakPoint::IsEnemyWeakPoint(attacker.m_AttackAttr, receiver);
   for (int i = 0; i < static_cast<int>(ChipEffect::DamageEnd); ++i) {
     const auto kind = static_cast<ChipEffect>(i);
-    double ratio = 1.0 + Sum(kind, at);
+    if (kind == ChipEffect::Race || kind == ChipEffect::Ailment) {
+      Multiply(damage, chips ? chips->Sum(kind, at, 1.0f) : 1.0f);
+      continue;
+    }
+    double ratio = 1;
     if (kind == ChipEffect::Attack) ratio += attacker.m_SuperAttackBuffRatio / 100;
     if (kind == ChipEffect::ElementDamage && chips && isWeak)
       ratio += chips->weakPointDamage[attacker.m_AttackAttr] / 100;
     if (kind == ChipEffect::Consecutive) ratio = std::min(ratio, 5.0);
-    const bool isSingle = kind == ChipEffect::Race || kind == ChipEffect::Ailment;
-    isSingle ? Multiply(damage, static_cast<float>(ratio)) : Multiply(damage, ratio);
+    if (chips) ratio = chips->Sum(kind, at, ratio);
+    Multiply(damage, ratio);
   }
   if (const BattleChip* chip = FindSpAttack(isGhost)) {
     const auto& skills = chip->links.spAttack;
@@ -356,12 +364,18 @@ int64_t CalcAddDamageRate(int64_t damage, const BattleUtility::AttackerParam& at
   const BattleChips* chips = BattleChips::Current();
   if (!chips) return 0;
   const float more = chips->Sum(ChipEffect::AddDamageUp);
-  float ratio = 0;
-  const auto add = [&](float one) { ratio += one == 0 ? 0 : one + more; };
   const ChipCase at = Look(attacker);
-  for (const BattleChip& chip : chips->chips) add(chip.Get(ChipEffect::AddDamage, at));
-  if (const BattleChip* chip = FindSpAttack(isGhost)) add(chip->links.spAttack.addDamage);
-  add(chips->store.AddDamage());
+  float ratio = 0;
+  for (const BattleChip& chip : chips->chips) {
+    const float one = chip.Get(ChipEffect::AddDamage, at);
+    if (one == 0) continue;
+    ratio += one;  // one after the other: together they would be rounded differently
+    ratio += more;
+  }
+  const auto withMore = [&](float one) { return one == 0 ? 0 : one + more; };
+  const BattleChip* spAttack = FindSpAttack(isGhost);
+  ratio += withMore(spAttack ? spAttack->links.spAttack.addDamage : 0);
+  ratio += withMore(chips->store.AddDamage());
   return To<int64_t>(std::floor(ratio * static_cast<float>(damage)));
 }
 

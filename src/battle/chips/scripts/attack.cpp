@@ -70,6 +70,12 @@ bool MayRecoverCPSoon(const BattleChip& c) { return c.IsActiveKind() || c.MayRec
 ChipShow ShowMaximum(const BattleChip& c) {
   return c.T2 == Type::CP || c.T2 == Type::CPPlus ? ChipShow::Other : ChipShow::Attack;
 }
+// Chips of the kind that T1 names cost more, but of arts only techniques that are called so.
+void RaisePrice(BattleChip& c) {
+  const bool isOfArts =
+      c.T1 == Type::PhotonArts || c.T1 == Type::PATE || (c.T1 >= Type::SwordPA && c.T1 <= Type::DualBladePA);
+  if (!isOfArts) c.Up(IncreaseCP, c.P2, {On::Chip, {c.T1}});
+}
 void UpWhile(BattleChip& c, bool isSo) {
   c.Up(Attack, c.P3 + (isSo ? c.P1 : 0));
   c.Set(Aura, isSo);
@@ -114,7 +120,7 @@ const ChipScripts attackScripts{
     {ID::WeakPointAttrPowerUp_ReduceCP,
      {[](BattleChip& c) {
         c.Up(WeakPoint, c.P2, Weak(c, c.T2));
-        c.Up(ReduceCP, c.P1);
+        c.Set(ReduceCP, c.P1);
       },
       ChipShow::CutCP}},
     {ID::AttrAtkPowerUp,
@@ -140,7 +146,7 @@ const ChipScripts attackScripts{
     {ID::AtkPowerUp_ReduceCP,
      {[](BattleChip& c) {
         c.Up(Attack, c.P2 + c.P3 * c.Count({c.T2, c.G1.type, c.G2.type}));
-        c.Up(ReduceCP, c.P1);
+        c.Set(ReduceCP, c.P1);
       },
       ChipShow::CutCP}},
     {ID::AtkPowerUp_Avoid, {[](BattleChip& c) {
@@ -220,7 +226,7 @@ const ChipScripts attackScripts{
        if (AreFewerThan(c, {c.T2, c.P2}) || AreFewerThan(c, c.G1) || AreFewerThan(c, c.G2)) c.AvoidDeath();
      }}},
     {ID::TimeAtkPowerUp_ReduceCP,
-     {[](BattleChip& c) { c.Up(ReduceCP, c.P3); }, ChipShow::Nothing,
+     {[](BattleChip& c) { c.Set(ReduceCP, c.P3); }, ChipShow::Nothing,
       [](BattleChip& c) { Grow(c, TimeAttack, c.P1, c.P2); }}},
     {ID::TwoStageAtkPowerUp,
      {.start = [](BattleChip& c) { c.Up(Attack, c.P1); },
@@ -277,7 +283,7 @@ const ChipScripts attackScripts{
     {ID::PTStrengthen_ReduceCP,
      {[](BattleChip& c) {
         c.Up(SpAttack, c.P1 + c.P2 * c.L(), First(On::Chip, c));
-        c.Up(ReduceCP, c.P3);
+        c.Set(ReduceCP, c.P3);
       },
       ChipShow::CutCP}},
     {ID::AtkPowerUp_AttrAddDamage, {[](BattleChip& c) {
@@ -291,7 +297,7 @@ const ChipScripts attackScripts{
     {ID::AtkPowerUp_ReduceCPPowerUp, {[](BattleChip& c) {
        c.Up(Attack, c.P3);
        c.Up(SpAttack, c.P1, First(On::Chip, c));
-       c.Up(IncreaseCP, c.P2, {On::Chip, {c.T1}});
+       RaisePrice(c);
      }}},
     {ID::PTStrengthen_MotionUp, {[](BattleChip& c) {
        c.Up(SpAttack, c.P1, First(On::Chip, c));
@@ -359,7 +365,7 @@ const ChipScripts attackScripts{
      {[](BattleChip& c) {
         c.Up(Attack, c.P1 * c.N1());
         c.Set(BestProbability, c.P2);
-        c.Up(ReduceCP, c.P3);
+        c.Set(ReduceCP, c.P3);
       },
       ChipShow::CutCP}},
     {ID::AbilityLevelParamUp_MaximumCPUp,
@@ -444,7 +450,7 @@ const ChipScripts attackScripts{
      {.start =
           [](BattleChip& c) {
             c.Up(Attack, c.P1);
-            c.Up(ReduceCP, c.P2);
+            c.Set(ReduceCP, c.P2);
             if (WieldsAny(c)) c.ResistAilments({Type::Abnormal});
           },
       .shows = [](const BattleChip& c) { return WieldsAny(c) ? ChipShow::Cure : ChipShow::CutCP; }}},
@@ -487,13 +493,13 @@ const ChipScripts attackScripts{
      {[](BattleChip& c) {
         c.Up(Attack, c.P1 * c.N1());
         c.Up(DamageCut, c.P2 * c.N2());
-        c.Up(ReduceCP, c.P3);
+        c.Set(ReduceCP, c.P3);
       },
       ChipShow::CutCP}},
     {ID::AtkPowerUp_ReduceCP_AddDamage,
      {[](BattleChip& c) {
         c.Up(Attack, c.P3);
-        c.Up(ReduceCP, c.P2);
+        c.Set(ReduceCP, c.P2);
         c.Up(AddDamage, c.Children(c.T1) + c.Children(c.T2) > 0 ? c.P1 : 0);
       },
       ChipShow::CutCP}},
@@ -514,13 +520,13 @@ const ChipScripts attackScripts{
     {ID::AtkPowerUp_SpecialReduceCPPowerUp, {[](BattleChip& c) {
        c.Up(Attack, c.P3);
        c.Up(SpAttack, c.P1, First(On::Chip, c));
-       if (c.Children(c.T2) == 0) c.Up(IncreaseCP, c.P2, {On::Chip, {c.T1}});
+       if (c.Children(c.T2) == 0) RaisePrice(c);
      }}},
     {ID::AttrPTPowerUp_AddDamage_ReduceCP,
      {[](BattleChip& c) {
         c.Up(SpAttackElement, c.P1, OwnOrAny(c));
         c.Up(AddDamage, c.P2);
-        c.Up(ReduceCP, c.P3);
+        c.Set(ReduceCP, c.P3);
       },
       ChipShow::CutCP}},
     {ID::AtkPowerUp_AutoRecoverHP_TimeExtension,
@@ -567,7 +573,7 @@ const ChipScripts attackScripts{
     {ID::AddDamage_ReduceCP,
      {[](BattleChip& c) {
         c.Up(AddDamage, c.P1 + c.P2 * c.L());
-        c.Up(ReduceCP, c.P3);
+        c.Set(ReduceCP, c.P3);
       },
       ChipShow::CutCP}},
     {ID::AtkPowerUp_AutoRecoverCP_RacePowerUp,
@@ -588,7 +594,7 @@ const ChipScripts attackScripts{
       .strength = P3}},
     {ID::AttrPowerUp, {[](BattleChip& c) {
        const float root = std::floor(std::sqrt(std::min(c.Element(c.T2), c.P3)));
-       if (c.P2 != 0) c.Up(ElementValue, std::floor(std::pow(c.P1 / 1000, c.N1()) * root / (c.P2 / 1000)));
+       if (c.P2 != 0) c.Up(ElementValue, std::floor(std::pow(c.P1 / 1000, c.N1()) * (root / (c.P2 / 1000))));
      }}},
     {ID::AtkPowerUp_RecoverCPUp_WAttrPowerUp,
      {[](BattleChip& c) {
@@ -708,7 +714,7 @@ const ChipScripts attackScripts{
     {ID::AtkPowerUp_QuestPowerUp_ReduceCP, {[](BattleChip& c) {
        c.Up(Attack, c.P1);
        c.Up(Quest, IsSuchQuest(c) ? c.P2 * c.L() : 0);
-       if (c.Children(c.E()) > 0) c.Up(ReduceCP, c.P3, {On::Chip, {c.E()}});
+       if (c.Children(c.E()) > 0) c.Set(ReduceCP, c.P3, {On::Chip, {c.E()}});
      }}},
     {ID::ParameterSacrificeStrengthen,
      {[](BattleChip& c) {
@@ -804,7 +810,7 @@ const ChipScripts attackScripts{
        if (c.N2() > 0) c.Up(WeakPoint, c.P1 + (IsBossOrTower() ? c.P2 * c.N2() : 0), Weak(c, c.T1));
        if (c.Children(c.E()) == 0) return;
        const ChipCondition alike{On::Chip, {c.E()}};
-       c.IsSupportKind() ? c.Set(BestProbability, c.P3, alike) : c.Up(ReduceCP, c.P3, alike);
+       c.IsSupportKind() ? c.Set(BestProbability, c.P3, alike) : c.Set(ReduceCP, c.P3, alike);
      }}},
     {ID::AttrQuantityPowerUp_Shield_StepDefense,
      {.start =
@@ -847,7 +853,7 @@ const ChipScripts attackScripts{
     {ID::AttrPowerUp_ReduceCP,
      {[](BattleChip& c) {
         c.Up(ElementValue, c.P1 + c.P2 * c.N1());
-        c.Up(ReduceCPToo, c.P3 * c.N2(), {On::Chip, {c.E()}});
+        c.Set(ReduceCPToo, c.P3 * c.N2(), {On::Chip, {c.E()}});
       },
       ChipShow::CutCP}},
     {ID::BStrengthen_BossPowerUp_TimeExtension, {[](BattleChip& c) {

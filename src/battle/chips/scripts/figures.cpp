@@ -211,10 +211,10 @@ const ChipScripts figureScripts{
           },
       .show = ChipShow::Nothing,
       .mayStart = [](const BattleChip& c) { return c.MayRecoverHP() || c.MayRecoverCP(); }}},
-    {ID::ReduceCP, {[](BattleChip& c) { c.Up(ReduceCP, c.P1); }, ChipShow::CutCP}},
+    {ID::ReduceCP, {[](BattleChip& c) { c.Set(ReduceCP, c.P1); }, ChipShow::CutCP}},
     {ID::AbnormalRateChange_ReduceCP,
      {[](BattleChip& c) {
-        c.Up(ReduceCP, c.P1);
+        c.Set(ReduceCP, c.P1);
         c.Up(AilmentChance, c.P2, {On::Ailment, {c.T2}});
         for (const auto& [type, value] : {c.G1, c.G2}) c.Up(AilmentChance, value, {On::Ailment, {type}});
       },
@@ -311,7 +311,7 @@ const ChipScripts figureScripts{
     {ID::EffectiveRace_ReduceCP,
      {[](BattleChip& c) {
         c.Up(Race, c.P1, Any(On::Race, c));
-        c.Up(ReduceCP, c.P2);
+        c.Set(ReduceCP, c.P2);
       },
       ChipShow::CutCP}},
     {ID::ExceptionEffectiveRace_Avoid_MotionUp, {[](BattleChip& c) {

@@ -62,8 +62,8 @@ void HelpByElements(BattleChip& c) {
   };
   c.Up(Avoidance, part(Type::Fire, 50));
   c.Set(BestProbability, part(Type::Ice, 50));
-  c.Up(ReduceCP, part(Type::Thunder, 50));
-  follow(Type::Wind, Type::CPPlus, c.run.Param1);
+  c.Set(ReduceCP, part(Type::Thunder, 50));
+  follow(Type::Wind, Type::CP, c.run.Param1);
   follow(Type::Light, Type::HP, c.run.Param2);
   c.Up(DamageCut, part(Type::Dark, 50));
 }
@@ -158,7 +158,7 @@ void HelpByRarity(BattleChip& c, bool isForHP) {
   const float count = c.CountOwn();
   Up2Weak(c, c.P1 + (count <= 1 ? c.P2 : 0));
   if (count <= 2) c.RaiseMaximum(isForHP ? Type::HP : Type::CPPlus, c.P3);
-  if (count <= 3) c.Up(isForHP ? DamageCut : ReduceCP, c.P3);
+  if (count <= 3) isForHP ? c.Up(DamageCut, c.P3) : c.Set(ReduceCP, c.P3);
   if (count <= 4) isForHP ? c.Resist(Type::ResistHitStopAndDown) : c.Set(Probability, c.P3);
   if (count <= 5) isForHP ? c.Resist(Type::ResistAbnormal) : c.Up(CPRecoverySpeed, 100);
 }
@@ -302,7 +302,7 @@ const ChipScripts namedScripts{
         const float count = c.CountOwn();
         c.Up(NumberOfAttr, c.P1 + c.P2 * count);
         c.Set(BestProbability, c.P3 * count);
-        c.Up(ReduceCP, c.P3 * count);
+        c.Set(ReduceCP, c.P3 * count);
         c.Set(Seconds, std::trunc(c.P3 * count / 2));
       },
       ChipShow::CutCP}},
@@ -378,7 +378,7 @@ const ChipScripts namedScripts{
     {ID::SpPowerUp2_ReduceCP_AutoRecoverCP,
      {[](BattleChip& c) {
         Up2(c, c.P1);
-        c.Up(ReduceCP, c.P2);
+        c.Set(ReduceCP, c.P2);
       },
       ChipShow::Attack, RefreshOften<P3>}},
     {ID::SpPowerUp3_CriticalUp, {[](BattleChip& c) {
@@ -449,13 +449,13 @@ const ChipScripts namedScripts{
        const float others = c.Has({c.T1, c.G1.type, c.T2, c.G2.type}) ? c.Count({c.T1, c.G1.type, c.T2, c.G2.type}) : 0;
        c.Up(ChipRace, c.P1 + c.P2 * (c.CountOfKind() + others));
        c.Set(BestProbability, c.P3);
-       c.Up(ReduceCP, c.P3);
+       c.Set(ReduceCP, c.P3);
      }}},
     {ID::PTStrengthen_SpParamUp_MotionUp, {[](BattleChip& c) {
        const Type weakPoint = c.T1 == Type::WeakPointElement ? c.T1 : Type{};
        const ChipCondition when{On::OfElement, {c.E(), c.T2, c.G1.type, c.G2.type, weakPoint}};
        c.Up(SpAttackElement, c.P1 + c.P2 * c.Count({c.T1, c.G1.type, c.E()}), when);
-       c.Up(ReduceCP, c.P3, {On::Chip, {c.E(), c.T2}});
+       c.Set(ReduceCP, c.P3, {On::Chip, {c.E(), c.T2}});
        c.Up(MotionSpeed, 30);
      }}},
     {ID::RacePowerUp_Avoid, {[](BattleChip& c) {
@@ -549,7 +549,7 @@ const ChipScripts namedScripts{
           [](BattleChip& c) {
             Up2(c, c.P1);
             c.Up(DamageCut, c.P2);
-            c.Up(ReduceCP, c.P3);
+            c.Set(ReduceCP, c.P3);
           },
       .shows = ShowWith<ChipShow::Defence, P2>}},
     {ID::WeakPointAttrPowerUp_MaxAttrUp_ParamUp,
@@ -593,12 +593,12 @@ const ChipScripts namedScripts{
     {ID::SpPowerUp2_RecoverCPSpeedUp_LinkSlotReduceCP, {[](BattleChip& c) {
        Up2Weak(c, c.P1);
        c.Up(CPRecoverySpeed, 100);
-       c.Up(ReduceCPLeft, c.ChildrenOfClass() > 0 ? c.P2 : 0);
+       c.Set(ReduceCPLeft, c.ChildrenOfClass() > 0 ? c.P2 : 0);
      }}},
     {ID::SpPowerUp3_ReduceCP_TStageSssistance,
      {[](BattleChip& c) {
         UpNamed(c, c.P1);
-        c.Up(ReduceCP, c.P2);
+        c.Set(ReduceCP, c.P2);
         c.Set(Support);
       },
       ChipShow::Attack,
@@ -664,7 +664,7 @@ const ChipScripts namedScripts{
     {ID::ClassBonusPowerUp_ReduceCP_TriProbabilityUp_ChipDivision1, {[](BattleChip& c) {
        const float active = c.Count({Type::Active}), support = c.Count({Type::Support});
        c.Up(ClassBonus, c.P1 + c.P2 * c.CountOfClass(c.T1));
-       c.Up(ReduceCP, c.P3 * active);
+       c.Set(ReduceCP, c.P3 * active);
        c.Set(BestProbability, c.P3 * support);
        c.Set(AlwaysJustAttack, support >= 3);
        if (active >= 3) c.StartOthers();
@@ -793,7 +793,7 @@ const ChipScripts namedScripts{
        const float count = BattleChips::Current()->WithChildAlike();
        Up3(c, c.P1 + c.P2 * count);
        c.Set(BestProbability, c.P3 * count + 10);
-       c.Up(ReduceCP, c.P3 * count + 10);
+       c.Set(ReduceCP, c.P3 * count + 10);
      }}},
     {ID::SpPowerUp2_SBDamageCut_HPMaximumParamUp_LinkSlotRaceEffects2,
      {[](BattleChip& c) {
