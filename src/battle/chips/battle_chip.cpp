@@ -425,7 +425,7 @@ void BattleChip::AvoidDeath(float recovers) {
   if (BattleChips* all = BattleChips::Current()) all->deathAvoiders.push_back({slot, recovers});
 }
 
-void BattleChip::Resist(Type type) {
+void BattleChip::Resist(Type type, Type companions) {
   const bool isBoth = type == Type::ResistHitStopAndDown;
   if (type == Type::ResistDown || isBoth) Set(ChipEffect::DownInvalidity);
   if (isBoth) Set(ChipEffect::SlopeInvalidity);
@@ -434,6 +434,7 @@ void BattleChip::Resist(Type type) {
 // Who suffers from one of them is cured at once.
 void BattleChip::ResistAilments(std::initializer_list<Type> types) {
   ChipCondition when{On::Ailment};
+  if (companions == Type::ResistAbnormal) Set(ChipEffect::StunInvalidity);
   std::copy(types.begin(), types.end(), when.types.begin());
   Set(ChipEffect::AilmentInvalidity, 1, when);
   const PlayerActBattle* player = Player();

@@ -96,6 +96,7 @@ enum class ChipEffect {
   SlopeInvalidity,
   AilmentInvalidity,
   StepAilmentInvalidity,
+  StunInvalidity,  // and what else only the player suffers
   LongAvoid,
   AllElementKinds,  // as if there were chips of all elements
   Aura,
@@ -138,7 +139,8 @@ class BattleChip {
   void RaiseMaximum(Type type, float by, bool fills = true);  // percent of HP, CP, or an element, with their values
   void PutShield(float percent);                              // of all HP
   void AvoidDeath(float recovers = 0);  // the next deadly hit leaves 1 HP, and then that many percent and CP
-  void Resist(Type type);               // to fall, to stagger, or all ailments
+  // To fall, to stagger, or all ailments. Of these, what only its companion names keeps off stuns and the like.
+  void Resist(Type type, Type companions = {});
   void ResistAilments(std::initializer_list<Type> types);
   // once,
   void RecoverHP(float percent, float wait = 0);  // the number shows after that many seconds

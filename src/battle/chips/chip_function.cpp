@@ -494,9 +494,11 @@ void GetAbnormalProbability(BattleUtility::eAttributeState ailment, float base, 
 void GetAbnormalInvalidProbability(BattleUtility::eAttributeState ailment, float& percentage) {
   if (Most(ChipEffect::AilmentInvalidity, {.ailment = ailment}) > 0) percentage = 0;
 }
-// Of stuns and the ailments that only the player knows: who resists any resists them.
+// Of stuns and the ailments that only the player knows: who resists any resists them, and so does who brings them all.
 void GetAbnormalInvalidProbability(float& percentage) {
-  GetAbnormalInvalidProbability(BattleUtility::eAttributeState::eAll, percentage);
+  const ChipCase any{.ailment = BattleUtility::eAttributeState::eAll};
+  for (const auto effect : {ChipEffect::AilmentInvalidity, ChipEffect::StunInvalidity, ChipEffect::AilmentChance})
+    if (Most(effect, any) > 0) percentage = 0;
 }
 bool IsStepDefenseAbnormal() { return Most(ChipEffect::StepAilmentInvalidity) > 0; }
 bool IsStepDefenseInvincibleTimeExtension() { return Most(ChipEffect::LongAvoid) > 0; }

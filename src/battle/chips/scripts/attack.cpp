@@ -646,7 +646,7 @@ const ChipScripts attackScripts{
     {ID::SacrificeStrengthen, {[](BattleChip& c) {
        c.Up(Compensation, c.P1 * c.N1());
        c.Up(DamageIncrease, c.P2);
-       c.Resist(c.T2);
+       c.Resist(c.T2, c.G2.type);
      }}},
     {ID::AtkPowerUp_Shield_WeakPointAttrPowerUp,
      {.start =
@@ -870,7 +870,7 @@ const ChipScripts attackScripts{
     {ID::RecoverHPAtkPowerUp_AvoidDeath,
      {.start = [](BattleChip& c) { c.AvoidDeath(); }, .show = ChipShow::Defence, .heeds = UpAfterRecovery<P1>}},
     {ID::StrengthenAdversity,
-     {.start = [](BattleChip& c) { c.Resist(c.T1); },
+     {.start = [](BattleChip& c) { c.Resist(c.T1, c.G1.type); },
       .follow = [](BattleChip& c) { c.Up(Adversity, Need(c.P1, c.P2)); }}},
     {ID::PTStrengthen_MaxAttrUp, {[](BattleChip& c) {
        const float more = c.P2 + c.P3 * c.N2();

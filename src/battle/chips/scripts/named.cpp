@@ -340,7 +340,7 @@ const ChipScripts namedScripts{
      {.start =
           [](BattleChip& c) {
             Up3(c, c.P1 + (IsBoss() ? c.P2 * c.Count({c.E()}) : 0));
-            c.Resist(c.T2);
+            c.Resist(c.T2, c.G2.type);
           },
       .shows = [](const BattleChip& c) { return c.T2 != Type::Dummy ? ChipShow::Defence : ChipShow::Attack; }}},
     {ID::SpPowerUp2_Shield,
@@ -414,7 +414,7 @@ const ChipScripts namedScripts{
     {ID::PTStrengthen_TimeExtension_Disable, {[](BattleChip& c) {
        c.Up(SpAttackElement, c.P1 + c.P2 * c.L(), Own(On::OfElement, c));
        c.Set(Seconds, std::trunc(c.P3));
-       c.Resist(c.T2);
+       c.Resist(c.T2, c.G2.type);
      }}},
     {ID::SpPowerUp2_Shield_RecoverCP,
      {.start =
@@ -434,7 +434,7 @@ const ChipScripts namedScripts{
     {ID::OverTimePowerUp_Disable,
      {[](BattleChip& c) {
         c.Up(OverTime, c.P1);
-        c.Resist(c.T1);
+        c.Resist(c.T1, c.G1.type);
       },
       ChipShow::Attack, [](BattleChip& c) { Grow(c, OverTime, c.P2, c.P1 + c.P3); }}},
     {ID::SpPowerUp2_DamageCut_AvoidDeath,
@@ -579,7 +579,7 @@ const ChipScripts namedScripts{
      {.start =
           [](BattleChip& c) {
             c.Up(ClassBonus, c.P1 + c.P2 * c.CountOfClass(c.T1));
-            c.Resist(c.T2);
+            c.Resist(c.T2, c.G2.type);
           },
       .show = ChipShow::Defence,
       .rivalry = Rivalry::Shield,
@@ -617,8 +617,8 @@ const ChipScripts namedScripts{
     {ID::OverTimePowerUp2_Disable_MaxAttrUp,
      {[](BattleChip& c) {
         c.Up(OverTime2, c.P1);
-        c.Resist(c.T1);
-        c.Resist(c.T2);
+        c.Resist(c.T1, c.G1.type);
+        c.Resist(c.T2, c.G2.type);
       },
       ChipShow::Attack,
       [](BattleChip& c) {
@@ -701,7 +701,7 @@ const ChipScripts namedScripts{
           },
       .heeds = JoinOthers}},
     {ID::AttrPowerUp_OverTimeAttrMaxUp_MyTimeExtension_Disable,
-     {.start = [](BattleChip& c) { c.Resist(c.T2); },
+     {.start = [](BattleChip& c) { c.Resist(c.T2, c.G2.type); },
       .each =
           [](BattleChip& c) {
             if (c.run.State < 5 && c.IsDue(Growing)) {
@@ -757,7 +757,7 @@ const ChipScripts namedScripts{
           [](BattleChip& c) {
             c.Up(Compensation2, c.P1);
             c.absorption = {11, 11};
-            c.Resist(c.T2);
+            c.Resist(c.T2, c.G1.type);
           },
       .show = ChipShow::Defence,
       .each =
