@@ -16,6 +16,7 @@
 #include "battle/weapons/i_weapon_sequence.hpp"
 #include "battle/weapons/photon_art.hpp"
 #include "battle/weapons/weapon_info.hpp"
+#include "battle/weapons/weapon_param.hpp"
 #include "character/entity_shadow.hpp"
 #include "definitions/global.hpp"
 #include "definitions/utility.hpp"
@@ -182,10 +183,11 @@ void PlayerActBattle::StrikeByChip(const ChipStrike& strike) {
   using enum Definition::PlayerAttackSpecificID;
   auto& attacker = battleParameter.m_AtkParam;
   const eHitmarkType mark = strike.mark;
-  const bool isShown = mark == eHitmarkType::eGranz || mark == eHitmarkType::eBullet || IsOfChip(mark);
   const bool isJudgement = strike.id == Chip_Judgement, isLight = isJudgement && mark != eHitmarkType::eDamageBomAll;
+  // The mascot's cannon and answers to an avoid show slashes, and strike with the player's element.
+  const bool isSlash = isLight && (mark == eHitmarkType::eDamageBomTarget || mark == eHitmarkType::eCounter);
   Hit hit{
-      .force = {.kind = strike.kind, .mark = isShown ? mark : eHitmarkType::eSlash, .knockBack = isLight ? 0.0f : 1.0f},
+      .force = {.kind = strike.kind, .mark = isSlash ? eHitmarkType::eSlash : mark, .knockBack = isLight ? 0.0f : 1.0f},
       .chip = strike.chip,
       .limit = strike.limit,
       .judgesEach = isLight && strike.isOnAll,
@@ -196,10 +198,17 @@ void PlayerActBattle::StrikeByChip(const ChipStrike& strike) {
   hit.info.SetChipFunctionID(strike.function);
   hit.info.SpecificID = strike.id;
   const float power = std::trunc(strike.power);
+  // What a chip shoots weakens on a long way like the weapon's own shots.
+  const bool weakens = strike.kind == eFireArm && strike.id != Chip_DamageBomb &&
+                       strike.function != Definition::FunctionID::ConstantTimeDamage;
+  const float rate =
+      weakens ? GetWeaponParam(entityAdapter.GetEquippedWeaponType()).Shots.At(GetTargetEnemyDistance()) : 1;
   const auto hits = [&](EnemyActBase& enemy) {
     if (enemy.IsStealth()) return;
     const Vec3 at = enemy.GetTargetCursorTransform()->Position();
     SetupBeforeDamage(hit, enemy);
+    attacker.m_DecrementRateByDistance = rate;
+    attacker.m_HitmarkSize = strike.markSize;
     attacker.SetSpecialAttackType(mark);
     attacker.m_AttackStatusID = strike.ailment;
     attacker.m_DamageBomAttribute = strike.elementValue;

@@ -60,6 +60,7 @@ struct ChipStrike {
   float strength = 1;
   int64_t limit = 0;
   BattleUtility::eHitmarkType mark = BattleUtility::eHitmarkType::eSlash;
+  float markSize = -1;  // below 0: the mark's own
   Definition::FunctionID function{};
   Definition::Item::ChipSlot chip = Definition::Item::ChipSlot::None;
   bool isOnAll = false;

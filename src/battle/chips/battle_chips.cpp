@@ -510,10 +510,7 @@ void BattleChips::StrikeBack(EnemyActBase& target, int64_t damage) {
   }
   if (!best) return;
   if (target.IsBarrierActive())
-    return player->StrikeByChip({.id = Definition::PlayerAttackSpecificID::Chip_Reflection,
-                                 .mark = BattleUtility::eHitmarkType::eCounter,
-                                 .function = best->data->Static.Function,
-                                 .chip = best->slot});
+    return player->StrikeByChip({.id = Definition::PlayerAttackSpecificID::Chip_Reflection, .chip = best->slot});
   if (!isAvoid) return Answer(target, To<int64_t>(most));
   const Vec3 at = target.GetTargetCursorTransform()->Position();
   best->Strike(best->counter.kind, 100 * most, best->counter.limit, BattleUtility::eHitmarkType::eCounter);

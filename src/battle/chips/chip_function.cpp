@@ -435,6 +435,14 @@ void StartDamageBom(EnemyActBase* enemy, ChipSlot slot) {
   if (!chip || !player) return;
   const FunctionID function = chip->data->Static.Function;
   const bool isOfElement = function == FunctionID::AttrDamageBom || function == FunctionID::AttrDamageBom_ParamUp ||
+  if (chip->data->Static.AbilityEffectId == Definition::AbilityEffectID::PlumkinCannon)
+    return player->StrikeByChip({.kind = ToAttackType(Type::Attack),
+                                 .strength = chip->P2 / 100,
+                                 .limit = To<int64_t>(chip->P3) * 10000,
+                                 .mark = BattleUtility::eHitmarkType::eDamageBomTarget,
+                                 .markSize = 6,
+                                 .function = function,
+                                 .chip = slot});
                            function == FunctionID::AttrDamageBom_ReductHP ||
                            function == FunctionID::AttrDamageBom_DamageParamUp;
   const bool isOfPlayer = chip->T1 == Type::Attack;
@@ -451,13 +459,7 @@ void StartDamageBom(EnemyActBase* enemy, ChipSlot slot) {
   if (function == FunctionID::GrantAbnormal_EffectiveAbnormal) {
     if (enemy) return Ail(*enemy, chip->T2);
   } else {
-    if (chip->data->Static.AbilityEffectId == Definition::AbilityEffectID::PlumkinCannon) {
-      strike.id = Definition::PlayerAttackSpecificID::Chip_Judgement;
-      strike.kind = ToAttackType(Type::Attack);
-      strike.strength = chip->P2 / 100;
-      strike.limit = To<int64_t>(chip->P3) * 10000;
-    } else if (function != FunctionID::SpPowerUp2_DamageBom)
-      strike.power = chip->P1;
+    if (function != FunctionID::SpPowerUp2_DamageBom) strike.power = chip->P1;
     if (isOfElement) {
       strike.element = ChipUtility::Converter::TypeToAttribute(chip->T2);
       strike.elementValue = chip->P2;

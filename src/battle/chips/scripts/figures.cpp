@@ -359,7 +359,7 @@ const ChipScripts figureScripts{
           [](BattleChip& c) {
             const bool isAimed = c.data->Static.AbilityEffectId == Definition::AbilityEffectID::Target;
             if (c.IsDue(c.P3))
-              c.Strike(c.T1, c.P1, c.P2 * 10000, isAimed ? eHitmarkType::eJudgment : eHitmarkType::eSlash);
+              c.Strike(c.T1, c.P1, std::trunc(c.P2) * 10000, isAimed ? eHitmarkType::eJudgment : eHitmarkType::eSlash);
           }}},
 
     // For the player's defence

@@ -324,7 +324,11 @@ const ChipScripts namedScripts{
             if (news.of == Of::Action) c.Add(Consecutive, c.P3);
           }}},
     {ID::ConsecutivePowerUp_RecoverHPCP,
-     {.start = [](BattleChip& c) { c.Up(Consecutive, c.P1); },
+     {.start =
+          [](BattleChip& c) {
+            c.Up(Consecutive, c.P1);
+            c.run.State = BattleChips::Current()->strike.attacker != nullptr;  // the attack that starts it counts
+          },
       .heeds =
           [](BattleChip& c, const ChipNews& news) {
             if (news.of == Of::Action) c.Add(Consecutive, c.P2 * c.N1());
