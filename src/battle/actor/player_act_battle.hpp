@@ -175,6 +175,7 @@ class PlayerActBattle {
   void HPRatioDamage(float ratio);                   // of what is left; neither this nor the next ones kill
   void AbnormalDamage(float ratio);                  // of all HP
   void LoseHP(float hp, bool isPastShields = false, float waitSecond = 0);  // until the number shows
+  int TakeHP(float hp, bool isPastShields = false);                         // without one; never the last point
   void PlayerDie();
   bool IsInvincible() const;
   bool IsEnableHyperArmor() const;

@@ -228,11 +228,14 @@ void PlayerActBattle::AbnormalDamage(float ratio) {
   LoseHP(ratio * static_cast<float>(Global::questPlayer->GetMaximumHP()));
 }
 void PlayerActBattle::LoseHP(float hp, bool isPastShields, float waitSecond) {
+  if (const int damage = TakeHP(hp, isPastShields); damage > 0)
+    ShowDamage(damage, BattleDamage::DamageType::PlayerDamage, waitSecond);
+}
+int PlayerActBattle::TakeHP(float hp, bool isPastShields) {
   const int left = (isPastShields ? 0 : ChipFunction::GetShieldHP()) + Global::questPlayer->GetCurrentHP() - 1;
   const int damage = std::min(To<int>(hp), left);
-  if (damage < 1) return;
-  AddHPLimit(-damage, isPastShields);
-  ShowDamage(damage, BattleDamage::DamageType::PlayerDamage, waitSecond);
+  if (damage > 0) AddHPLimit(-damage, isPastShields);
+  return damage;
 }
 
 void PlayerActBattle::PlayerDie() {

@@ -252,6 +252,9 @@ void BattleChip::Show(ChipShow show) const {
 
 bool BattleChip::HasSign() const {
   using enum Definition::FunctionID;
+  const bool isRival =
+      script->rivalry == ChipScript::Rivalry::DamageCut || script->rivalry == ChipScript::Rivalry::MaximumCP;
+  if (isRival && IsSupportKind()) return false;
   const auto function = data->Static.Function;
   const auto effect = data->Static.AbilityEffectId;
   if (function == AttrDamageBom_ParamUp || function == AttrDamageBom_DamageParamUp) return true;
@@ -419,7 +422,8 @@ void BattleChip::RaiseMaximum(Type type, float by, bool fills) {
 void BattleChip::PutShield(float percent) {
   hasShield_ = true;
   const float hp = percent / 100 * static_cast<float>(Global::questPlayer->GetMaximumHP());
-  if (BattleChips* all = BattleChips::Current()) all->PutShield({slot, To<int>(hp), static_cast<int>(slot)});
+  if (BattleChips* all = BattleChips::Current())
+    all->PutShield({slot, To<int>(hp), static_cast<int>(slot), run.CurrentTimer});
 }
 void BattleChip::AvoidDeath(float recovers) {
   if (BattleChips* all = BattleChips::Current()) all->deathAvoiders.push_back({slot, recovers});
@@ -430,11 +434,11 @@ void BattleChip::Resist(Type type, Type companions) {
   if (type == Type::ResistDown || isBoth) Set(ChipEffect::DownInvalidity);
   if (isBoth) Set(ChipEffect::SlopeInvalidity);
   if (type == Type::ResistAbnormal) ResistAilments({Type::Abnormal});
+  if (companions == Type::ResistAbnormal) Set(ChipEffect::StunInvalidity);
 }
 // Who suffers from one of them is cured at once.
 void BattleChip::ResistAilments(std::initializer_list<Type> types) {
   ChipCondition when{On::Ailment};
-  if (companions == Type::ResistAbnormal) Set(ChipEffect::StunInvalidity);
   std::copy(types.begin(), types.end(), when.types.begin());
   Set(ChipEffect::AilmentInvalidity, 1, when);
   const PlayerActBattle* player = Player();
@@ -507,8 +511,12 @@ void BattleChip::StartOthers() {
   all.Each([&](BattleChip& other) {
     const bool isMeant = &other != this && other.IsActiveKind() && !Checker::IsPATESPActionChip(*other.data);
     if (!isMeant || !all.Cause(other)) return;
+    // Two of them don't: the first chip after it uses one up, and the other one lengthens itself.
+    const Definition::FunctionID function = other.data->Static.Function;
+    const bool lengthens = function != Definition::FunctionID::TimeExtension &&
+                           function != Definition::FunctionID::BStrengthen_BossPowerUp_TimeExtension;
     for (BattleChip* earlier : started)
-      if (float& left = earlier->run.CurrentTimer; left > 0 && left != Endless)
+      if (float& left = earlier->run.CurrentTimer; lengthens && left > 0 && left != Endless)
         left += std::trunc(other.Get(ChipEffect::Seconds, {.chip = earlier->data.get()}));
     started.push_back(&other);
   });

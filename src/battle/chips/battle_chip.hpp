@@ -77,6 +77,7 @@ enum class ChipEffect {
   MaximumCP,  // in CP
   // The strongest counts.
   DamageCut,
+  SideDamageCut,  // the same, of an ability that is about something else
   StepDamageCut,
   SurvivalDamageCut,
   Avoidance,
@@ -95,8 +96,8 @@ enum class ChipEffect {
   DownInvalidity,
   SlopeInvalidity,
   AilmentInvalidity,
-  StepAilmentInvalidity,
   StunInvalidity,  // and what else only the player suffers
+  StepAilmentInvalidity,
   LongAvoid,
   AllElementKinds,  // as if there were chips of all elements
   Aura,
@@ -233,6 +234,7 @@ class BattleChip {
 
   Parameter::Chip::UserData run;
   bool isSealed = false, isForbidden = false;  // for a while, for the whole battle
+  bool isRewarded = false;                     // it was, for what comes once a battle
 
   bool Draws() const;  // support chips start by chance
   void Start(bool isCaused = false);

@@ -97,6 +97,13 @@ void Answer(EnemyActBase& enemy, int64_t damage) {
   ShowAnswer(at, "CounterAttack");
 }
 
+// The older abilities with a shield compare it by the time that it really has left.
+bool CountsShieldDown(const BattleChip& chip) {
+  const FunctionID function = chip.data->Static.Function;
+  return function <= FunctionID::AttrQuantityPowerUp_Shield_StepDefense &&
+         function != FunctionID::AttrDPowerUp_Shield_AbnormalCounter && function != FunctionID::RacePowerUp_Shield;
+}
+
 // Chips that raise the same: one group after another.
 int FamilyOf(int group) {
   constexpr int shifta = 812, deband = 827;
@@ -153,7 +160,7 @@ void BattleChips::RaisePlayer(Type type, float by, bool isShown) {
   if (!player) return;
   auto& points = *Global::questPlayer;
   auto& attacker = player->battleParameter.m_AtkParam;
-  if (type == Type::HP) return by > 0 ? points.AddHPLimit(To<int>(by)) : player->LoseHP(-by);
+  if (type == Type::HP) return by > 0 ? points.AddHPLimit(To<int>(by)) : void(player->TakeHP(-by));
   if (type == Type::CP) return by < 0 ? player->SpendCP(To<int>(-by)) : points.AddCPLimit(To<int>(by));
 
   const auto raise = [&](std::array<float, 3>& values, Type all) {
@@ -318,7 +325,7 @@ void BattleChips::On(std::initializer_list<Moment> moments) {
     if (moment.timing == Timing::Hit && player && !player->config.IsChipCompanion) Tell({.of = ChipNews::Of::Count});
     // An avoid has to succeed first.
     if (moment.timing != Timing::Avoid && (moment.timing != Timing::AvoidOrJustAttack || moment.isStrike))
-      RecoverByLinks(moment);
+      RecoverByLinks({moment});
   }
   // Of damage cuts it takes one that is stronger than all in the slots before it.
   BattleChip* cut = nullptr;
@@ -370,11 +377,9 @@ void BattleChips::Tell(const ChipNews& news) {
     if (chip && chip.IsRunning() && chip.script->heeds && &chip != news.chip) chip.script->heeds(chip, news);
 }
 
-void BattleChips::RecoverByLinks(Moment moment) {
-  const LinkTiming timing = ToLinkTiming(moment.timing);
-  if (timing == LinkTiming::Dummy) return;
+void BattleChips::RecoverByLinks(std::initializer_list<Moment> moments) {
   bool hasRecovered = false;
-  for (BattleChip& chip : chips) {
+  const auto recover = [&](BattleChip& chip, Moment moment, LinkTiming timing) {
     for (const auto& skill : chip.links.recoveries) {
       const bool isMeant = timing == LinkTiming::Damage_HP ? PercentOfHP() <= static_cast<float>(skill.threshold)
                                                            : IsFulfilled(chip, moment);
@@ -391,7 +396,10 @@ void BattleChips::RecoverByLinks(Moment moment) {
         chip.Cure();
       hasRecovered = true;
     }
-  }
+  };
+  for (const Moment moment : moments)
+    if (const LinkTiming timing = ToLinkTiming(moment.timing); timing != LinkTiming::Dummy)
+      for (BattleChip& chip : chips) recover(chip, moment, timing);
   if (hasRecovered) ShowRecovery(ChipEffectRegister::Event::UpHeal);
 }
 
@@ -529,16 +537,16 @@ void BattleChips::ShowAura() {
                                                &player->entityAdapter.Transform()));
 }
 
-// Of equal ones the one that lasts longer from now on.
+// Of equal ones the one that lasts longer, by the time that most of them had left at first.
 void BattleChips::PutShield(const Shield& shield) {
   const auto rank = [&](const Shield& one) {
     const BattleChip* chip = At(one.slot);
-    return std::pair(one.value, chip ? chip->run.CurrentTimer : std::numeric_limits<float>::infinity());
+    return std::pair(one.value, chip && CountsShieldDown(*chip) ? chip->run.CurrentTimer : one.time);
   };
   if (shields_.empty())
     shields_.push_back(shield);
   else if (Shield& first = shields_.front(); rank(shield) > rank(first))
-    first = {shield.slot, shield.value, first.gauge};
+    first = {shield.slot, shield.value, first.gauge, shield.time};
   ShowShield();
 }
 void BattleChips::RemoveShield(ChipSlot slot) {

@@ -2,6 +2,7 @@
 #include <array>
 #include <cstdint>
 #include <initializer_list>
+#include <limits>
 #include <optional>
 #include <vector>
 
@@ -66,7 +67,7 @@ class BattleChips : public Component {
     bool isStrike = false;
   };
   void On(std::initializer_list<Moment> moments);
-  void RecoverByLinks(Moment moment);  // the part of the child chips
+  void RecoverByLinks(std::initializer_list<Moment> moments);  // the part of the child chips
   bool IsExcluded(const BattleChip& chip) const;
   void Try(BattleChip& chip);    // by chance
   bool Cause(BattleChip& chip);  // another chip does, if the player could; bombs follow one after another
@@ -104,7 +105,8 @@ class BattleChips : public Component {
   struct Shield {
     Definition::Item::ChipSlot slot;  // None: child chips put it up for the whole battle
     int value;
-    int gauge;  // its motion in the gauge
+    int gauge;                                            // its motion in the gauge
+    float time = std::numeric_limits<float>::infinity();  // seconds that its chip had left when it put it up
   };
   void PutShield(const Shield& shield);
   void RemoveShield(Definition::Item::ChipSlot slot);

@@ -223,6 +223,7 @@ bool IsExclusion(ChipSlot slot) {
 void GetPalletAbilityCostCP(float& cp, ChipSlot slot) {
   if (const BattleChip* chip = At(slot)) cp = static_cast<float>(chip->cost);
 }
+// Prices are rounded up, so that each factor has to be as the server has it.
 float GetConsumeCP(ChipSlot slot) {
   const BattleChip* chip = At(slot);
   const ChipCase at{.chip = chip ? chip->data.get() : nullptr};
@@ -342,8 +343,8 @@ void CalcDamageRatio(BattleUtility::AttackerParam& attacker, int64_t& damage, En
     if (kind == ChipEffect::Attack) ratio += attacker.m_SuperAttackBuffRatio / 100;
     if (kind == ChipEffect::ElementDamage && chips && isWeak)
       ratio += chips->weakPointDamage[attacker.m_AttackAttr] / 100;
-    if (kind == ChipEffect::Consecutive) ratio = std::min(ratio, 5.0);
     if (chips) ratio = chips->Sum(kind, at, ratio);
+    if (kind == ChipEffect::Consecutive) ratio = std::min(ratio, 5.0);
     Multiply(damage, ratio);
   }
   if (const BattleChip* chip = FindSpAttack(isGhost)) {
@@ -390,7 +391,7 @@ void CalcDamageCutRate(int64_t& damage, const BattleUtility::AtkEnemyInfo& enemy
   const auto cut = [&](float ratio) {
     if (ratio > 0 && ratio < 1) left *= 1 - ratio;
   };
-  cut(chips->Most(ChipEffect::DamageCut, LookAt(enemy)));
+  cut(std::max(chips->Most(ChipEffect::DamageCut, LookAt(enemy)), chips->Most(ChipEffect::SideDamageCut)));
   cut(chips->Most(ChipEffect::StepDamageCut));
   float byLinks = 0;
   for (const BattleChip& chip : chips->chips) byLinks = std::max(byLinks, chip.links.damageCut);
@@ -434,7 +435,6 @@ void StartDamageBom(EnemyActBase* enemy, ChipSlot slot) {
   PlayerActBattle* player = Actor::ActBattle(Actor::ID::Player);
   if (!chip || !player) return;
   const FunctionID function = chip->data->Static.Function;
-  const bool isOfElement = function == FunctionID::AttrDamageBom || function == FunctionID::AttrDamageBom_ParamUp ||
   if (chip->data->Static.AbilityEffectId == Definition::AbilityEffectID::PlumkinCannon)
     return player->StrikeByChip({.kind = ToAttackType(Type::Attack),
                                  .strength = chip->P2 / 100,
@@ -443,6 +443,7 @@ void StartDamageBom(EnemyActBase* enemy, ChipSlot slot) {
                                  .markSize = 6,
                                  .function = function,
                                  .chip = slot});
+  const bool isOfElement = function == FunctionID::AttrDamageBom || function == FunctionID::AttrDamageBom_ParamUp ||
                            function == FunctionID::AttrDamageBom_ReductHP ||
                            function == FunctionID::AttrDamageBom_DamageParamUp;
   const bool isOfPlayer = chip->T1 == Type::Attack;
@@ -578,7 +579,10 @@ void GetRecoveryIntervalCP(float& interval) {
 void GetCPRecoveryUpRatio(int& cp) { cp = To<int>((1 + Most(ChipEffect::CPRecovery)) * static_cast<float>(cp)); }
 void GetCPRecoveryUpValue(int& cp) {
   constexpr int more = 5;
-  const float chance = Most(ChipEffect::CPRecoveryChance);
+  const BattleChips* chips = BattleChips::Current();
+  float chance = 0;
+  for (std::size_t i = 0; chips && i < chips->chips.size() && chance == 0; ++i)  // the first one counts
+    chance = chips->chips[i].Get(ChipEffect::CPRecoveryChance);
   if (chance <= 0 || chance < Calc::GetFRandom()) return;
   cp += more;
   const PlayerActBattle* player = Actor::ActBattle(Actor::ID::Player);
@@ -600,10 +604,8 @@ bool IsFunctionRecoverHP() {
          !TowerQuest::Has(Definition::BlockSpecialEfefectID::DisableRecoverPlayerHP);
 }
 void LinkSkillRecover_Avoid() {
-  BattleChips* chips = BattleChips::Current();
-  if (!chips) return;
-  chips->RecoverByLinks({Timing::Avoid});
-  chips->RecoverByLinks({Timing::AvoidOrJustAttack});
+  if (BattleChips* chips = BattleChips::Current())
+    chips->RecoverByLinks({{Timing::Avoid}, {Timing::AvoidOrJustAttack}});
 }
 
 bool IsStoreSkillPreventDamage() {

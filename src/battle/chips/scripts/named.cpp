@@ -58,21 +58,26 @@ void UpAllElements(BattleChip& c) {
 void HelpByElements(BattleChip& c) {
   const auto part = [&](Type element, float most) { return std::min(std::trunc(c.Element(element) / 10), most); };
   const auto follow = [&](Type element, Type maximum, float& now) {
-    if (const float value = part(element, 40); value != now) c.RaiseMaximum(maximum, value - std::exchange(now, value));
+    const float value = part(element, 40);
+    if (value == now) return;
+    const int before = Global::questPlayer->GetMaximumCP();
+    c.RaiseMaximum(maximum, value - std::exchange(now, value));
+    c.RecoverCP(static_cast<float>(Global::questPlayer->GetMaximumCP() - before));  // it may have reached its limit
   };
   c.Up(Avoidance, part(Type::Fire, 50));
   c.Set(BestProbability, part(Type::Ice, 50));
   c.Set(ReduceCP, part(Type::Thunder, 50));
   follow(Type::Wind, Type::CP, c.run.Param1);
   follow(Type::Light, Type::HP, c.run.Param2);
-  c.Up(DamageCut, part(Type::Dark, 50));
+  c.Up(SideDamageCut, part(Type::Dark, 50));
 }
 // A wheel is turned: what it shows counts while the chip works, and decides what comes then.
 void StopWheel(BattleChip& c) {
-  const auto& player = *Global::questPlayer;
-  const bool hasSome = c.T1 == Type::HP ? player.GetCurrentHP() > 1 : c.T1 == Type::CP;
-  if (c.run.Param1 >= 90 && hasSome) {
-    c.Pay(c.T1, c.T1 == Type::HP ? 50 : std::ceil(static_cast<float>(player.GetCurrentCP()) / 2), true);
+  auto& player = *Global::questPlayer;
+  const bool hasLost = c.run.Param1 >= 90;
+  if (hasLost && c.T1 == Type::HP && player.GetCurrentHP() <= 0) return;
+  if (hasLost && (c.T1 == Type::CP || (c.T1 == Type::HP && player.GetCurrentHP() > 1))) {
+    c.T1 == Type::HP ? c.Pay(c.T1, 50, true) : player.SetCPLimit(player.GetCurrentCP() / 2);  // nobody has used them
     return BattleChips::Play(PlayerChipRouletteFailed);
   }
   const bool hasWon = c.run.Param1 <= 20 && (c.T2 == Type::HP || c.T2 == Type::CP);
@@ -200,7 +205,7 @@ void GrowByConsumption(BattleChip& c) {
   if (reaches(30)) c.Resist(Type::ResistHitStopAndDown);
   if (reaches(60)) c.Resist(Type::ResistAbnormal);
   if (reaches(90)) c.Set(AlwaysJustAttack);
-  if (reaches(120)) c.Up(DamageCut, 50);
+  if (reaches(120)) c.Up(SideDamageCut, 50);
   if (reaches(150)) c.Raise(Type::AllElement, 100);
   if (passes(20) && c.run.Param1 + 10 <= c.P2)
     c.Up(BoostedSpAttack, c.P1 + (c.run.Param1 += 10), {On::Chip, {Type::PATE}});
@@ -216,7 +221,7 @@ void GrowByConsumption(BattleChip& c) {
   if (std::exchange(c.run.Param3, 1.0f) == 0) BattleChips::PlayRecovery();
 }
 void CountDeeds(BattleChip& c, const ChipNews& news) {
-  if (news.of == Of::Count && ++c.run.State == 10000) {
+  if (news.of == Of::Count && ++c.run.State == 10000 && Once(c.isRewarded)) {
     c.Up(Attack, c.P1 + c.P3);
     c.Set(BestProbability, 70);
     BattleChips::ShowStrength();
@@ -708,7 +713,7 @@ const ChipScripts namedScripts{
      {.start = [](BattleChip& c) { c.Resist(c.T2, c.G2.type); },
       .each =
           [](BattleChip& c) {
-            if (c.run.State < 5 && c.IsDue(Growing)) {
+            if (c.P3 > 0 && c.run.State < 5 && c.IsDue(Growing)) {
               ++c.run.State;
               c.RaiseMaximum(c.E(), c.P3);
               ChipFunction::SetAbilityParticleEffect(Definition::TergetID::Player, ChipEffectRegister::Event::UpAttack);
@@ -819,7 +824,7 @@ const ChipScripts namedScripts{
             }
             if (HasChild(c, c.T2)) {
               c.Up(MotionSpeed, 30);
-              c.Up(DamageCut, 30);
+              c.Up(SideDamageCut, 30);
             }
           },
       .mayStart = [](const BattleChip&) { return Global::questPlayer->GetCurrentHP() > 1; }}},
