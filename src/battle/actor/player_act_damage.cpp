@@ -259,8 +259,9 @@ void PlayerActBattle::OnBeginQTE() {
     Anime().StartIdle();
     entityAdapter.IsGrounded = true;
     attacks.Interrupt();
+    EffectInstance::KillOfPlayer();  // they would hang there in slow motion
     if (ParticleEffectManager* effects = Global::particleEffectManager)
-      effects->KillOfPlayer(ParticleEffectManager::Control::OneShot);  // they would hang there in slow motion
+      effects->KillOfPlayer(ParticleEffectManager::Control::OneShot);
   }
   stateNotifier(selector.actorID, ActorState::Event::BeginQTE);
 }

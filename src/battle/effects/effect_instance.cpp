@@ -61,8 +61,9 @@ class EffectPool : public Component {
         if (slot.usual.fade == 0) slot.particles->object->SetActive(false);
       }
   }
-  void Kill() {
-    for (Slot& slot : slots_) slot.particles->object->SetActive(false);
+  void KillAll(bool isOnlyOfPlayer) {
+    for (Slot& slot : slots_)
+      if (!isOnlyOfPlayer || EffectRows::IsOfPlayer(slot.effect)) slot.particles->object->SetActive(false);
   }
 
   void OnLateFrame() override {
@@ -208,5 +209,8 @@ void EffectInstance::Kill(int number) {
   if (EffectPool* pool = Pool()) pool->Kill(number);
 }
 void EffectInstance::Kill() {
-  if (EffectPool* pool = Pool()) pool->Kill();
+  if (EffectPool* pool = Pool()) pool->KillAll(false);
+}
+void EffectInstance::KillOfPlayer() {
+  if (EffectPool* pool = Pool()) pool->KillAll(true);
 }

@@ -28,4 +28,5 @@ namespace EffectRows {
 // By whom they are asked for.
 extern const std::span<const EffectRow> Hits, Bodies, Arts, Darkers, Natives, Machines, Dragons, Spare;
 const EffectRow* Find(std::string_view name);  // none: it comes from a file
+bool IsOfPlayer(std::string_view name);        // his side's hits, shots and arts
 }  // namespace EffectRows
