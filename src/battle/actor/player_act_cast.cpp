@@ -114,8 +114,8 @@ Sequence PlayerActBattle::Cast(Ref<Attack> technique) {
   const MagicAttribute element = Definition::Utility::GetTechniqueAttribute(id);
   const Charge charge(element);
   Running shown;
-  const auto seconds = Contents::Regulation::Database::GetChargeTime_TEChargeParameter(
-      static_cast<uint32_t>(Definition::WithoutCopy(id)), static_cast<int>(element));
+  const auto seconds = Contents::Regulation::Database::GetChargeTime_TEChargeParameter(static_cast<uint32_t>(id),
+                                                                                       static_cast<int>(element));
   if (seconds && *seconds > 0) {
     Anime().RequestAnimation(A::Technique_Lp);
     shown = charge.Show("_Start", middle);

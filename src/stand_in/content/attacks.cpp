@@ -113,12 +113,13 @@ void AddAttacks(StandInContent& content) {
 
   TE_ChargeParameter::Format charges;
   for (const auto id :
-       {SpAttackID::TEC_Nafoie, SpAttackID::TEC_Gigrantz, SpAttackID::TEC_Gimegido, SpAttackID::TEC_Ilmegido}) {
-    auto& row = charges.Information.emplace_back();
-    row.SpAttackID = static_cast<uint32_t>(id);
-    row.ChargeTime = 0.6f;
-    row.Attribute = static_cast<int32_t>(id) / 1000 - 1;  // the element
-  }
+       {SpAttackID::TEC_Nafoie, SpAttackID::TEC_Gigrantz, SpAttackID::TEC_Gimegido, SpAttackID::TEC_Ilmegido})
+    for (const int copy : {0, Definition::SpAttackCopy}) {
+      auto& row = charges.Information.emplace_back();
+      row.SpAttackID = static_cast<uint32_t>(static_cast<int>(id) + copy);
+      row.ChargeTime = 0.6f;
+      row.Attribute = static_cast<int32_t>(id) / 1000 - 1;  // the element
+    }
   content.regulation.Add(RegulationID::PA_BaseParameter, strengths)
       .Add(RegulationID::PA_IndividualParameter, arts)
       .Add(RegulationID::TE_IndividualParameter, hits)
