@@ -474,7 +474,9 @@ WORTH(SpPowerUp2_AutoRecoverHP_AutoRecoverCP) {
 }
 WORTH(SpPowerUp2_ActiveChipUse) { return {EC_SpAttack2DamageUp(T1, P1), {ANO::ActiveChipUse}}; }
 WORTH(SpPowerUp3_BossCoeffUp_Disable) {
-  return {EC_SpAttack2DamageUp(T1, P1), EC_SpAttack2DamageUp(T1, P2 * NumberOfElement({E()})), Resistance(T2)};
+  Effect more = EC_SpAttack2DamageUp(T1, P2 * NumberOfElement({E()}));
+  more.isMet = true;  // against a boss, whom the assessment takes for granted, whatever it needs otherwise
+  return {EC_SpAttack2DamageUp(T1, P1), more, Resistance(T2)};
 }
 WORTH(SpPowerUp2_Shield) { return {EC_SpAttack2DamageUp(T1, P1 + P2 * L), {ANO::Shield, Percentage(MaxHP, P3)}}; }
 WORTH(RandomPowerUp) { return {UpperLimit({CID::Randam, P1 + P2})}; }
