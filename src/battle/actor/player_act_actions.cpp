@@ -148,7 +148,7 @@ void PlayerActBattle::Begin(ActID action, ActID previous) {
       ChipFunction::SearchAbilityFunctionDie();
       battleParameter.invincible.IsInvincibleState = true;
       actionParameter.lying = 0;
-      attacks.CancelAll();
+      attacks.Interrupt();
       break;
     case ActID::Shock:
       if (previous != ActID::Shock) PlayOnce("Piyori");

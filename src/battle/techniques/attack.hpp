@@ -64,7 +64,7 @@ class Attack : public Object {
   bool isPlain = false;                                         // chips do not strengthen it
   bool bringsCP = true;                                         // chips may give CP for its hits
   BattleUtility::Directivity from;  // none: the caster strikes; what flies tells where it is
-  bool outlastsGrips = false;       // of enemies, which end all others
+  bool outlastsGrips = false;       // of enemies, and a fall, which end all others
 
   // For the slots.
   void Start(PlayerActBattle& by);

@@ -11,7 +11,8 @@ namespace {
 using BattleUtility::eHitmarkType;
 namespace Database = Contents::Regulation::Database;
 
-// Goes around the character for a while. The time in which an enemy holds the character doesn't count.
+// Goes around the character for a while. The time in which an enemy holds the character, or he lies dead, doesn't
+// count.
 struct Tornado : Attack {
   Fan around{4, 6, 360};
   float left = 4.5f, gap = 1, wait = 1;  // seconds
@@ -43,7 +44,9 @@ struct Tornado : Attack {
                                                    {.DisableAttachRotation = true}));
   }
   void Step(float frames) override {
-    if (caster->GetActID() == ActorPartial::ActID::Hold || caster->actionParameter.IsQTEActive()) {
+    const ActorPartial::ActID action = caster->GetActID();
+    if (action == ActorPartial::ActID::Hold || action == ActorPartial::ActID::Down ||
+        caster->actionParameter.IsQTEActive()) {
       shown = nullptr;
       return Remaining().Start(left);
     }
