@@ -3,7 +3,7 @@
 #include "base/change.hpp"
 #include "battle/game_system.hpp"
 #include "battle/snd_player.hpp"
-#include "battle/weapons/weapon_param.hpp"
+#include "battle/weapons/weapon_info.hpp"
 #include "character/player_figure.hpp"
 #include "definitions/global.hpp"
 #include "state/global_quest.hpp"
@@ -55,7 +55,7 @@ void EntityPlayer::OnFrame() {
 
 void EntityPlayer::OnLateFrame() {
   if (!prepared_) return;
-  ActBattle.entityAdapter.UpdateAttach();
+  if (isActive_) ActBattle.entityAdapter.UpdateAttach();
   const bool isPaused = GameSystem::IsPaused(GameSystem::Pause::PLAYER);
   if (Changes(isPaused_, isPaused))
     if (auto* sounds = object->Get<SoundSet>()) sounds->Pause(isPaused, WaitsInPause);
@@ -65,6 +65,7 @@ void EntityPlayer::OnLateFrame() {
 void EntityPlayer::SetActive_Actor(bool isActive) {
   if (!Changes(isActive_, isActive) || !Figure) return;
   Figure->VisiblePlayer(PlayerFigure::ChangeReason::BattleScene, isActive);
+  if (WeaponInfo* weapon = ActBattle.entityAdapter.weapon; weapon && !isActive) weapon->Extinguish();
 }
 
 void EntityPlayer::Scene_SetActive(bool isActive, bool showShadow) {

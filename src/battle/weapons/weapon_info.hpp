@@ -25,6 +25,8 @@ class WeaponInfo : public Component {
   void UpdateAttach(const Node& nodes, bool isDrawn);                 // in the hands, or on the back
   void Throw(const Node& nodes, bool isLeft, float reach, Vec3 aim);  // the head of a wired lance: from 0 to 1
   void Trace(bool left, bool right) const;                            // behind its blades
+  void Extinguish() { verniers_ = {}; }                               // jet boots, until they are placed again
+  void OnDeactivated() override { Extinguish(); }
 
   // Where techniques begin: a card that has been thrown, or else the tip of a rod from which they fly.
   Handle<SceneObject> card, tip;
