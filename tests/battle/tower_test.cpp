@@ -101,9 +101,8 @@ TEST_F(TowerTest, ChangesWhatThePlayerCanDo) {
   GlobalQuestPlayer& points = *Global::questPlayer;
   Target({0, 0, 3});
   Set(PlayerHPDot, 10);
-  Frames(301);
+  for (int i = 0; i < 301; ++i, Frames(1)) Global::quest->TowerQuestLapsedTime += 0.02f;
   EXPECT_EQ(points.GetCurrentHP(), 900);
-  Global::quest->IsTowerQuestLapsedTimeCounterStop = true;
   Frames(301);
   EXPECT_EQ(points.GetCurrentHP(), 900) << "not while the clock stands";
 

@@ -80,6 +80,7 @@ struct BattleParameter {
   bool m_IsEnableExtraSuperArmor = false, m_IsEnableHyperArmor = false;
   Buff::Container buffs;
   float SecondsSinceDrain = 0;  // of HP, in a tower
+  float TowerTime = 0;          // of the block, a frame ago
   int RoundSlashRow = -1;       // the last one that has tuned this art of the sword
 
   // Enemy attacks that have hit already.

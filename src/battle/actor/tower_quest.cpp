@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/change.hpp"
 #include "base/number.hpp"
 #include "battle/actor/player_act_battle.hpp"
 #include "battle/weapons/weapon_info.hpp"
@@ -70,7 +71,7 @@ void StartBattle() {
 
 void ReduceHP(PlayerActBattle& player, float seconds) {
   const auto* drain = Find(PlayerHPDot);
-  if (!drain || Global::quest->IsTowerQuestLapsedTimeCounterStop) return;
+  if (!drain || !Changes(player.battleParameter.TowerTime, Global::quest->TowerQuestLapsedTime)) return;  // it rests
   constexpr float interval = 5;
   float& passed = player.battleParameter.SecondsSinceDrain;
   if ((passed += seconds) < interval) return;
