@@ -83,10 +83,23 @@ bool PlayerActBattle::Aim(Attack& technique) const {
   return true;
 }
 
+namespace {
+bool IsSupport(Definition::SpAttackID id) {
+  using enum Definition::SpAttackID;
+  id = Definition::WithoutCopy(id);
+  return id == TEC_Shifta || id == TEC_Deband || id == TEC_Resta || id == TEC_Anti;
+}
+}  // namespace
+
 // Without a target that it needs, and without room for it, the character goes on standing and pays nothing.
 void PlayerActBattle::BeginTechnique() {
   const ChipSlot slot = config.FixedFriendSlot ? ChipSlot::SlotFriend : m_ChipSlot;
   const auto id = SpAttackOf(slot);
+  // Support comes from the character: the card that he has thrown ends, and all that is under way with it.
+  if (WeaponInfo* weapon = entityAdapter.weapon; weapon && weapon->card && IsSupport(id)) {
+    attacks.CancelAll();
+    weapon->card = nullptr;
+  }
   const Ref<Attack> technique = MakeTechnique(id);
   if (dynamic_cast<Flight::Rider*>(technique.get())) technique->origin = Attack::Origin::Hands;
   if (!technique || !Aim(*technique) || !attacks.HasRoomFor(*technique)) return SetNextAction(ActID::Idle);
@@ -132,10 +145,10 @@ Sequence PlayerActBattle::Cast(Ref<Attack> technique) {
   while (!std::exchange(actionParameter.IsBootTriggerEvent, false)) co_await NextStep;
   shown = nullptr;
   if (Aim(*technique)) attacks.Start(technique, *this);
+  const Hold hold{isHeld ? technique : nullptr};
+  technique = nullptr;  // or what it shows would stay until the motion is over
   if (!isHeld) co_return;
 
-  const Hold hold{technique};
-  technique = nullptr;
   while (Anime().IsPlaying() && !actionParameter.HasRaisedHands) co_await NextStep;
   Anime().RequestAnimation(isAtTarget ? A::Technique_Tgt_Loop : A::Technique_Fld_Loop);
   do co_await NextStep;
