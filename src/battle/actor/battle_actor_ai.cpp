@@ -102,9 +102,9 @@ std::optional<AttackOfChip> FindAttackFor(Definition::WeaponType weapon) {
 
 // The character as its target sees it: ahead, beside and behind, each with its left and right half.
 int DirectionFrom(const SceneObject& enemy, Vec3 actor) {
-  const float turn = Ground::Turn(enemy.Rotation() * Forward, actor - enemy.Position());
-  const float ahead = std::cos(turn * 3.14159265f / 180);
-  const bool isRight = turn >= 0;
+  const Vec3 way = Ground::Way(enemy.Position(), actor), front = Ground::Way({}, enemy.Rotation() * Forward);
+  const float ahead = Dot(way, front);
+  const bool isRight = way.x * front.z >= way.z * front.x;
   if (ahead >= 0.9f) return isRight ? 1 : 0;
   if (ahead < -0.5f) return isRight ? 7 : 6;
   return (isRight ? 4 : 2) + (ahead < 0 ? 1 : 0);

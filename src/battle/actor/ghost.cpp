@@ -30,7 +30,7 @@ void Share(const PlayerActBattle& player, PlayerActBattle& ghost) {
   ghost.selector.ghostLink = &player.selector.focus;
 }
 
-// Beside the player, where the arena has room.
+// Beside the player, where the arena has room: on the left first.
 void Place(const PlayerActBattle& player, SceneObject& ghost) {
   const Vec3 here = player.entityAdapter.Transform().Position();
   const EnemyActBase* target = player.GetSelfTargetEnemy();
@@ -40,7 +40,7 @@ void Place(const PlayerActBattle& player, SceneObject& ghost) {
     return BattleUtility::GetPressMapVector(place, way, player.entityAdapter.GetRadius(), 0.2f,
                                             Battle::Navigation::MapRadius()) == Vec3();
   };
-  constexpr std::array sides{45.0f, -45.0f, 135.0f, -135.0f};
+  constexpr std::array sides{-45.0f, 45.0f, -135.0f, 135.0f};
   const auto free = std::find_if(sides.begin(), sides.end(),
                                  [&](float side) { return isFree(here + Ground::Turned(way, side) * away); });
   const Vec3 place = here + Ground::Turned(way, free == sides.end() ? sides[0] : *free) * away;
