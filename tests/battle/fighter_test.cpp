@@ -1,5 +1,7 @@
 #include "battle/fighter.hpp"
 
+#include <set>
+
 #include "battle/actor/battle_actor_ai.hpp"
 #include "battle/ground.hpp"
 #include "content/records/regulation_equipment.hpp"
@@ -396,24 +398,18 @@ TEST_F(AilingFighterTest, CanUseASealedChipLater) {
   EXPECT_TRUE(fighter.IsBootChipAbility(ChipSlot::Slot1));
 }
 
-// The player can find out which way leads where, until it changes.
-TEST_F(AilingFighterTest, DodgesSomewhereElseInPanic) {
+TEST_F(AilingFighterTest, DodgesAnywhereInPanic) {
   Target({0, 0, 6});
   fighter.statusAilment.m_AttributeStatus.CalculationStatus(Panic, 0);
   Frames(1);
-  const auto flick = [&](Direct direction) {
-    input.RequestFlick(Inputter::Player, direction);
+  std::set<ActID> ways;
+  for (int i = 0; i < 20; ++i) {
+    input.RequestFlick(Inputter::Player, Direct::Back);
     Frames(1);
-    const ActID way = fighter.GetActID();
+    ways.insert(fighter.GetActID());
     EXPECT_TRUE(Reaches(ActID::Idle));
-    return way;
-  };
-  const ActID first = flick(Direct::Back);
-  EXPECT_NE(first, ActID::AvoidB);
-  EXPECT_EQ(flick(Direct::Back), first);
-  EXPECT_NE(flick(Direct::Front), first);
-  Frames(600);
-  EXPECT_NE(flick(Direct::Back), first);
+  }
+  EXPECT_GT(ways.size(), 2u);
 }
 
 TEST_F(AilingFighterTest, StrugglesFreeOfAWireByItself) {

@@ -474,7 +474,7 @@ void PlayerActBattle::GoOn() {
   const bool isJustAttack = IsNormalAttack(*next) && action != ActID::Chip && IsJustAttackTiming();
   if (isJustAttack) ShowJustAttack();
   SetNextAction(*next, isJustAttack);
-  actionParameter.m_bDeadTargetChange = false;
+  if (*next != ActID::Idle && *next != ActID::TwoTouchAction) actionParameter.m_bDeadTargetChange = false;
 }
 
 void PlayerActBattle::ShowJustAttack() {

@@ -257,11 +257,8 @@ void PlayerActBattle::UpdateStatus() {
   const Result result = status.Update(frames);
   const ActID action = GetActID();
 
-  // Panic mixes up the ways, again and again.
-  if (!IsPanicking())
-    panicTurn_ = 0;
-  else if (panicTurn_ == 0 || result == Result::eStateChange || result == Result::eSubAction)
-    panicTurn_ += Calc::GetIRandom(1, 3);
+  // Panic mixes up the ways all the time.
+  panicTurn_ = IsPanicking() ? (panicTurn_ + Calc::GetIRandom(1, 3)) % 4 : 0;
 
   if (result == Result::eSubAction && !isGuarded) {
     if (status.GetDamageRatio() > 0) AbnormalDamage(status.GetDamageRatio());
