@@ -2,6 +2,7 @@
 #include <cstdint>
 #include <functional>
 #include <map>
+#include <set>
 #include <string>
 #include <string_view>
 
@@ -37,6 +38,9 @@ class GlobalSystem {
   bool useServiceServer = true;  // the title asks for the service's state
   bool isAppleReview = false;
   int64_t MenuButtonStatus = 0;  // bits of the menus that the server has enabled
+
+  // Who has been told since the start that there is no room, until there was some.
+  std::set<uint32_t> toldOfFullPack, toldOfFullDeliveries;
 
   // From the head of every reply.
   bool IsPossibleBilling = false, IsiACCombine = false, IsiACDetach = false;

@@ -36,7 +36,9 @@ bool OnceAnUrgentQuestCame() {
          Global::quest->needsReturnQuestCounterFlag();
 }
 
+// Each of these can come again after the other one.
 bool WhileQuestsAreLeft() { return Global::quest->nonAllQuestClear; }
+bool OnceAllQuestsAreWon() { return AfterTutorial() && !Global::quest->nonAllQuestClear; }
 
 struct Help {
   std::vector<std::string> talk = {};            // what the guide says before
@@ -154,6 +156,9 @@ const Help& HelpOf(const std::string& flag) {
       {"LM33", {.pages = {{"wh_35_02", "wh_35_02"}}, .isDue = Always}},
       {"SH1", {.pages = {}}},
       {"SH14", {.talk = {"tu_0007_n03_b", "tu_0007_n04_b"}, .isDue = WhileQuestsAreLeft}},
+      {"SH15",
+       {.talk = {"tu_0007_n00_b", "tu_0007_n01_b", "tu_0007_n02_b", "tu_0006_n24_b", "tu_0006_n41_b", "tu_0006_n42_b"},
+        .isDue = OnceAllQuestsAreWon}},
       {"SH2",
        {.pages = {{"wh_01", "tu_0006_w00_b"}, {"wh_01", "tu_0006_w01_b"}, {"wh_01", "tu_0006_w02_b"}},
         .isDue = OutsideReview}},
@@ -282,6 +287,10 @@ bool PlayerWindowHelp::isTutorial() const {
 
 void PlayerWindowHelp::finishTutorial() {
   if (!HelpOf(flag_).isRemembered) return;
+  if (flag_ == "SH15") {
+    Global::quest->IsPlaySH15QuestCompleteDialog = true;
+    Global::system->SetFlag("SH14", false, false);
+  }
   Global::system->SetFlag(flag_, true, true);
   if (flag_ == "LM5") Global::system->SetFlag("LM4", true, true);  // was about the same
   if (flag_ == "LM17") Global::quickMenu->SetVisible(false);       // the expedition hides it

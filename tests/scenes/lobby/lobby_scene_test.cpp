@@ -364,10 +364,52 @@ TEST_F(LobbyTest, ResultsOfRaidsWaitUntilThePlayerStays) {
   driver.Press("UIQuickMenuButton");
   driver.Press("UIGotoToLobbyButton");
   Scenes::Load("LobbyScene");
-  driver.Press("UIMiravelImageCollision");
-  for (auto text : {"Somebody", "3 Plumkin coins", "waits in the delivery box"}) {
+  driver.Press("UIMiravelBalloonCollision");
+  constexpr std::pair<const char*, const char*> news[]{{"Somebody", "UIDialogCloseButton"},
+                                                       {"3 Plumkin coins", "UITouch"},
+                                                       {"waits in the delivery box", "UIDialogCloseButton"}};
+  for (auto& [text, button] : news) {
     driver.Expect(text);
-    driver.Press("UIDialogCloseButton");
+    driver.Press(button);
+  }
+}
+
+// Whoever comes back from a quest goes on to where he chose it, unless the lobby tells him something. Stories don't
+// keep him, nor does the guide on the way to the quest counter.
+TEST_F(LobbyTest, LeadsBackToTheQuestsUnlessThereIsSomethingToTell) {
+  using enum GlobalPlayer::QuestResultPartern;
+  Enter();
+  driver.Press("UILoginBonusCloseButton");
+  driver.Expect("UICharaChangeButton");
+  const auto nothing = [] {};
+  const auto fillPack = [] { Global::player->Equipment->Inventory->ChipMax = 0; };
+  const auto callGuide = [&] { std::erase(server->account.tutorialFlags, "SH1"); };
+  const auto winStory = [&](uint32_t quest) { return [this, quest] { server->account.lastStoryQuest = quest; }; };
+  const std::vector<const char*> talk(4, "UIMiravelBalloonCollision"), skip{"UISkipButton", "UIStorySkipYes"};
+  struct Case {
+    GlobalPlayer::QuestResultPartern from;
+    std::function<void()> prepare;
+    std::vector<const char*> touches;
+    const char* end;
+  };
+  const Case cases[]{
+      {Quest, nothing, {}, "LobbyQuestScene"},
+      {Tower, nothing, {}, "LobbyTowerQuestScene"},
+      {Quest, fillPack, {"UIDialogCloseButton"}, "UICharaChangeButton"},
+      {Quest, fillPack, {}, "LobbyQuestScene"},  // he knows it
+      {Quest, callGuide, talk, "LobbyQuestScene"},
+      {Tower, callGuide, talk, "UICharaChangeButton"},
+      {Quest, winStory(6001001), skip, "LobbyQuestScene"},
+      {Tower, winStory(6001002), skip, "LobbyTowerQuestScene"},
+  };
+  for (auto& [from, prepare, touches, end] : cases) {
+    SCOPED_TRACE(end);
+    prepare();
+    Global::player->isQuestResultToQuestTop = from;
+    Global::player->isTowerQuestResultToTowerQuestTop = true;
+    Scenes::Load("LobbyScene");
+    for (auto* touch : touches) driver.Press(touch);
+    driver.Expect(end);
   }
 }
 
@@ -381,7 +423,7 @@ TEST_F(LobbyTest, WhoeverHasStayedAfterAQuestHearsThemAtHisNextVisit) {
   driver.Wait(5);
   driver.Expect("UIGotoQuestButton");
   Scenes::Load("LobbyScene");
-  driver.Press("UIMiravelImageCollision");
+  driver.Press("UIMiravelBalloonCollision");
   driver.Expect("Somebody");
 }
 
@@ -431,7 +473,7 @@ TEST_F(LobbyTest, ACompanionStandsThereUntilHerChipHasGone) {
   result.rewardInfo.urgentQuestRewards = {server->account.details.itemsInPack.front()};
   result.itemCommon = {Global::player->Equipment->Inventory->Item.begin()->second};
   Scenes::Load("LobbyScene");
-  driver.Press("UIMiravelImageCollision");
+  driver.Press("UIMiravelBalloonCollision");
   driver.Wait(3);
   driver.Press("ItemIcon_01");
   driver.Wait(3);

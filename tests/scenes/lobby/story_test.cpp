@@ -117,7 +117,7 @@ TEST_F(StoryTest, GoesOnAfterEachVictory) {
     driver.Press("UIStateSkipButton");
     driver.Expect(after);
     SkipStory();
-    driver.Expect("[UIGotoQuestButton]");
+    driver.Expect("LobbyQuestScene");
   }
 }
 

@@ -21,8 +21,8 @@
 #include "state/global_quest.hpp"
 #include "state/global_story_event.hpp"
 #include "state/global_system.hpp"
-#include "state/session.hpp"
 #include "state/story_events.hpp"
+#include "state/tutorial_player.hpp"
 #include "state/window_help.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/common_utils.hpp"
@@ -55,10 +55,6 @@ Ref<DialogManager::BasePattern> Notice(const std::string& title, const std::stri
   dialog->ButtonID = Button::Close;
   return dialog;
 }
-
-struct ToldOfTooMuch {
-  bool isPack = false, isDeliveries = false;
-};
 
 // Where the player has chosen the last quest.
 struct QuestPlace {
@@ -97,10 +93,13 @@ QuestPlace PlaceOfLastQuest() {
 }
 }  // namespace
 
-// One thing after the other. What there is nothing of is passed over.
+// One thing after the other. What there is nothing of is passed over. Whoever passes through stays as soon as he is
+// told something, but for stories and the guide, who speak over the tip.
 Task LobbyScene::CoArrive() {
   PutOffLesson();
   co_await CoTellStory();
+  if (Global::quest->releaseSeasonNumStateFlg && std::exchange(asksForSeason_, false))
+    Global::account->ForceGetPopInfo = true;
   const bool hasNews = co_await CoUpdateLobbyNews(request == Request::ReturnToTop);
   if (hasNews) co_await CoDecorate();  // there may be another picture, or other music
   if (hasNews || Global::quest->needsReturnQuestCounterFlag()) co_await CoTellNotices();
@@ -117,15 +116,15 @@ Task LobbyScene::CoArrive() {
   RegistStoryEvents(tutorials);
   for (auto* help : {"LM5", "LM10", "LM11", "LM16", "LM23"})
     tutorials.RegistPlayer(std::make_unique<PlayerWindowHelp>(help));
-  if (tutorials.IsPlayable()) co_await CoReveal();
-  if (tutorials.IsFirstPlayablePlayerEsOrEf()) co_await CoPlayLobbyMusic("ui/LOBBY");
-  while (!tutorials.PlayIfConditionTrue()) co_await NextFrame();
+  co_await CoHearGuide(tutorials);
   co_await CoGuideNewcomer();
   if (Global::system->IsTutorialOver()) {
-    if (Global::quest->needsReturnQuestCounterFlag()) co_await CoTellRewards();
-    co_await CoTellVictory();
-    if (CommonUtils::CheckChipItemOver()) co_await CoReveal();
-    co_await CoWindowHelp({"SH1"});  // what a full pack means
+    const auto reveal = [this] { return CoReveal(); };
+    if (Global::quest->needsReturnQuestCounterFlag()) co_await CoTellClearedQuests(reveal);
+    GlobalTutorial::PlayerList results;  // all quests have been won; what a full pack means
+    for (auto* help : {"SH15", "SH1"}) results.RegistPlayer(std::make_unique<PlayerWindowHelp>(help));
+    co_await CoHearGuide(results);
+    if (Global::quest->needsReturnQuestCounterFlag()) co_await CoTellRaidResults(reveal);
     bool isTold = false;
     if (Global::system->tutorialEquipOverflowDualbladeUnmounter.TryOpenRemoveAndUmountTutorialDualbladeNoticeDialog(
             [&isTold] { isTold = true; }))
@@ -136,12 +135,15 @@ Task LobbyScene::CoArrive() {
     if (co_await CoReturnToSurvival()) co_return;
 
     // Once, until there has been room again, and one in a visit.
-    auto& told = Global::session->Get<ToldOfTooMuch>();
-    const auto isNew = [](bool isOver, bool& isTold) { return !std::exchange(isTold, isOver) && isOver; };
-    if (isNew(CommonUtils::CheckChipItemOver() != nullptr, told.isPack)) {
+    auto& system = *Global::system;
+    const auto isNew = [&](bool isOver, std::set<uint32_t>& told) {
+      if (!isOver) told.erase(system.CharaNO);
+      return isOver && told.insert(system.CharaNO).second;
+    };
+    if (isNew(CommonUtils::CheckChipItemOver() != nullptr, system.toldOfFullPack)) {
       co_await CoReveal();
       co_await CoMakeRoom(Incoming::Both);
-    } else if (isNew(CommonUtils::CheckAcceptBoxOver() != nullptr, told.isDeliveries)) {
+    } else if (isNew(CommonUtils::CheckAcceptBoxOver() != nullptr, system.toldOfFullDeliveries)) {
       co_await CoReveal();
       co_await CoCheckAcceptBox();
     }
@@ -154,7 +156,7 @@ Task LobbyScene::CoArrive() {
 
 Task LobbyScene::CoReveal() {
   if (!std::exchange(isPassingThrough_, false)) co_return;
-  co_await CoPlayLobbyMusic();
+  co_await CoPlayMusic();
   dialogManager->CloseWithQuestTipsBalloon(false);
   co_await Within(5, [] { return !dialogManager->IsOpenedWithQuestTipsBalloon(); });
   DisableUI();  // the tip has given back what reacted to touch before it
@@ -163,15 +165,24 @@ Task LobbyScene::CoReveal() {
   co_await Seconds(0.7f);
 }
 
+// On the way back to the quest counter she keeps nobody from it.
+Task LobbyScene::CoHearGuide(GlobalTutorial::PlayerList& guide) {
+  if (!guide.IsPlayable()) co_return;
+  if (Global::player->isQuestResultToQuestTop != ResultPartern::Quest) co_await CoReveal();
+  const bool hasOwnMusic = guide.IsFirstPlayablePlayerEsOrEf();
+  if (hasOwnMusic) co_await CoPlayLobbyMusic("ui/LOBBY");
+  while (!guide.PlayIfConditionTrue()) co_await NextFrame();
+  if (hasOwnMusic) co_await CoPlayMusic();
+}
+
 Task LobbyScene::CoTellStory() {
   if (!Global::system->IsTutorialOver()) storyQuestNo_ = FirstQuest;
   auto& story = *Global::storyEvent;
   if (!story.IsStory(storyQuestNo_, PlayScene::Lobby_0)) co_return;
-  co_await CoReveal();
   const bool asks = previouseScene == "TitleScene" && Global::system->IsTutorialOver();
   if (!asks || co_await Confirm("check_story_play_dialog_title", "check_story_play_dialog_message")) {
     co_await story.CoPlay();
-    co_return co_await CoPlayLobbyMusic();  // a story has its own
+    co_return co_await CoPlayMusic();  // a story has its own
   }
   // All that the player doesn't want to see counts as read. A server that doesn't remember it isn't asked for ever.
   while (story.IsStory(storyQuestNo_, PlayScene::Lobby_0)) {
@@ -213,16 +224,6 @@ Task LobbyScene::CoTellSupport() {
       Format(GetString_UI("lobby_support_body"), told.lastSupportedCharaName, told.supportNum, told.receiveFunTotal)));
   save.StoreLobbySupportInfo(0, 0, "");
   save.Save();
-}
-
-Task LobbyScene::CoTellRewards() {
-  auto& quest = *Global::quest;
-  if (!quest.nonAllQuestClear && !Global::system->GetFlag("SH15")) {
-    quest.IsVessaQuestCompDialog = true;
-    co_await CoReveal();
-    co_await Tell("story_clear_dialog_t_00", "story_clear_dialog_b_00");
-  }
-  co_await CoTellQuestRewards([this] { return CoReveal(); });
 }
 
 // A survival battle was interrupted, if only on the way there, and its quest still goes on. What has been fought out is

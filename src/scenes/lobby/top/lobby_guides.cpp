@@ -158,15 +158,3 @@ Task LobbyScene::CoGuideNewcomer() {
   }
   isOutdated_ = !HasOrder();
 }
-
-// Once all quests have been won. The player hears of others as soon as there are any.
-Task LobbyScene::CoTellVictory() {
-  GlobalSystem& system = *Global::system;
-  if (Global::quest->nonAllQuestClear || system.GetFlag("SH15")) co_return;
-  co_await CoReveal();
-  co_await CoTalk(
-      {"tu_0007_n00_b", "tu_0007_n01_b", "tu_0007_n02_b", "tu_0006_n24_b", "tu_0006_n41_b", "tu_0006_n42_b"});
-  Global::quest->IsPlaySH15QuestCompleteDialog = true;
-  system.SetFlag("SH14", false, false);
-  system.SetFlag("SH15", true, true);
-}

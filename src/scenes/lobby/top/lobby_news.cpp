@@ -178,7 +178,6 @@ TaskOf<bool> CoUpdateLobbyNews(bool isComingBack) {
   auto& quest = *Global::quest;
   if (isComingBack && quest.needsReturnQuestCounterFlag())
     Global::account->ForceGetPopInfo |= Changes(quest.SelectAreaCategory, None);
-  Global::account->ForceGetPopInfo |= quest.releaseSeasonNumStateFlg;
   const DateTime last = Global::account->PopInfoCheckTicks, now = DateTime::Now();
   const bool isNewDay = last.Date() != now.Date();
   const bool isDue = Global::account->ForceGetPopInfo || std::abs((now - last).TotalMinutes()) > minutes || isNewDay;

@@ -106,6 +106,10 @@ Task LobbyScene::CoDecorate() {
     co_await CoGoToTitle();
   }
   SetBGTexture();
+  co_await CoPlayMusic();
+}
+
+Task LobbyScene::CoPlayMusic() {
   if (isPassingThrough_)
     Global::mainAudio->BGM_StopLobby();  // unless the player stays, see CoReveal
   else

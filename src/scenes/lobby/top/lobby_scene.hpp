@@ -2,6 +2,7 @@
 #include "base/enum_text.hpp"
 #include "framework/scene/menu_base_scene.hpp"
 #include "scenes/lobby/top/lobby_figure.hpp"
+#include "state/global_tutorial.hpp"
 #include "ui/ui_common_button.hpp"
 
 namespace Definition::Scene {
@@ -62,7 +63,8 @@ class LobbyScene : public MenuBaseScene {
   TaskOf<Press> CoMenuPress();
   TaskOf<StateID> CoEndMenu(Handle<SceneObject> window, Press press);
 
-  Task CoDecorate();  // picture and music
+  Task CoDecorate();   // picture and music
+  Task CoPlayMusic();  // the lobby's own
 
   // Steps of the entry.
   static CallOptions Calls();
@@ -82,10 +84,9 @@ class LobbyScene : public MenuBaseScene {
   static void PutOffLesson();  // if the player couldn't end it now
   Task CoOfferToSkip();
   Task CoGuideNewcomer();
-  Task CoTellVictory();
+  Task CoHearGuide(GlobalTutorial::PlayerList& guide);
   Task CoTellNotices();
   Task CoTellSupport();
-  Task CoTellRewards();
   TaskOf<bool> CoReturnToSurvival();  // false: there is nothing to return to, or the player doesn't want to
   Task CoReveal();                    // before anything is shown to a player who was about to pass through
 
@@ -103,6 +104,7 @@ class LobbyScene : public MenuBaseScene {
   static constexpr uint32_t FirstQuest = 1000903;
   uint32_t storyQuestNo_ = 0;      // the last one that was cleared
   bool isOutdated_ = false;        // what the server has told about the lobby
+  bool asksForSeason_ = true;      // once, when a new one has begun
   bool isPassingThrough_ = false;  // from a quest back to where it was chosen, unless there is something to tell
 };
 ENUM_TEXT(LobbyScene::StateID, Top, Communication, ResourceWait, MenuOption, MenuCharacterInformation,

@@ -2,6 +2,7 @@
 
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
+#include "framework/scene/interlude.hpp"
 #include "model/event_flag.hpp"
 #include "model/item/common_data_converter.hpp"
 #include "model/item/inventory.hpp"
@@ -23,6 +24,7 @@
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/item_dialogs.hpp"
 #include "ui/dialog/quest_reward_dialog.hpp"
+#include "ui/line_text.hpp"
 #include "ui/player_text.hpp"
 
 using Contents::Text::Database::GetString_UI;
@@ -54,7 +56,7 @@ void TakeUrgentResults(const std::vector<UrgentQuestLobbyInfo>& results) {
 }
 
 // What the server doesn't mark as told is told again with the next visit. It must not keep anybody out of the lobby.
-Task CoTellQuestRewards(std::function<Task()> reveal) {
+static Task CoTellRewards(std::function<Task()> reveal) {
   auto& quest = *Global::quest;
   const uint32_t charaNO = Global::system->CharaNO;
 
@@ -62,7 +64,7 @@ Task CoTellQuestRewards(std::function<Task()> reveal) {
   constexpr uint32_t isOver = 2, isTold = 3;
   if (EventFlag::TryCheckEventFlag(quest.commonEventFlag, isOver).value_or(false) &&
       !EventFlag::TryCheckEventFlag(quest.commonEventFlag, isTold).value_or(true)) {
-    if (reveal) co_await reveal();
+    co_await reveal();
     co_await Tell("story_chapter10_clear_dialog_title", "story_chapter10_clear_dialog_body");
     const std::vector<uint32_t> digits{isTold};
     const std::vector<uint8_t> flags{1};
@@ -84,19 +86,48 @@ Task CoTellQuestRewards(std::function<Task()> reveal) {
     dialog->Message = text("quest_clear_reward_dialog_body");
     dialog->ItemNames = *reward.itemList;
     dialog->ButtonID = Button::Close;
-    if (reveal) co_await reveal();
+    co_await reveal();
     co_await Ask(dialog);
     const auto rest = co_await CoCallIfPossible(Api::ChangeQuestClearRewardStatus(charaNO, reward.questNo));
     quest.questClearRewardInfos.clear();
     if (rest) quest.questClearRewardInfos = rest->questClearRewardInfos;
   }
+}
 
+Task CoTellClearedQuests(std::function<Task()> reveal) {
+  if (!Global::quest->nonAllQuestClear && !Global::system->GetFlag("SH15")) {
+    Global::quest->IsVessaQuestCompDialog = true;
+    co_await reveal();
+    co_await Tell("story_clear_dialog_t_00", "story_clear_dialog_b_00");
+  }
+  co_await CoTellRewards(reveal);
+}
+
+// In a band that a touch anywhere closes.
+static Task CoTellMedals(int medals) {
+  MenuBaseScene& screen = *InterludeBase::Screen();
+  const Handle<LineText> band = LineText::CreateLineText(screen.world2D);
+  const Child<UIButton> touch{band, "UITouch"};
+  co_await band->CoOpen({GetString_UI("reward_plumkin_get", {{"<%num>", medals}})});
+  screen.EnableUI();
+  for (bool isRead = false; !isRead;) {
+    const Press press = co_await screen.presses.CoNext();
+    isRead = touch->Sent(press) || press.IsLeave();
+  }
+  screen.presses.PassLeaveOn();
+  screen.DisableUI();
+  co_await band->CoClose();
+  band->object->Destroy();
+}
+
+Task CoTellRaidResults(std::function<Task()> reveal) {
+  auto& quest = *Global::quest;
   std::vector<GlobalQuest::LobbyUrgentQuestRewardInfo> results;
   if (Global::system->IsTutorialOver()) results.swap(quest.lobbyRewardInfo);  // newcomers hear of them later
   if (!results.empty()) {
-    if (reveal) co_await reveal();
+    co_await reveal();
     const std::vector<std::string> greeting{"reward_miravel"};
-    co_await CoTalk(greeting);
+    co_await CoSay(greeting);
   }
   for (std::size_t i = 0; i < results.size(); ++i) {
     const auto& result = results[i].rewardInfo;
@@ -119,16 +150,19 @@ Task CoTellQuestRewards(std::function<Task()> reveal) {
     co_await CoAskWithItems(
         dialog, [&items = results[i].itemCommon](int icon) { return items.at(static_cast<std::size_t>(icon)); });
   }
-  if (const int medals = results.empty() ? 0 : std::exchange(quest.raidAreaBonusPlumkinMedal, 0); medals > 0) {
-    auto notice = TextDialog("", "", Button::Close);
-    notice->Message = GetString_UI("reward_plumkin_get", {{"<%num>", medals}});
-    co_await Ask(notice);
-  }
+  if (const int medals = results.empty() ? 0 : std::exchange(quest.raidAreaBonusPlumkinMedal, 0); medals > 0)
+    co_await CoTellMedals(medals);
 
   bool isDelivered = std::exchange(quest.urgentQuestAcceptBox, false);
   isDelivered |= std::exchange(quest.kestromIdLoginBonusAcceptBox, false);
   isDelivered |= std::exchange(quest.loginBonusCorranAcceptBox, false);
   if (!isDelivered) co_return;
-  if (reveal) co_await reveal();
+  co_await reveal();
   co_await Tell("system_dialog_t_acceptbox01", "system_dialog_b_acceptbox01");
+}
+
+Task CoTellQuestRewards() {
+  const auto isSeen = []() -> Task { co_return; };
+  co_await CoTellRewards(isSeen);
+  co_await CoTellRaidResults(isSeen);
 }
