@@ -60,30 +60,36 @@ Task Banner::CoShow() {
     loading_->text = "...";
     loading_->object->SetActive(true);
     co_await CoFetch(path);
-    loading_->object->SetActive(false);
   }
-  if (Texture* texture = textures_[path].get()) {
+  loading_->object->SetActive(false);
+  const auto found = textures_.find(path);
+  const bool isThere = found != textures_.end();
+  if (isThere) {
+    Texture* texture = found->second.get();
     picture_->ShowTexture(*texture);
     if (width > 0) picture_->pixelRatio = width / static_cast<float>(texture->width);
     picture_->object->SetActive(true);
   }
   if (!isChanging_ || paths_.size() < 2) co_return;
-  co_await Seconds(textures_[path] ? ShownSeconds : 1);
+  co_await Seconds(isThere ? ShownSeconds : 1);
   ChangeBanner(1);
 }
 
 Task Banner::CoFetch(std::string path) {
-  std::unique_ptr<Texture>& texture = textures_[path];
   const std::filesystem::path file = PlaceOf(folder_, path);
   if (file.empty()) co_return;
   std::error_code error;
-  if (std::filesystem::exists(file, error))
-    if (const auto bytes = ReadFile(file)) texture = DecodePicture(*bytes);
-  if (texture) co_return;
+  const auto bytes = std::filesystem::exists(file, error) ? ReadFile(file) : std::nullopt;
+  if (auto texture = bytes ? DecodePicture(*bytes) : nullptr) {
+    textures_[path] = std::move(texture);
+    co_return;
+  }
   const WebRequest request({.url = URL::CurrentServiceAPI + path, .maximumSize = 8 << 20});
   if (!co_await Within(PatienceSeconds, [&] { return request.IsDone(); }) || !request.Error().empty()) co_return;
-  texture = DecodePicture(request.Body());
-  if (texture) WriteFile(file, request.Body());
+  if (auto texture = DecodePicture(request.Body())) {
+    WriteFile(file, request.Body());
+    textures_[path] = std::move(texture);
+  }
 }
 
 void Banner::DeleteTexture(const std::string& folder, const std::vector<std::string>& paths) {

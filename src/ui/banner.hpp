@@ -36,7 +36,7 @@ class Banner : public Component {
   Child<TextMesh> loading_{this, "Loading", Hidden};
   std::string folder_;
   std::vector<std::string> paths_;
-  std::map<std::string, std::unique_ptr<Texture>> textures_;  // none for one that cannot be had
+  std::map<std::string, std::unique_ptr<Texture>> textures_;  // the others are fetched again
   std::function<void(int)> onChanged_;
   bool isChanging_ = false;
   int shown_ = 0;
