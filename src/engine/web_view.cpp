@@ -7,6 +7,11 @@
 #include "engine/state.hpp"
 
 namespace {
+// Pages are laid out for the browser of a phone.
+constexpr char Browser[] =
+    "Mozilla/5.0 (iPhone; CPU iPhone OS 7_1_2 like Mac OS X) AppleWebKit/537.51.2 (KHTML, like Gecko) Version/7.0 "
+    "Mobile/11D257 Safari/9537.53";
+
 // Each paragraph in a line of its own.
 std::string WithoutTags(const std::string& page) {
   static const std::set<std::string> unread{"head", "script", "style"},
@@ -48,7 +53,7 @@ void WebView::LoadURL(const std::string& address) {
 void WebView::Show(std::size_t place) {
   place_ = place;
   page_.address = history_[place];
-  request_.emplace(WebCall{.url = page_.address});
+  request_.emplace(WebCall{.url = page_.address, .headers = {{"User-Agent", Browser}}});
   PlatformFeed::Send(PlatformMessage::CallOnLoaded, page_.address);
 }
 
