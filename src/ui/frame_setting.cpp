@@ -32,10 +32,10 @@ void PlaceSides(Sprite& left, Sprite& right, Vec3 rightPosition, Vec2 size) {
 }
 }  // namespace
 
-void LetterBox::LayOut(float room) {
+void LetterBox::LayOut() {
   constexpr float Depth = -2001;
   auto [width, height] = ScreenSize();
-  float side = (width - room) / 2, band = (height - Global::H) / 2;
+  float side = (width - Global::W) / 2, band = (height - Global::H) / 2;
   PlaceSides(*L, *R, {(width - side) / 2, 0, Depth}, {side, height});
   PlaceBar(*U, {0, (height - band) / 2, Depth}, {width, -band});
   PlaceBar(*D, {0, (band - height) / 2, Depth}, {width, band});

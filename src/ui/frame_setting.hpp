@@ -12,7 +12,7 @@ struct LetterBox : Group {
   Child<Sprite> L{this, "L"}, R{this, "R"};
   Child<StretchSprite> U{this, "U"}, D{this, "D"};
 
-  void LayOut(float room = 960);  // so much of the width stays free
+  void LayOut();
 };
 
 // Covers what lies outside of the 2D UI. On screens of another shape than its 960 x 640 units that is the letterbox

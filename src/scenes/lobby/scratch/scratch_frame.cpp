@@ -19,7 +19,7 @@ void ScratchFrame::OnFrame() {
   const Vec2 screen{static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height())};
   if (screen == screen_) return;
   screen_ = screen;
-  bars_.LayOut(static_cast<float>(screen.x >= 2 * screen.y ? Global::SCREEN_W : Global::W));
+  bars_.LayOut();
   for (SceneObject* bar : {bars_.L->object, bars_.R->object, bars_.U->object, bars_.D->object})
     bar->localPosition.z = 0;  // buttons lie before it
 }
