@@ -38,7 +38,7 @@ std::vector<Asset> Assets::TexturesOf(const ::Contents::AssetBundle::Database::P
 }
 std::vector<Asset> Assets::TexturesOf(const ::Contents::AssetBundle::Database::PlTexSetCorvanth& set) {
   std::vector<Asset> textures;
-  for (auto* texture : {&set.diffuse, &set.multi, &set.control1, &set.control2})
+  for (auto* texture : {&set.diffuse, &set.multi, &set.control1, &set.control2, &set.muscle, &set.fat})
     if (*texture) textures.push_back(PlayerTextureCommon((*texture)->RootPath, (*texture)->texture));
   return textures;
 }

@@ -355,16 +355,20 @@ TEST_F(CommunitySceneTest, AnOrderToLeaveIsFollowedFromEveryPage) {
 }
 
 TEST_F(CommunitySceneTest, FriendsLooksAreFetched) {
+  using namespace Tarvex::Common::O::Response;
   std::vector<std::string> reported;
-  server.On([&](StandInCall& call, Tarvex::Common::O::Response::AddCostumeDownloadLogResponse&) {
-    reported.push_back(call.fields.at("COMMENT"));
+  server.On([&](StandInCall& call, AddCostumeDownloadLogResponse&) { reported.push_back(call.fields.at("COMMENT")); });
+  server.On([&](StandInCall&, GetFriendCharaBasicInfoListResponse& reply) {
+    int hair = 70;
+    for (auto& looks : reply.friendCharaBasicInfos) looks.selecttype_hair = hair++;
   });
   Enter(Request::DirectGotoFriendMenu);
   driver.Expect("Not downloaded yet");
   driver.Press("DownloadFriendsLooksButton");
   driver.Press("UIDialogYesButton");
   driver.Expect("have been downloaded");
-  EXPECT_FALSE(reported.empty());
+  const auto isHair = [](auto& part) { return part.starts_with("Hair"); };
+  EXPECT_EQ(std::ranges::count_if(reported, isHair), std::ssize(Account().friends)) << "each has looks of his own";
   for (auto& part : reported) EXPECT_EQ(std::ranges::count(reported, part), 1) << part;
   Close();
   driver.ExpectGone("Not downloaded yet");

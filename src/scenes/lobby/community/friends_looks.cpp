@@ -60,17 +60,17 @@ std::string CommentOn(const Asset& part) {
   }
 }
 
-// The records needn't come in the order of the friends. Of those who wear the same unknown part, the first is named.
+// The records come in the order of the friends: characters of different players may have the same number. Of those who
+// wear the same unknown part, the first is named.
 Needed FindNeeded(std::vector<FriendSummary> friends, std::vector<CharaBasicInfo> records,
                   const CharacterSettingRoot& settings) {
   using namespace PlayerInformationConverter;
   Needed needed;
-  for (auto& friend_ : friends) {
-    const auto record = std::ranges::find(records, friend_.charano, &CharaBasicInfo::charano);
-    if (record == records.end()) continue;
-    const auto avatar = PlayerSerializer::PlayerInformation::SetupParameterAvatar(*record);
+  for (std::size_t i = 0; i < std::min(friends.size(), records.size()); ++i) {
+    FriendSummary& friend_ = friends[i];
+    const auto avatar = PlayerSerializer::PlayerInformation::SetupParameterAvatar(records[i]);
     const auto equipment = FriendGuestSerializer::FriendGuestInformation::SetupParameterEquipment(
-        *record, friend_.weapon, friend_.boostedChip, friend_.childrenChips);
+        records[i], friend_.weapon, friend_.boostedChip, friend_.childrenChips);
     if (!equipment) continue;
     const auto data = CreateImportData(avatar, *equipment, Definition::CharacterType::Player);
     for (auto& file : PlayerFigure::FilesOf(InformationToConfiguration(data, &settings))) {

@@ -52,7 +52,7 @@ void MailDetailWindow::Show(const ConstMail::Mail& mail, ConstMail::Box box, con
   windowTitle->text = GetString_UI(isReceived ? "recieve_mail_detail" : "send_mail_detail");
   dateText->text = isReceived ? mail.date.ToText("yyyy/MM/dd HH:mm") : "";
   partnerText->text = ConstMail::PartnerOf(mail);
-  subjectText->text = ConstMail::SubjectOf(mail);
+  subjectText->text = PlayerText::BreakLines(ConstMail::SubjectOf(mail), LineLetters);
 
   const std::string text = TextOf(mail, body);
   bodyText->text = isSystem ? PlayerText::BreakLines(text, LineLetters) : PlayerText::Wrap(text, LineLetters);

@@ -14,7 +14,9 @@ using Contents::Text::Database::GetString_UI;
 using Mail = ConstMail::Mail;
 
 std::string ConstMail::SubjectOf(const Mail& mail) {
-  return mail.systemmailflag == 1 ? mail.subject : PlayerText::Line(SmutFilterUtils::Filter(mail.subject));
+  constexpr int longestAnswer = 32;  // "RE: " and what the editor takes
+  return mail.systemmailflag == 1 ? mail.subject
+                                  : PlayerText::Line(SmutFilterUtils::Filter(mail.subject), longestAnswer);
 }
 
 std::string ConstMail::PartnerOf(const Mail& mail) {

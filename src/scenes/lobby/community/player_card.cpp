@@ -35,7 +35,6 @@ void PlayerCard::Show(const VessaCommonInfo& player, uint32_t joinRankingNumber)
   characterNameText->text = PlayerText::Line(player.charaName);
   playerNameText->text =
       player.playerIDName.empty() ? GetString_UI("player_name_non") : PlayerText::Line(player.playerIDName);
-  playerNameText->object->SetActive(playerNameText->text != characterNameText->text);
   classIcon->SetIdentifier(GetIdentifer_UI_VessaIcon(player.vessaClass));
   classText->text = Format("{0}  {1}  {2}{3}", RaceName(player.race), GetName_UI_VessaClass(player.vessaClass),
                            GetString_UI("quest_result_lv"), player.level);
