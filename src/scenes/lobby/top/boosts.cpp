@@ -9,6 +9,7 @@
 #include "net/messages/lobby.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
+#include "state/global_system.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/quick_menu.hpp"
 
@@ -33,6 +34,7 @@ std::string TermOf(DateTime end) {
 
 void LobbyBoosts::OnFrame() {
   auto running = Global::boostCampaignInfoContainer;
+  if (!Global::system->IsTutorialOver()) running.clear();
   std::erase_if(running, [this](auto& campaign) { return campaign.frameType == 0 || campaign.endDate <= shown_; });
   std::ranges::stable_sort(running, {}, [](auto& campaign) { return campaign.frameType; });
   for (std::size_t i = 0; i < campaigns.size(); ++i)

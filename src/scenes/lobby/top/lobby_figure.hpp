@@ -23,7 +23,6 @@ class LobbyAura : public Component {
 class LobbyFigure : public Component {
  public:
   Child<Camera> background{this, "BackgroundCamera"}, camera{this, "Camera"};
-  Child<LobbyAura> aura{this, "Aura"};
   Child<SceneLight> light{this, "PlayerLight"};
 
   void StandBeside(float distance);  // in metres, to the right of a window and before the background

@@ -28,6 +28,15 @@ namespace {
 enum InviteCodeStatus : uint8_t { Yet, Complete, Invalid, Lock };
 constexpr int CodeLength = 10;
 
+int ResultOf(uint8_t status) {
+  switch (status) {
+    case Complete: return 0;
+    case Invalid: return ResultID::FAILED_INVITE_ERROR;
+    case Lock: return ResultID::FAILED_INVITE_LOCK;
+    default: return ResultID::FAILED_MOBILE_SERVER_ERROR;
+  }
+}
+
 const std::vector<RewardListWindow::Reward>& RewardsOf(const Ref<InvRewardItem>& period) {
   static const std::vector<RewardListWindow::Reward> none;
   return period ? period->rewardItem : none;
@@ -148,9 +157,7 @@ TaskOf<bool> CoSendCode(GetInvInfoResponse& info, std::string code) {
   if (!info.codeReward || !co_await CoCheckCharacter()) co_return false;
   const auto reply =
       co_await Global::comm->CoCall(Api::CheckInvInfo(Global::system->CharaNO, code, info.codeReward->termId));
-  int result = reply.result.ID;
-  if (result == 0 && reply.response->codeStatus != Complete)
-    result = reply.response->codeStatus == Lock ? ResultID::FAILED_INVITE_LOCK : ResultID::FAILED_INVITE_ERROR;
+  const int result = reply.result.ID != 0 ? reply.result.ID : ResultOf(reply.response->codeStatus);
   if (result != 0) {
     co_await CoFail({result}, InviteRoads);
     co_return IsOutdated(result);

@@ -341,7 +341,7 @@ struct PhoneChangeWindow : CMotion::Possession {
 TaskOf<LobbyScene::StateID> LobbyScene::CoPhoneChange() {
   auto& save = Global::system->UserData;
   std::string& passPhrase = save.storage.phoneChangePassPhrase;
-  if (Global::system->IsCommunication) {  // it may have been renewed
+  if (Global::system->IsCommunication && passPhrase.empty()) {
     const auto reply = co_await Global::comm->CoMust(Api::GetPassPhrase());
     passPhrase = reply->passPhrase;
     save.Save();
@@ -395,7 +395,7 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoDeleteAccount() {
     if (!window->execute->Sent(press)) co_return co_await CoEndMenu(window->object, press);
     co_await CoCloseWindow();
     auto question =
-        TextDialog("delete_account_check_dialog_title", "delete_account_check_dialog_message", Button::YesNo);
+        TextDialog("delete_account_check_dialog_title", "delete_account_check_dialog_message", Button::YesNoCustom);
     question->ButtonText = {GetString_UI("delete_account_check_dialog_execution_button"),
                             GetString_UI("delete_account_check_dialog_dissent_button")};
     if (co_await Ask(question) != "UIDialogYesButton") continue;

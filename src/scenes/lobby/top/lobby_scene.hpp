@@ -35,6 +35,7 @@ class LobbyScene : public MenuBaseScene {
 
   MenuLayout layout{world2D, ""};
   Child<LobbyFigure> figure{world3D, "Figure", Hidden};
+  Child<LobbyAura> aura{world3D, "Aura"};  // wherever the figure is seen
   Child<UICommonButton> returnButton{layout.Footer, "UIReturnButton", Hidden};
   Child<TextMesh> returnText{returnButton, "Text"};
 
