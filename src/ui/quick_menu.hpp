@@ -74,6 +74,7 @@ class QuickMenu : public Component {
   void Choose(const QuickMenuEntry& entry);
   void ShowBar(bool isShown);
   void ShowLists(bool isShown);
+  void ShowSelected();
   void ShowMarks();
 
   Ref<Parts> parts_;

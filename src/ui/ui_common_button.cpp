@@ -3,6 +3,4 @@
 void UICommonButton::OnWake() {
   SetColor(initColor);
   UIButton::OnWake();
-  targetColor = ChosenColor;
-  activeColor = {0.21568628f, 0.8627451f, 1};
 }

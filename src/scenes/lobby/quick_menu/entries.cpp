@@ -83,30 +83,38 @@ const QuickMenuEntry Entries[]{
      {.opens = List::Other, .mark = [] { return If(News().isOther() || HasNewTitle(), New); }}},
 
     {List::Quest, "UIGotoStoryButton", "", "qb_base_story", Scene::LobbyQuestScene, Request::None,
-     {.onChosen = [](Order& order) { order.orderRequest = Global::quest->GetQuestRequest(); }}},
-    {List::Quest, "UIGotoSpecialButton", "", "qb_base_special", Scene::LobbyQuestScene, Request::OrderSpecial, {}},
+     {.onChosen = [](Order& order) { order.orderRequest = Global::quest->GetQuestRequest(); },
+      .color = {223, 53, 255}}},
+    {List::Quest, "UIGotoSpecialButton", "", "qb_base_special", Scene::LobbyQuestScene, Request::OrderSpecial,
+     {.color = {225, 224, 0}}},
     {List::Quest, "UIGotoSideButton", "", "qb_base_other", Scene::LobbySideStoryScene, Request::None,
-     {.mark = [] { return News().isSide ? New : If(News().isNotClearSide, Hint); }}},
-    {List::Quest, "UIGotoSeriesButton", "", "qb_base_series", Scene::LobbyQuestScene, Request::OrderSeriesStory, {}},
+     {.mark = [] { return News().isSide ? New : If(News().isNotClearSide, Hint); },
+      .color = {49, 172, 255}}},
+    {List::Quest, "UIGotoSeriesButton", "", "qb_base_series", Scene::LobbyQuestScene, Request::OrderSeriesStory,
+     {.color = {100, 61, 253}}},
     {List::Quest, "UIGotoTutorialButton", "", "qb_base_tutorial", Scene::LobbyQuestScene,
-     Request::OrderTutorialQuest, {}},
+     Request::OrderTutorialQuest, {.color = {255, 255, 255}}},
     {List::Quest, "UIGotoDPSButton", "", "qb_eg_challenge_button", Scene::LobbyRaidDPSScene, Request::None,
-     {.isOffered = [] { return News().isDPS; }, .mark = [] { return If(Saved().isDPSNewMark, New); }}},
+     {.isOffered = [] { return News().isDPS; }, .mark = [] { return If(Saved().isDPSNewMark, New); },
+      .color = {255, 0, 0}}},
     {List::Quest, "UIGotoEmergencyButton", "", "qb_base_emergency", Scene::LobbyRaidEventScene,
      Request::OrderEmergency,
      {.isOffered = [] { return News().isEmergency; },
-      .mark = [] { return News().emergencyReliefNum > 0 ? "!!" : If(Saved().isEmergencyNewMark, New); }}},
+      .mark = [] { return News().emergencyReliefNum > 0 ? "!!" : If(Saved().isEmergencyNewMark, New); },
+      .color = {255, 0, 0}}},
     {List::Quest, "UIGoToSurvivalButton", "", "qb_sbattle_button", Scene::LobbySurvivalQuestScene, Request::None,
      {.isOffered = [] { return News().isSurvivalQuest && Global::account->Account->survivalEventFlag == 1; },
-      .mark = [] { return If(News().isSurvival, New); }}},
+      .mark = [] { return If(News().isSurvival, New); },
+      .color = {173, 0, 255}}},
     {List::Quest, "UIGotoEternalButton", "", "qb_base_etarnaltower", Scene::LobbyTowerQuestScene, Request::None,
-     {.isOffered = [] { return News().isEtarnal; }, .mark = [] { return If(Saved().isEternalNewMark, New); }}},
+     {.isOffered = [] { return News().isEtarnal; }, .mark = [] { return If(Saved().isEternalNewMark, New); },
+      .color = {173, 0, 255}}},
 
     {List::Formation, "UIGotoEquipmentButton", "menu_main_button_equipment", "re_icon30", Scene::LobbyEquipmentScene,
      Request::None,
      {.onChosen = LeadNewcomers<Scene::TutorialLobbyPaletteEquipmentScene>}},
     {List::Formation, "UIGotoCosutumeButton", "menu_main_button_cosutume", "re_icon31",
-     Scene::LobbyGuardEquipmentScene, Request::None, {}},
+     Scene::LobbyGuardEquipmentScene, Request::None, {.isRefused = IsKestromID}},
     {List::Formation, "UIGotoChipGrindButton", "menu_main_button_chip_grind", "re_icon08", Scene::LobbyChipLabScene,
      Request::DirectGotoGrindChip, {}},
     {List::Formation, "UIGotoItemGrindButton", "menu_main_button_item_grind", "re_icon10", Scene::LobbyItemLabScene,
@@ -225,12 +233,6 @@ constexpr struct ListTitle {
           {List::Other, "menu_title_other"},       {List::Sale, "manu_sub_title_sale"},
           {List::System, "manu_sub_title_system"}, {List::Community, "manu_sub_title_other"},
           {List::Title, "menu_sbu_title_title"}};
-
-std::string_view BarButtonOf(List list) {
-  for (auto& entry : Entries)
-    if (entry.more.opens == list) return entry.list == List::Bar ? entry.name : BarButtonOf(entry.list);
-  return "";
-}
 }  // namespace
 
 std::vector<const QuickMenuEntry*> QuickMenuEntries::Of(List list) {
@@ -253,6 +255,12 @@ std::string_view QuickMenuEntries::TitleOf(List list) {
   return found == std::end(Lists) ? "" : found->title;
 }
 
+std::string_view QuickMenuEntries::ButtonOf(List list) {
+  for (auto& entry : Entries)
+    if (entry.more.opens == list) return entry.list == List::Bar ? entry.name : ButtonOf(entry.list);
+  return "";
+}
+
 std::string_view QuickMenuEntries::ButtonOf(std::string_view scene, Request request) {
   if (request == Request::FromQuestCounter) return "UIGotoQuestButton";
   for (const Scene event : {Scene::LobbyRaidEventScene, Scene::LobbyRaidDPSScene, Scene::LobbySurvivalQuestScene,
@@ -262,7 +270,7 @@ std::string_view QuickMenuEntries::ButtonOf(std::string_view scene, Request requ
   for (auto& entry : Entries) {
     if (entry.list == List::Anywhere || entry.scene == Scene::None || ToText(entry.scene) != scene) continue;
     if (entry.scene == Scene::LobbyScene && entry.request != request) continue;
-    return entry.list == List::Bar ? entry.name : BarButtonOf(entry.list);
+    return entry.list == List::Bar ? entry.name : ButtonOf(entry.list);
   }
   return "";
 }

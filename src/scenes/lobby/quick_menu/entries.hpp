@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "definitions/scene_request.hpp"
+#include "engine/math.hpp"
 #include "model/quick_menu.hpp"
 
 // A button of the quick menu: what it shows, and where it leads. A new one is one more row of the table.
@@ -36,6 +37,8 @@ struct QuickMenuEntry {
     bool (*isOffered)() = nullptr;                                      // always
     std::string (*mark)() = nullptr;                                    // what is worth a look; empty for nothing
     void (*onChosen)(Parameter::QuickMenu::SceneParameter&) = nullptr;  // may change the order
+    bool (*isRefused)() = nullptr;                                      // looks so; a press tells why
+    Color32 color{25, 175, 225};
   } more;
 };
 
@@ -47,6 +50,7 @@ const QuickMenuEntry* Find(List list, std::string_view name);
 std::string MarkOf(std::string_view name);  // of one that is there anywhere
 std::string_view TitleOf(List list);        // a text of the interface
 
-// The button of the bar under which the player finds that screen; none for no button.
+// The button of the bar under which the player finds that list or that screen; none for no button.
+std::string_view ButtonOf(List list);
 std::string_view ButtonOf(std::string_view scene, QuickMenuEntry::Request request);
 }  // namespace QuickMenuEntries

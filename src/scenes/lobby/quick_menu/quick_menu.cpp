@@ -62,6 +62,7 @@ struct MenuButton : Component {
   Child<UILobbyMenuButton> button{this, ""};
   Child<AtlasSprite> icon{this, "Icon", Hidden};  // nobody has drawn them yet
   Child<TextMesh> title{this, "Title"};
+  Child<TextMesh> subMenuMark{this, "SubMenuMark"};
   Child<Badge> mark{this, "Mark"};
   const QuickMenuEntry* entry = nullptr;
 
@@ -74,7 +75,10 @@ struct MenuButton : Component {
     button->purpose = entry->request == QuickMenuEntry::Request::DirectGotoDeleteAccount
                           ? UIButton::Purpose::Irrevocable
                           : UIButton::Purpose::Ordinary;
+    const bool isRefused = entry->more.isRefused && entry->more.isRefused();
+    button->Paint(isRefused ? button->disableColor : entry->more.color.ToColor());
     title->text = entry->text.empty() ? Caption(*object) : GetString_UI(std::string(entry->text));
+    subMenuMark->text = entry->list != List::Bar && entry->more.opens != List::None ? "▸" : "";
     ShowMark();
   }
   void ShowMark() { mark->text = entry && entry->more.mark ? entry->more.mark() : ""; }
@@ -225,15 +229,9 @@ void QuickMenu::SetVisible(bool isVisible) {
 void QuickMenu::OpenQuickMenu(const std::function<void()>& callback) {
   SetVisible(true);
   const auto entries = QuickMenuEntries::Of(List::Bar);
-  const std::string_view here = QuickMenuEntries::ButtonOf(sceneParameter.nowSceneName, sceneParameter.nowRequest);
-  for (std::size_t i = 0; i < parts_->buttons.size(); ++i) {
-    MenuButton& button = *parts_->buttons[i];
-    button.Show(i < entries.size() ? entries[i] : nullptr);
-    if (!button.entry) continue;
-    const bool isHere = button.entry->name == here;
-    isHere ? button.button->SetSelectColor() : button.button->SetCancelColor();
-    button.icon->SetIdentifier(std::string(button.entry->icon) + (isHere ? "on" : "off"));
-  }
+  for (std::size_t i = 0; i < parts_->buttons.size(); ++i)
+    parts_->buttons[i]->Show(i < entries.size() ? entries[i] : nullptr);
+  ShowSelected();
   ShowBar(true);
   if (HideFooterCallback) HideFooterCallback();
   uiParameter.isEmergencyPopup = false;
@@ -257,6 +255,20 @@ void QuickMenu::CloseQuickMenu() {
   }
 }
 
+// The button of the list that is open, or else of the screen that is there.
+void QuickMenu::ShowSelected() {
+  const List list = parts_->lists[0]->list;
+  const std::string_view selected =
+      list != List::None ? QuickMenuEntries::ButtonOf(list)
+                         : QuickMenuEntries::ButtonOf(sceneParameter.nowSceneName, sceneParameter.nowRequest);
+  for (MenuButton* button : parts_->buttons) {
+    if (!button->entry) continue;
+    const bool isSelected = button->entry->name == selected;
+    isSelected ? button->button->SetSelectColor() : button->button->SetCancelColor();
+    button->icon->SetIdentifier(std::string(button->entry->icon) + (isSelected ? "on" : "off"));
+  }
+}
+
 void QuickMenu::ShowBar(bool isShown) {
   menuState = isShown ? MenuState::Open : MenuState::Close;
   parts_->bar->SetActive(isShown);
@@ -268,6 +280,7 @@ void QuickMenu::ShowLists(bool isShown) {
   const LayerMask own = Layers::Mask({"Forward2D"});
   if (!isShown)
     for (MenuList* list : parts_->lists) list->Show(List::None);
+  ShowSelected();
   parts_->back->object->SetActive(isShown);
   if (!::Scene::uiManager) return;
   LayerMask& layers = ::Scene::uiManager->enableLayer;
@@ -341,7 +354,7 @@ void QuickMenu::Choose(const QuickMenuEntry& entry) {
   } else if (entry.name == "UIGotoSiteButton") {
     ShowLists(false);
     news_ = Run(CoShowNews());
-  } else if (entry.name == "UIGotoCosutumeButton" && Global::system->IsAccountKestromID()) {
+  } else if (entry.more.isRefused && entry.more.isRefused()) {
     ShowLists(false);
     Run(CoRefuseCostumes());
   } else {
