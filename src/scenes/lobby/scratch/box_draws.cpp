@@ -97,7 +97,7 @@ Task CoRefuseDraw(CommResult result) {
 Task CoDrawAll(Ref<Box> box, int total, Ref<ScratchDraw> draw, Handle<UIProgressBar> progress) {
   const auto show = [&] {
     if (!progress) return;
-    progress->SetProgressCountText(draw->playCount, total);
+    progress->progressText2->text = Format("{0}/{1}", draw->playCount, total);
     progress->SetPos(draw->playCount, total);
   };
   progress->object->SetActive(true);

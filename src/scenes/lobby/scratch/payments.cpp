@@ -223,6 +223,7 @@ int64_t ScratchPayment::Held() const {
 }
 
 bool ScratchPayment::IsCampaign() const {
+  if (isRepeated && isMany) return scratch->campaign11Flag == 1;  // whatever pays
   if (!currency->hasCampaign && !(currency == &Medal && isFirstDraw)) return false;
   return (isMany && currency == &AC ? scratch->campaign11Flag : scratch->campaignFlag) == 1;
 }
@@ -241,6 +242,7 @@ bool ScratchPayment::IsFirstOffer() const {
 
 ScratchPayment ScratchPayment::Again() const {
   ScratchPayment next = *this;
+  next.isRepeated = true;
   if (currency == &Fun) next.isMany &= IsAffordable();
   return next;
 }

@@ -14,6 +14,7 @@ struct ScratchPayment {
   bool isMany = false;       // many draws at once
   int64_t rarityTicket = 0;  // a ticket for chips of one rarity, by its master number
   bool isFirstDraw = false;  // to which a beginner is led: it has one number, and he can't refuse to use what he got
+  bool isRepeated = false;   // from the result
 
   int32_t Number() const;  // is sent to draw
   int Count() const;       // of draws

@@ -8,6 +8,7 @@
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/scratch/reveal.hpp"
 #include "scenes/lobby/scratch/scratch_scene.hpp"
+#include "scenes/lobby/scratch/scratch_texts.hpp"
 #include "scenes/quest/result/result_item.hpp"
 #include "state/window_help.hpp"
 #include "ui/details/show_item.hpp"
@@ -115,8 +116,8 @@ Task CoLookAt(Ref<CommonData> item, const ScratchDraw& draw) {
 
 std::vector<std::string> NewsOf(const ScratchDraw& draw) {
   std::vector<std::string> news;
-  if (draw.hasBonus) news.push_back(GetString_UI("scratch_message_05_1") + " " + GetString_UI("scratch_message_05_2"));
-  if (draw.medals > 0) news.push_back(Format(GetString_UI("scratch_message_03"), draw.medals));
+  if (draw.hasBonus) news.push_back(GiftText("scratch_message_05_1") + " " + GiftText("scratch_message_05_2"));
+  if (draw.medals > 0) news.push_back(Format(GiftText("scratch_message_03"), draw.medals));
   if (draw.hasDeliveries) news.push_back(GetString_UI("system_linetext_acceptbox01"));
   for (auto& item : draw.pickupBonuses)
     news.push_back(Format(GetString_UI("scratch_pickup_get_bonus_item_name"), item->Name));

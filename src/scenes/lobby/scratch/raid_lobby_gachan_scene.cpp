@@ -31,15 +31,18 @@ ScratchListWindow::Entry EntryOf(const Box& box) {
           .picture = isNow ? "sc_enemyicon01" : "sc_enemyicon02"};
 }
 
+// A picture has no title.
 std::string TextOf(const Box& box) {
   const int stage = std::min(box.stepCount, box.maxStageNum);
   const std::string points = Format(GetString_UI("raid_scratch_bonus_new_point"), Format("{0:N0}", box.bonusPoint));
   const char* left = stage < box.maxStageNum ? "raid_scratch_all_items" : "raid_scratch_all_items_reset";
-  return points + "\n" + Format(GetString_UI("raid_scratch_now_stage"), stage) +
-         Format(GetString_UI(left), box.stockNum) + "\n" + Format(GetString_UI("raid_scratch_stage_info"), stage);
+  return (box.bannerUrl.empty() ? "" : Format(GetString_UI("raid_scratch_title"), box.eventName) + "\n") + points +
+         "\n" + Format(GetString_UI("raid_scratch_now_stage"), stage) + Format(GetString_UI(left), box.stockNum) +
+         "\n" + Format(GetString_UI("raid_scratch_stage_info"), stage);
 }
 
 ScratchOfferWindow::Offer OfferOf(const Box& box) {
+  if (box.ticketType != 0) return {};  // not for points
   ScratchOfferWindow::Offer offer{.text = TextOf(box)};
   for (auto& [button, draws] : Ways) {
     const int count = draws == BoxDraws::Ten ? 10 : std::max(CountOf(draws, box), 1);

@@ -11,6 +11,7 @@
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/scratch/scratch_frame.hpp"
 #include "scenes/lobby/scratch/scratch_scene.hpp"
+#include "scenes/lobby/scratch/scratch_texts.hpp"
 #include "scenes/lobby/staging.hpp"
 #include "scenes/quest/word_picture.hpp"
 #include "state/global_scrach.hpp"
@@ -28,7 +29,7 @@ using StepUp = ScratchDraw::StepUp;
 using Flag = Tarvex::Common::O::Response::eGachaFlag;
 
 namespace {
-constexpr std::size_t Animals = 3, Middle = 1, MostBoxes = 12;
+constexpr std::size_t Animals = 3, Middle = 1, MostBoxes = 12, BoxesOfAll = 10;
 
 // The colour of a box tells how rare its prize is: up to that rarity.
 struct BoxLook {
@@ -233,7 +234,7 @@ Task RevealWindow::CoBringBoxes(const Show& show) {
   prompt->object->SetActive(false);
   animals[chosen_]->object->SetActive(false);
   touch->object->SetActive(true);
-  const std::size_t count = std::min(prizes.size(), MostBoxes);
+  const std::size_t count = std::min(prizes.size(), show.draw->isAll ? BoxesOfAll : MostBoxes);
   for (std::size_t i = 0; i < count; ++i) {
     boxes[i]->Paint(!show.isSurprise ? LookOf(prizes[i]) : IsSpecial(prizes[i]) ? Special : Usual);
     boxes[i]->glitter->object->SetActive(IsGlittering(*show.draw, prizes[i].commonData->Kind));
@@ -269,15 +270,15 @@ Task RevealWindow::CoPresent(const ScratchDraw& draw, std::size_t place) {
   gift->text->text = draw.box && item.Kind == KindID::Stack
                          ? Format(GetString_UI("raid_scratch_get_item_message"), item.Name, draw.counts[place])
                      : isPremium ? item.Name
-                                 : Format(GetString_UI("scratch_message_02"), item.Name);
+                                 : Format(GiftText("scratch_message_02"), item.Name);
   const bool isFirstOther =
       isOther(prize) &&
       std::ranges::none_of(draw.prizes.begin(), draw.prizes.begin() + static_cast<std::ptrdiff_t>(place), isOther);
   if (isFirstOther && draw.nextBonusCount > 0 && !IsListed(draw))
-    gift->text->text += "\n" + Format(GetString_UI("scratch_message_04"), draw.nextBonusCount);
+    gift->text->text += "\n" + Format(GiftText("scratch_message_04"), draw.nextBonusCount);
   gift->object->SetActive(true);
-  item.Rarity >= rare ? Global::mainAudio->System_InterfaceGachaSrSsrGet()
-                      : Global::mainAudio->System_InterfaceGachanGet01();
+  !isOther(prize) && item.Rarity >= rare ? Global::mainAudio->System_InterfaceGachaSrSsrGet()
+                                         : Global::mainAudio->System_InterfaceGachanGet01();
   co_await CoWait(seconds);
 }
 

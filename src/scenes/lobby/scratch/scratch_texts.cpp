@@ -81,6 +81,9 @@ std::string MarkOf(const ScratchPayment& payment) {
   return Trim(mark);
 }
 
+// Words that fade with what they stand on name how far they are seen.
+std::string GiftText(const std::string& key) { return GetString_UI(key, {{"<%alpha>", "FF"}}); }
+
 std::string BonusText(const Scratch& scratch) {
   if (scratch.bonusList.empty()) return "";
   const auto* next = NextBonus(scratch);

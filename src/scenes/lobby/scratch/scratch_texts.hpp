@@ -9,6 +9,7 @@ ScratchListWindow::Entry EntryOf(const ScratchDraw::Scratch& scratch);
 std::string TermText(const ScratchDraw::Scratch& scratch);   // until when it is there
 std::string BonusText(const ScratchDraw::Scratch& scratch);  // what a number of draws brings next
 int CountOf(const Parameter::Item::CommonData& item);        // pieces of a bonus
+std::string GiftText(const std::string& key);                // of the interface, about what was won
 std::string PointsText();                                    // that the points suffice for something
 std::string MarkOf(const ScratchPayment& payment);           // why to pay so
 
