@@ -13,6 +13,7 @@
 #include "scenes/lobby/reply_news.hpp"
 #include "state/global_account.hpp"
 #include "ui/dialog/ask.hpp"
+#include "ui/dialog/dark_screen.hpp"
 
 std::string CounterDay::TimeLeft() const {
   const int left = std::max(To<int>(std::ceil((end_ - DateTime::UtcNow()).TotalSeconds())), 0);
@@ -34,6 +35,12 @@ void TakeRun(const std::vector<Tarvex::Common::O::Character::CharaParameter>& cl
   ReplyNews::TakeFigures(classes);
   if (isDriveHealed) Global::account->Account->UpdateRequiredToMaxDrive(0);
   ReplyNews::TakeLinkageExp(isLinkageExpFull);
+}
+
+Task CoDarkenAndClose(MenuBaseScene& screen) {
+  const DarkScreen dark(0.5, 0.3);
+  co_await dark.CoSettle();
+  co_await screen.CoCloseWindow();
 }
 
 Task CoWarnOfLostExp(MenuBaseScene& screen, bool isContinue) {

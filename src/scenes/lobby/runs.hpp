@@ -32,6 +32,9 @@ TaskOf<bool> CoAgreeToRun(std::string texts, int price, std::string about, std::
 void TakeRun(const std::vector<Tarvex::Common::O::Character::CharaParameter>& classes, bool isDriveHealed,
              bool isLinkageExpFull);
 
+// Between the list and what a run has brought.
+Task CoDarkenAndClose(MenuBaseScene& screen);
+
 // Tells the player, once, that experience for the sibling game is being lost. He may go where that can be changed: then
 // nothing comes after this.
 Task CoWarnOfLostExp(MenuBaseScene& screen, bool isContinue = false);

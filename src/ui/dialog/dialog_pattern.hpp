@@ -39,6 +39,7 @@ struct DialogManager::BasePattern : Object {
   std::vector<float> ButtonTextSize;    // factors for the size of the custom rows' titles
   bool IsMinimum = false;               // the smaller variant of the window, if there is one
   bool isSCCButtonActive = false;       // shows the button of the legal notice, in windows that have it
+  bool hasWayOut = false;               // a button that closes it beside a row of which each leads on
   bool IsManualFade = false;            // the caller sees to the screen behind
   bool isSudden = false;                // it comes while the player may still tap, and waits for SuddenSeconds
   float FadeAlfa = 0.5f;                // how dark it gets

@@ -51,7 +51,7 @@ Task DialogWindowBase::CoOpen() {
   if (SceneObject* title = Part("DialogTitle")) title->GetOrAdd<TextMesh>()->text = pattern.Title;
   if (SceneObject* message = Part("DialogMessage")) message->GetOrAdd<TextMesh>()->text = pattern.Message;
   if (SceneObject* place = Part("ButtonOffset")) buttonRow = DialogButtons::Make(pattern, place);
-  if (SceneObject* close = buttonRow ? Part("UIDialogCloseButton") : nullptr) close->SetActive(false);
+  if (SceneObject* close = Part("UIDialogCloseButton")) close->SetActive(!buttonRow || pattern.hasWayOut);
   if (SceneObject* legalNotice = Part("SCCButtonOffset")) legalNotice->SetActive(pattern.isSCCButtonActive);
   Fill();
   co_await CoShow();

@@ -22,6 +22,7 @@ struct NormalWindow : DialogWindow<DialogManager::Normal> {
 struct LargeWindow : DialogWindow<DialogManager::Large> {
   Child<TextMesh> title{window, "DialogTitle"}, message{window, "DialogMessage"};
   Child<SceneObject> buttons{window, "ButtonOffset"};
+  Child<UICommonButton> close{window, "UIDialogCloseButton"};
 
   void Fill() override {
     auto id = pattern->ButtonID;

@@ -67,7 +67,10 @@ TEST_F(DepotTest, AFullDepotTakesNoMore) {
   Open("LobbyChipDepotScene");
   for (auto* chip : {"Ember", "Frost", "Thorn"}) driver.Press(chip);
   driver.Press("UIDecideButton");
-  driver.Expect("has no room for so many chips");
+  driver.Expect("has no room for so many chips: 1 too many");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("3/2");
+  driver.Press("UIDecideButton");
   driver.Press("UIDialogFirstButton");  // more room, for 100 AC
   driver.Press("UIDialogNoButton");
   driver.Expect("3/2");  // the choice stays

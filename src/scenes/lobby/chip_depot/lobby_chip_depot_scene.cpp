@@ -149,6 +149,7 @@ TaskOf<bool> LobbyChipDepotScene::CoMakeRoom() {
   question->Title = GetString_UI(texts.title);
   question->Message = GetString_UI(canExpand ? texts.text : texts.textAtLimit, {{"<%chip_over>", excess}});
   question->ButtonID = canExpand ? Button::TripleCustom : Button::YesNoCustom;
+  question->hasWayOut = true;
   if (canExpand) question->ButtonText.push_back(GetString_UI(texts.expand));
   for (auto* key : {"chip_grind", "sell"}) question->ButtonText.push_back(GetString_UI(key));
   question->OnFirstCallback = question->OnSecondCallback = question->OnThirdCallback = question->OnYesCallback;

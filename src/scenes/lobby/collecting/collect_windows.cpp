@@ -37,13 +37,13 @@ void CollectSheetItemUI::SetNumber(int number) {
   for (SceneObject* control : {iconButton->object, buttonItem->object}) control->name += std::to_string(number);
 }
 
-void CollectSheetWindow::Show(const CollectFileListResponse& search, int selected) {
+void CollectSheetWindow::Show(const CollectFileListResponse& search) {
   windowTitle->text = Format(GetString_UI("collect_search_count"), search.remainTimes);
   rewards_.clear();
   for (auto& sheet : search.collectSheets)
     rewards_.push_back(ItemSerializer::CommonData::CommonDataConverter(
         sheet.rewardItem ? *sheet.rewardItem : Tarvex::Common::O::Item::CharaItemCommon()));
-  rows.Show(search.collectSheets.size(), [this, &search, selected](CollectSheetItemUI& row, int i) {
+  rows.Show(search.collectSheets.size(), [this, &search](CollectSheetItemUI& row, int i) {
     constexpr Color open, over{0.5f, 0.5f, 0.5f};
     const CollectSheet& sheet = search.collectSheets[static_cast<std::size_t>(i)];
     const auto& reward = *RewardOf(i);
@@ -52,14 +52,19 @@ void CollectSheetWindow::Show(const CollectFileListResponse& search, int selecte
     entry.Setup(RewardOf(i));
     const int count = entry.GetStackCount();
     row.itemName->text =
-        reward.Name + (count > 1 ? Format(" × {0:N0}", count) : "") + "\n" + DetailTexts::Stars(reward.Rarity);
+        entry.name + (count > 1 ? Format(" × {0:N0}", count) : "") + "\n" + DetailTexts::Stars(reward.Rarity);
     ShowMark(*row.typeIcon, ConstItem::MiniIconOf(reward));
     row.figures->Show(entry);
     row.figures->object->SetActive(!sheet.isComplete && !IsFull(sheet));
     row.itemName->color = IsExpired(sheet) ? over : open;
-    row.buttonItem->ShowChosen(i == selected);
+    row.buttonItem->ShowChosen(i == selected_);
     row.state->text = StateOf(search, sheet);
   });
+}
+
+void CollectSheetWindow::Select(int sheet) {
+  selected_ = sheet;
+  rows.Refresh();
 }
 
 void CollectSheetInfoWindow::Show(const CollectFileListResponse& search, const CollectSheet& sheet, CounterDay day) {

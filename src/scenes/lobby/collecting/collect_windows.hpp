@@ -33,11 +33,13 @@ struct CollectSheetItemUI : Component {
 class CollectSheetWindow : public ListWindow<CollectSheetItemUI> {
  public:
   CollectSheetWindow() { list.viewport->ScrollRange = {640, 450}; }
-  void Show(const CollectFileListResponse& search, int selected);
+  void Show(const CollectFileListResponse& search);
+  void Select(int sheet);
   Ref<Parameter::Item::CommonData> RewardOf(int sheet) const { return rewards_.at(static_cast<std::size_t>(sheet)); }
 
  private:
   std::vector<Ref<Parameter::Item::CommonData>> rewards_;  // by sheet
+  int selected_ = -1;
 };
 
 struct RequiredItemRow : CollectSheetRequiredItemsUI {

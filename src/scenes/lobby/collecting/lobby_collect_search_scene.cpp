@@ -41,13 +41,14 @@ TaskOf<bool> LobbyCollectSearchScene::CoLearn() {
     co_await Tell("collect_search_dialog_t_03", "collect_search_dialog_b_03");
     co_return false;
   }
+  sheets->Show(*search_);
   Select(0);
   co_return true;
 }
 
 void LobbyCollectSearchScene::Select(int sheet) {
   selected_ = sheet;
-  sheets->Show(*search_, sheet);
+  sheets->Select(sheet);
   info->Show(*search_, Selected(), day_);
 }
 
@@ -67,7 +68,7 @@ TaskOf<bool> LobbyCollectSearchScene::CoChoose() {
         Select(touched);
       } else if (co_await CoAgree()) {
         const Reward reward = co_await CoSearch();
-        co_await CoCloseWindow();
+        co_await CoDarkenAndClose(*this);
         co_await CoShowRewards(reward);
         co_return true;
       }

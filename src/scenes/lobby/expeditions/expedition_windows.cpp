@@ -27,14 +27,21 @@ void VessaExpQuestButton::Show(const ExpeditionCounterInfo& quest, int number, b
   }
 }
 
-void VessaExpQuestWindow::Show(const Tarvex::Common::O::Response::ExpeditionListResponse& list, int selected) {
+void VessaExpQuestWindow::Show(const Tarvex::Common::O::Response::ExpeditionListResponse& list) {
   const bool isBonus = list.restBonusCount == 0;
   lap->text = isBonus ? "Bonus expeditions" : Format(GetString_UI("vessa_exp_count"), list.round);
   restBonus->text = isBonus ? "" : GetString_UI("bonus_expedition_rest_count", {{"<%num>", int{list.restBonusCount}}});
   comment->text = GetString_UI("vessaexpeditioncounter_comment_00");
-  rows.Show(list.expeditionCounterInfo.size(), [&list, selected](VessaExpQuestButton& row, int i) {
-    row.Show(list.expeditionCounterInfo[static_cast<std::size_t>(i)], i, i == selected);
-  });
+  rows.Show(list.expeditionCounterInfo.size(),
+            [this, quests = list.expeditionCounterInfo](VessaExpQuestButton& row, int i) {
+              row.Show(quests[static_cast<std::size_t>(i)], i, i == selected_);
+            });
+}
+
+void VessaExpQuestWindow::Select(int quest) {
+  selected_ = quest;
+  list.viewport->Reveal(quest);
+  rows.Refresh();
 }
 
 void VessaExpQuestInfoWindow::Show(const ExpeditionCounterInfo& quest, CounterDay day) {

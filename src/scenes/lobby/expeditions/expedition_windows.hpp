@@ -30,7 +30,11 @@ struct VessaExpQuestWindow : ListWindow<VessaExpQuestButton> {
   Child<TextMesh> lap{head, "Lap"}, restBonus{head, "RestBonus"}, comment{head, "Comment"};
 
   VessaExpQuestWindow() { list.viewport->ScrollRange = {560, 400}; }
-  void Show(const Tarvex::Common::O::Response::ExpeditionListResponse& list, int selected);
+  void Show(const Tarvex::Common::O::Response::ExpeditionListResponse& list);
+  void Select(int quest);
+
+ private:
+  int selected_ = -1;
 };
 
 // What an expedition is likely to bring from there.

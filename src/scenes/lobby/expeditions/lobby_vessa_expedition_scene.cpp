@@ -41,8 +41,9 @@ Task LobbyVessaExpeditionScene::CoShow() {
     co_await CoWarnOfLostExp(*this);
     const Result result = co_await CoChoose();
     if (!result) break;
-    co_await CoCloseWindow();
+    co_await CoDarkenAndClose(*this);
     co_await CoShowRewards(result);
+    Global::quickMenu->SetVisible(true);
   }
   co_await CoLeave();
 }
@@ -58,15 +59,17 @@ Task LobbyVessaExpeditionScene::CoLearn() {
   day_ = CounterDay(list->enableTime);
   Global::quickMenu->uiParameter.isVessaExpedition =
       std::ranges::any_of(quests, [](const Quest& quest) { return KindOf(quest) == ExpeditionKind::Free; });
+  questSelect->Show(*list);
   const auto last = std::ranges::find(quests, selectedNo_, &Quest::questNo);
-  Select(last == quests.end() ? 0 : static_cast<int>(last - quests.begin()));
+  const int place = selected_ < std::ssize(quests) ? selected_ : 0;
+  Select(last == quests.end() ? place : static_cast<int>(last - quests.begin()));
 }
 
 void LobbyVessaExpeditionScene::Select(int quest) {
   const Quest& selected = list_->expeditionCounterInfo[static_cast<std::size_t>(quest)];
   selected_ = quest;
   selectedNo_ = selected.questNo;
-  questSelect->Show(*list_, quest);
+  questSelect->Select(quest);
   questInfo->Show(selected, day_);
 }
 
@@ -109,6 +112,7 @@ TaskOf<std::optional<LobbyVessaExpeditionScene::RunType>> LobbyVessaExpeditionSc
       const int count = isAllTimes ? quest.questCount : 1;
       if (!co_await CoAgreeToRun("vessaexpedition_use_ac", isAllTimes ? quest.acAll : quest.ac, ToText(count)))
         co_return Type();
+      Global::quickMenu->SetVisible(false);
       co_return isAllTimes ? RunType::AllTimes : RunType::Once;
     }
   }

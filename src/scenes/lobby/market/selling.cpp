@@ -26,6 +26,7 @@
 #include "ui/details/show_item.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/item_dialogs.hpp"
+#include "ui/quick_menu.hpp"
 
 using namespace ResultID;
 using namespace Tarvex::Common::O::Response;
@@ -137,6 +138,7 @@ TaskOf<Offering> CoSetPrice(Entry entry) {
       if (co_await Confirm("myshop_dialog_t_13", "myshop_dialog_b_13")) break;
     } else if (window.decide->Sent(*press)) {
       end = co_await CoOffer(entry, window.count->value, PriceIn(window));
+      if (Global::quickMenu->sceneParameter.IsOrderSceneName()) break;  // to become a member
     } else if (window.prices->Sent(*press)) {
       Parameter::MyShop::SearchMyShopItemParam same;
       same.SetItemMasterNO(MasterNoOf(*entry));

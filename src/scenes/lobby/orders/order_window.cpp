@@ -66,7 +66,9 @@ void OrderListItem::Show(const DailyOrder& order) {
   const std::string progress =
       Format(GetString_UI("dailyorder_level"), FormatValue(std::min(info.Score, info.NeedScore), "N0"),
              FormatValue(info.NeedScore, "N0"));
-  const std::string reward = Format(GetString_UI("dailyorder_reward"), order.reward->Name);
+  ItemUIParameter goods;
+  goods.Setup(order.reward);
+  const std::string reward = Format(GetString_UI("dailyorder_reward"), goods.name);
   text->text = Format("{0}{1}\n{2}  {3}\n{4}{5}", order.IsComplete() ? "✓ " : "", info.Note, progress, reward,
                       info.isRepeat() ? "↻ " : "", EndText(order));
   text->color = order.IsComplete() ? done : open;

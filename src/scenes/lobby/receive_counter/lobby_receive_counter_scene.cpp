@@ -9,6 +9,7 @@
 #include "net/comm_handler.hpp"
 #include "net/messages/login_bonus.hpp"
 #include "net/messages/purchase.hpp"
+#include "net/result_id.hpp"
 #include "scenes/lobby/lobby_utility.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
@@ -62,6 +63,8 @@ Task CoReceive(Ref<Answer> GlobalPlayer::*last, ApiCall<Answer> (*call)(uint32_t
   const bool isLater = given == Given::GiveResult_Time, isFull = given == Given::GiveResult_ItemFull;
   const bool isReceived = given == Given::GiveResult_OK;
   if (!isLater && given != Given::GiveResult_Qualify) (*Global::player).*last = nullptr;
+  if (given == Given::GiveResult_Database || given == Given::GiveResult_Unknown)
+    co_return co_await CoTellFailure({.ID = ResultID::FAILED_DB_ERROR});
 
   const std::string number = isReceived ? "03" : isFull ? "02" : !isLater ? "00" : isPass ? "01" : "04";
   auto notice = TextDialog("receive_dialog_t_" + number, "receive_dialog_b_" + number, DialogManager::ButtonID::Close);

@@ -44,8 +44,8 @@ TaskOf<bool> CoConfirmSale(const GivenGoods& goods, const SaleTexts& texts) {
   co_return !goods.HasStarGems() || co_await Confirm(Title + "06", Body + "06");
 }
 
-// Afterwards nothing is chosen, unless the player has thought better of it.
-Task CoSell(GivenGoods& goods, const SaleTexts& texts) {
+// Afterwards nothing is chosen, and the rest is shown, unless the player has thought better of it.
+Task CoSell(GivenGoods& goods, const SaleTexts& texts, std::function<void()> showRest) {
   if (!co_await CoConfirmSale(goods, texts)) co_return;
   std::vector<int64_t> items;
   std::vector<uint32_t> counts;
@@ -61,6 +61,7 @@ Task CoSell(GivenGoods& goods, const SaleTexts& texts) {
   goods.LeavePack();
   goods.Clear();
   ReplyNews::TakeSideStory(reply->isGearmaidNewStory);
+  showRest();
   co_await Tell(Title + texts.notice, Body + texts.notice);
 }
 
@@ -113,8 +114,10 @@ Task CoSellChips(LobbyCorranShopScene& screen, bool isMaterial) {
       if (screen.returnButton->Sent(touch.press)) {
         if (co_await CoMayLeave(chosen, ChipTexts)) co_return;
       } else if (screen.decide->Sent(touch.press)) {
-        co_await CoSell(chosen, ChipTexts);
-        Fill(*list, isMaterial);
+        co_await CoSell(chosen, ChipTexts, [&] {
+          Fill(*list, isMaterial);
+          ShowProceeds(screen, chosen);
+        });
       } else if (touch.chosen) {
         const int count = chosen.CountOf(touch.chosen), most = MostChips - chosen.Sum() + count;
         chosen.Put(touch.chosen,
@@ -156,8 +159,10 @@ Task CoSellItems(LobbyCorranShopScene& screen) {
     if (screen.returnButton->Sent(press)) {
       if (co_await CoMayLeave(chosen, ItemTexts)) co_return;
     } else if (screen.decide->Sent(press)) {
-      co_await CoSell(chosen, ItemTexts);
-      if (chosen.Sum() == 0) Fill(*list);
+      co_await CoSell(chosen, ItemTexts, [&] {
+        Fill(*list);
+        ShowProceeds(screen, chosen);
+      });
     }
   }
 }

@@ -12,6 +12,7 @@
 #include "ui/large_picture.hpp"
 #include "ui/lists/cell_list.hpp"
 #include "ui/lists/reward_item.hpp"
+#include "ui/touch_pause.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Tarvex::Common::O::LoginBonus::BonusItemList;
@@ -46,7 +47,8 @@ struct LimitedLoginBonusWindow : CMotion::Possession {
 
   LimitedLoginBonus bonus;
   int columns = 1;
-  int days = 0;  // that have their stamp
+  int days = 0;            // that have their stamp
+  bool isStamped = false;  // today's
 
   void Show(LimitedLoginBonus shown);
   Task CoStamp();
@@ -98,6 +100,7 @@ Task LimitedLoginBonusWindow::CoStamp() {
 }
 
 void LimitedLoginBonusWindow::Stamp() {
+  if (std::exchange(isStamped, true)) return;
   days = std::clamp<int>(bonus.stepNum, 0, static_cast<int>(bonus.bonusItemList.size()));
   icons.Refresh();
   Global::mainAudio->System_PlumkinEncount();
@@ -109,6 +112,7 @@ void LimitedLoginBonusWindow::Tell() {
     text += "\n" + Format(GetString_UI("sratch_result_item_list_dialog_item"), item.itemName, item.itemNum);
   getItemListText->text = text;
   getItemListText->object->SetActive(true);
+  Run(CoLetSee());  // the last tap may have been meant for the stamp
 }
 
 // The picture behind the card, and a companion beside it.
