@@ -16,7 +16,7 @@
 StandInContent MakeStandInContent() {
   StandInContent content;
   for (auto add : {AddInterfaceTexts, AddAttacks, AddChips, AddForge, AddItemNames, AddItems, AddLeisure, AddMags,
-                   AddMarket, AddPets, AddQuests, AddRatings, AddStories, AddDictionary, AddTowers})
+                   AddMarket, AddPets, AddQuests, AddRatings, AddStories, AddDictionary, AddTips, AddTowers})
     add(content);
   return content;
 }

@@ -44,6 +44,7 @@ void AddPets(StandInContent& content);
 void AddQuests(StandInContent& content);  // with the enemies that wait there
 void AddRatings(StandInContent& content);
 void AddStories(StandInContent& content);
+void AddTips(StandInContent& content);
 void AddTowers(StandInContent& content);
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeFirstItems();  // that a new character has
 Tarvex::Common::O::Item::CharaItemCommon MakeSample(std::size_t place);  // the like of one of them, nobody's yet

@@ -32,7 +32,7 @@
 // Only kinds that the game's designers have named stand in dialog_manager.hpp.
 // Parts named DialogTitle, DialogMessage and ButtonOffset take the pattern's Title, Message and row of buttons by
 // themselves, directly below the window or below its Body/Offset. UIDialogCloseButton appears when there is no such row
-// or the pattern asks for it;// SCCButtonOffset, with the button of the legal notice, when the pattern asks for it. A
+// or the pattern asks for it; SCCButtonOffset, with the button of the legal notice, when the pattern asks for it. A
 // button sends its name: the pattern's callbacks answer.
 class DialogWindowBase : public Component {
  public:
