@@ -35,16 +35,16 @@ SceneObject* Spine() {
 }
 
 ParticleEffectManager::ResourceKey Key(const char* effect) { return {ParticleEffectManager::Category::Buff, effect}; }
-EntityEffect* Loop(const char* effect, SceneObject* target, Vec3 offset, Vec3 degrees = {}) {
+const EffectOption Steady{.DisableAttachRotation = true};  // however the player turns
+EntityEffect* Loop(const char* effect, SceneObject* target, Vec3 offset, Vec3 degrees = {},
+                   const EffectOption& option = {}) {
   ParticleEffectManager* effects = Global::particleEffectManager;
   if (!effects || !target) return nullptr;
-  const EffectOption option{.DisableAttachRotation = true};
   return effects->CreateLoop_Target(Key(effect), effects->None, target, offset, degrees, option);
 }
 void OneShot(const char* effect, SceneObject* target, Vec3 offset) {
   ParticleEffectManager* effects = Global::particleEffectManager;
-  if (effects && target)
-    effects->CreateOneShot_Target(Key(effect), effects->None, target, offset, {}, {.DisableAttachRotation = true});
+  if (effects && target) effects->CreateOneShot_Target(Key(effect), effects->None, target, offset, {}, Steady);
 }
 
 void ShowSeal(ChipSlot slot) {
@@ -97,9 +97,9 @@ struct Blindness : SpecialAilment {
 // A wire ties the player to the enemy, in three rings. It takes flicks to break them.
 struct WireLock : SpecialAilment {
   WireLock(int flicks, int enemy) : needed(flicks), enemy(enemy) {
-    rings[0] = KillAtEnd(Loop("Adverse_Wirelock01", Spine(), {}));
-    rings[1] = KillAtEnd(Loop("Adverse_Wirelock02", Spine(), Up * 0.5f));
-    rings[2] = KillAtEnd(Loop("Adverse_Wirelock03", Spine(), Up * -0.5f));
+    rings[0] = KillAtEnd(Loop("Adverse_Wirelock01", Spine(), {}, {}, Steady));
+    rings[1] = KillAtEnd(Loop("Adverse_Wirelock02", Spine(), Up * 0.5f, {}, Steady));
+    rings[2] = KillAtEnd(Loop("Adverse_Wirelock03", Spine(), Up * -0.5f, {}, Steady));
     if (EntityPlayer* player = Player()) {
       playerEnd = SceneObject::New("WirePlayerPivot", player->object);
       playerEnd->localPosition = {-1.2f, 1, 0};
@@ -159,9 +159,21 @@ struct CaptureBomb : SpecialAilment {
   CaptureBomb(float seconds, int avoidances, int damage)
       : left(seconds), needed(avoidances), damage(damage), pattern(Patterns[Calc::GetIRandom(0, 3)]) {
     for (int i = 0; i < 3; ++i) {
-      EntityEffect* bomb = Loop("Adverse_Capture_Bomb", Spine(), pattern[i].offset, {0, 0, pattern[i].turn});
+      EntityEffect* bomb = Loop("Adverse_Capture_Bomb", Spine(), AtBack(i), {-90, 0, pattern[i].turn});
       bombs[i] = {bomb, KillAtEnd(bomb)};
     }
+  }
+  // The spine's x points down, its y ahead.
+  Vec3 AtBack(int bomb) const {
+    const Vec3 place = pattern[bomb].offset;
+    return {place.x, place.z, -place.y};
+  }
+  void ShowWhere(int bomb, const char* effect) const {
+    ParticleEffectManager* effects = Global::particleEffectManager;
+    const SceneObject* spine = Spine();
+    if (!effects || !spine) return;
+    const Quat turn = spine->Rotation();
+    effects->CreateOneShot_Direct(Key(effect), effects->None, spine->Position() + turn * AtBack(bomb), turn);
   }
   bool Step(float seconds) override {
     const bool isFalling = Fall(seconds);
@@ -177,7 +189,7 @@ struct CaptureBomb : SpecialAilment {
     Bomb& bomb = bombs[--count];
     bomb.rise = 0.2f;
     if (bomb.effect) bomb.effect->Dettach();
-    OneShot("Adverse_Capture_Fall", Spine(), pattern[count].offset);
+    ShowWhere(count, "Adverse_Capture_Fall");
   }
   // Those that have been shaken off hop away and drop to the ground. Whether one is still in the air.
   bool Fall(float seconds) {
@@ -188,7 +200,7 @@ struct CaptureBomb : SpecialAilment {
       SceneObject& place = *bomb.effect->object;
       bomb.rise -= 0.98f * seconds;
       place.Position(place.Position() + Up * (bomb.rise * seconds * 50));
-      if (place.Position().y + pattern[i].offset.y > 0)
+      if ((place.Position() + place.Rotation() * AtBack(i)).y > 0)
         isFalling = true;
       else
         bomb = {};
@@ -202,7 +214,7 @@ struct CaptureBomb : SpecialAilment {
   void Explode(int times) {
     for (int i = 0; i < times; ++i) {
       bombs[--count] = {};
-      OneShot("Adverse_Capture_Explosion", Spine(), pattern[count].offset);
+      ShowWhere(count, "Adverse_Capture_Explosion");
     }
     if (EntityPlayer* player = Player()) player->ActBattle.DirectAbnormalDamage(damage, times);
   }
