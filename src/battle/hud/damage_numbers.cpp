@@ -55,6 +55,7 @@ void DamageNumbers::Request(DamageDisplayRequestParameter request) {
 void DamageNumbers::Clear() {
   for (Number& number : numbers_) Hide(number);
   list_.clear();
+  unlisted_.clear();
   next_ = 0;
 }
 void DamageNumbers::Hide(Number& number) {
@@ -70,7 +71,11 @@ void DamageNumbers::OnLateFrame() {
       ++i;
       continue;
     }
-    Show(request);
+    Sound(request);
+    if (isList_ && request.damageTargetActor != DamageTargetActor::Player)
+      unlisted_.push_back(request);
+    else
+      Show(request, false);
     waiting_.erase(waiting_.begin() + static_cast<std::ptrdiff_t>(i));
   }
   for (Number& number : numbers_)
@@ -95,17 +100,19 @@ DamageNumbers::Number& DamageNumbers::NextNumber() {
   return made;
 }
 
-void DamageNumbers::Show(const DamageDisplayRequestParameter& request) {
+void DamageNumbers::Sound(const DamageDisplayRequestParameter& request) {
+  BattleCommonSE* sounds = GameSystem::battleCommonSE;
+  if (!sounds || request.displayWaitSecond == 0 || request.IsCureDamage()) return;
+  request.damageTargetActor == DamageTargetActor::Player ? sounds->NoteOnPCDamage(request.hitPosition, false)
+                                                         : sounds->NoteOnEnemyAdditionalDamage(request.hitPosition);
+}
+
+void DamageNumbers::Show(const DamageDisplayRequestParameter& request, bool isListed) {
   const bool isPlayer = request.damageTargetActor == DamageTargetActor::Player;
-  if (BattleCommonSE* sounds = GameSystem::battleCommonSE;
-      sounds && request.displayWaitSecond != 0 && !request.IsCureDamage())
-    isPlayer ? sounds->NoteOnPCDamage(request.hitPosition, false)
-             : sounds->NoteOnEnemyAdditionalDamage(request.hitPosition);
-  const bool isListed = isList_ && !isPlayer;
   const auto place = Hud::OnScreen(request.hitPosition);
   if (!place && !isListed) return;
   Number& number = NextNumber();
-  number.from = isListed ? ListPlace - Vec3{0, LineHeight * static_cast<float>(list_.size()), 0} : *place;
+  number.from = isListed ? ListPlace : *place;
   number.value = number.toCount = request.GetDisplayDamageValue();
   number.shown = 0;
   number.age = number.countedAt = 0;
@@ -136,7 +143,8 @@ void DamageNumbers::CountUp(Number& number, float age) {
 }
 
 void DamageNumbers::Rise(Number& number) {
-  const float age = std::exchange(number.age, number.age + Clock::Delta());
+  const bool waits = number.isListed && scroll_ > 0;
+  const float age = std::exchange(number.age, number.age + (waits ? 0 : Clock::Delta()));
   if (number.countsUp) CountUp(number, age);
   if (number.isListed) return;
   if (age >= Life) return Hide(number);
@@ -149,15 +157,20 @@ void DamageNumbers::Rise(Number& number) {
   number.ring->material.color.a = 1 - age;
 }
 
-// The oldest line goes after a second, or when another one needs its place; the others move up.
+// The oldest line goes after a second, or when another one needs its place. Nothing else happens while the others move
+// up.
 void DamageNumbers::ArrangeList() {
-  if (list_.empty()) return;
-  if (Number& oldest = numbers_[list_[0]]; oldest.age >= Life || list_.size() > MostLines) {
-    Hide(oldest);
+  if (scroll_ > 0) {
+    scroll_ = std::max(scroll_ - Clock::Delta(), 0.0f);
+  } else if (!list_.empty() && (numbers_[list_[0]].age >= Life || (list_.size() >= MostLines && !unlisted_.empty()))) {
+    Hide(numbers_[list_[0]]);
     list_.erase(list_.begin());
+    scroll_ = list_.empty() ? 0 : ScrollSeconds;
+  } else if (!unlisted_.empty()) {
+    Show(unlisted_.front(), true);
+    unlisted_.erase(unlisted_.begin());
   }
-  for (std::size_t line = 0; line < list_.size(); ++line) {
-    float& y = numbers_[list_[line]].text->object->localPosition.y;
-    y = std::min(y + LineHeight / ScrollSeconds * Clock::Delta(), ListPlace.y - LineHeight * static_cast<float>(line));
-  }
+  for (std::size_t line = 0; line < list_.size(); ++line)
+    numbers_[list_[line]].text->object->localPosition.y =
+        ListPlace.y - LineHeight * (static_cast<float>(line) + scroll_ / ScrollSeconds);
 }

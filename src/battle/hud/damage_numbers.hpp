@@ -31,7 +31,8 @@ class DamageNumbers : public Floating {
     bool countsUp = false, isListed = false;
   };
 
-  void Show(const BattleDamage::DamageDisplayRequestParameter& request);
+  void Sound(const BattleDamage::DamageDisplayRequestParameter& request);
+  void Show(const BattleDamage::DamageDisplayRequestParameter& request, bool isListed);
   Number& NextNumber();
   static void CountUp(Number& number, float age);
   void Rise(Number& number);
@@ -39,9 +40,11 @@ class DamageNumbers : public Floating {
   void Hide(Number& number);
 
   std::vector<Waiting> waiting_;
-  std::vector<Number> numbers_;    // the oldest one makes room
-  std::vector<std::size_t> list_;  // from the top on
-  std::array<int, 2> inFrame_{};   // damage and recoveries of the player, which follow each other
+  std::vector<Number> numbers_;                                        // the oldest one makes room
+  std::vector<std::size_t> list_;                                      // from the top on
+  std::vector<BattleDamage::DamageDisplayRequestParameter> unlisted_;  // wait for their line
+  float scroll_ = 0;                                                   // seconds until the lines have moved up
+  std::array<int, 2> inFrame_{};  // damage and recoveries of the player, which follow each other
   std::size_t next_ = 0;
   bool isList_ = false;
 };

@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "base/format.hpp"
-#include "base/rich_text.hpp"
 #include "base/text.hpp"
 #include "battle/calc_enemy_weak_point.hpp"
 #include "battle/game_system.hpp"
@@ -16,12 +15,12 @@
 #include "engine/clock.hpp"
 #include "resources/main_audio.hpp"
 #include "state/global_quest.hpp"
+#include "state/item_names.hpp"
 
 using Definition::MagicAttribute, Definition::ResistAttackType;
 
 namespace {
 constexpr Color EnemyRed{0.75f, 0.2f, 0.2f};
-constexpr int Elements = static_cast<int>(MagicAttribute::Max), Kinds = static_cast<int>(ResistAttackType::Max);
 
 bool CountsDamage() {
   return Global::quest->IsRaidBossBattle && Global::quest->UrgentType == Definition::UrgentType::DPS;
@@ -33,6 +32,8 @@ void EnemyPanel::OnFirstFrame() {
   hp->Get<Sprite>()->ChangeColor(EnemyRed);
   hp->StartMeter(1, 1);
   barrier->text = "Barrier";
+  weakness->text->text = "Weak to";
+  resistance->text->text = "Resists";
 }
 
 void EnemyPanel::OnLateFrame() {
@@ -79,15 +80,11 @@ void RepulseMark::Show(int64_t hp, const SceneObject& gauge) {
   if (level > 0 && before > level && hp <= level) Global::mainAudio->System_InterfaceChipExpUp3();
   flash_ = flash_ <= 0 && hp < before ? flashSeconds : std::max(flash_ - Clock::Delta(), 0.0f);
   frame_->ChangeColor({1, 0.9f, 0.5f, std::abs(std::sin(flash_ / flashSeconds * 360 * DegreesToRadians))});
-  Surround(gauge, Calc::RatioLimit(static_cast<float>(level), static_cast<float>(boss.MaxHp)));
-}
-
-void RepulseMark::Surround(const SceneObject& gauge, float share) {
-  constexpr float rim = 5, markWidth = 16, markReach = 10;
+  Hud::Surround(*frame_, gauge);
+  constexpr float markWidth = 16, markReach = 10;
   const auto& arranged = gauge.Arranged();
   const Vec2 size = arranged.size * arranged.scale;
-  frame_->object->localPosition = arranged.offset;
-  frame_->object->localScale = {size.x + 2 * rim, size.y + 2 * rim, 1};
+  const float share = Calc::RatioLimit(static_cast<float>(level), static_cast<float>(boss.MaxHp));
   mark_->object->localPosition = arranged.offset + Vec3{size.x * (share - 0.5f), 0, 0};
   mark_->object->localScale = {markWidth, size.y + 2 * markReach, 1};
 }
@@ -104,32 +101,37 @@ void EnemyPanel::ShowDamage(int64_t record, bool isNew) {
 }
 
 void EnemyPanel::ShowTraits(const EnemyActBase& enemy) {
-  uint32_t traits = 0;
-  for (int i = 0; i < Elements; ++i) {
+  std::array<Trait, Elements + Kinds> traits{};
+  for (std::size_t i = 0; i < Elements; ++i) {
     const auto element = static_cast<MagicAttribute>(i);
     if (CalcEnemyResist::IsTargetEnemyAttribute(element, &enemy))
-      traits |= 1u << (Elements + i);
+      traits[i] = Trait::Resists;
     else if (CalcEnemyWeakPoint::IsTargetEnemyWeakPoint(element, &enemy))
-      traits |= 1u << i;
+      traits[i] = Trait::IsWeakTo;
   }
-  for (int i = 0; i < Kinds; ++i)
+  for (std::size_t i = 0; i < Kinds; ++i)
     if (CalcEnemyResist::IsTargetEnemyAttackType(static_cast<ResistAttackType>(i), &enemy))
-      traits |= 1u << (2 * Elements + i);
+      traits[Elements + i] = Trait::Resists;
   if (!traits_.Changes(traits)) return;
 
-  constexpr const char* kinds[]{"blows", "shots", "techniques", "photon arts", "chip techniques"};
-  std::string weak, resists;
-  auto add = [](std::string& to, const std::string& word) { to += (to.empty() ? "" : ", ") + word; };
-  constexpr uint32_t AllElements = (1u << Elements) - 1;
-  if ((traits & AllElements) == AllElements) weak = "every element";
-  for (int i = 0; i < Elements; ++i) {
-    const std::string element = ToText(static_cast<MagicAttribute>(i));
-    if (traits & (1u << i) && (traits & AllElements) != AllElements) add(weak, element);
-    if (traits & (1u << (Elements + i))) add(resists, element);
-  }
-  for (int i = 0; i < Kinds; ++i)
-    if (traits & (1u << (2 * Elements + i))) add(resists, kinds[i]);
-  this->traits->text = (weak.empty() ? "" : RichText::Color("Weak to " + weak, "#ffd070")) +
-                       (weak.empty() || resists.empty() ? "" : "\n") +
-                       (resists.empty() ? "" : RichText::Color("Resists " + resists, "#9fb4d0"));
+  constexpr std::pair<const char*, const char*> kinds[Kinds]{{"atack_01", "blows"},
+                                                             {"atack_02", "shots"},
+                                                             {"atack_03", "techniques"},
+                                                             {"atack_pa", "photon arts"},
+                                                             {"atack_te", "chip techniques"}};
+  const auto show = [&](PicturedLine& line, Trait trait, const char* suffix) {
+    std::vector<std::string> pictures;
+    std::string words;
+    for (std::size_t i = 0; i < traits.size(); ++i) {
+      if (traits[i] != trait) continue;
+      const auto element = static_cast<MagicAttribute>(i);
+      pictures.push_back(i < Elements ? LobbyUtility::GetWeekAttributeIconAssign(element) : kinds[i - Elements].first);
+      pictures.back() += suffix;
+      words += (words.empty() ? "" : ", ") + (i < Elements ? ToText(element) : kinds[i - Elements].second);
+    }
+    line.signs->Show(pictures, words);
+    line.object->SetActive(!pictures.empty());
+  };
+  show(*weakness, Trait::IsWeakTo, "");
+  show(*resistance, Trait::Resists, "_r");
 }

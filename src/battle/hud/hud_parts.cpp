@@ -33,6 +33,14 @@ float Hud::Blink(float low, float high) {
   return Lerp(low, high, phase < 1 ? phase : 2 - phase);
 }
 
+void Hud::Surround(const Sprite& frame, const SceneObject& gauge) {
+  constexpr float rim = 5;
+  const auto& arranged = gauge.Arranged();
+  const Vec2 size = arranged.size * arranged.scale;
+  frame.object->localPosition = arranged.offset;
+  frame.object->localScale = {size.x + 2 * rim, size.y + 2 * rim, 1};
+}
+
 EnemyActBase* Hud::Target() {
   EntityPlayer* player = Global::playerManager->playerCharacter;
   return player ? player->ActBattle.GetSelfTargetEnemy() : nullptr;

@@ -19,6 +19,9 @@ std::optional<Vec3> OnScreen(Vec3 place);
 // Between two values and back within 0.8 seconds. All that blinks is in step.
 float Blink(float low, float high);
 
+// Stretches a sprite so that it looks out behind a gauge. It has to stand below a Floating beside that.
+void Surround(const Sprite& frame, const SceneObject& gauge);
+
 EnemyActBase* Target();  // whom the player's character fights; a part stands for itself
 
 // The set-up step of a group that lies at an edge of the screen.

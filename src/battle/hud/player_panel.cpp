@@ -11,12 +11,13 @@
 #include "definitions/global.hpp"
 #include "engine/clock.hpp"
 #include "state/global_quest_player.hpp"
+#include "state/item_names.hpp"
 
 using Definition::MagicAttribute;
 
 namespace {
 constexpr Color Green{0.15f, 0.62f, 0.25f}, Red{0.8f, 0.15f, 0.1f}, Blue{0.15f, 0.4f, 0.85f}, Silver{0.45f, 0.5f, 0.6f},
-    Violet{0.5f, 0.3f, 0.8f};
+    Violet{0.5f, 0.3f, 0.8f}, Gold{1, 0.85f, 0.4f};
 
 void Feed(UIMeter& meter, int max, int now) {
   meter.SetMeterMax(static_cast<float>(max));
@@ -62,11 +63,10 @@ void ElementPanel::CountUp(MagicAttribute element, float from, float to) {
 }
 
 void ElementPanel::Write(MagicAttribute element, float value) {
-  constexpr const char* icons[]{"b_0042", "b_0044", "b_0046", "b_0045", "b_0047", "b_0043"};
   const int shown = std::min(static_cast<int>(value), Global::questPlayer->GetAttributeMaxValue(element));
   if (!shown_.Changes({element, shown})) return;
   const bool isNone = element == MagicAttribute::None;
-  icon_->SetIdentifier(isNone ? "b_0049" : icons[static_cast<std::size_t>(element)]);
+  icon_->SetIdentifier(isNone ? "b_0049" : LobbyUtility::GetWeekAttributeIconAssign(element));
   object->name = isNone ? "Element" : ToText(element);  // it stands before the number
   value_->text = std::to_string(shown);
 }
@@ -128,6 +128,7 @@ void PlayerPanel::OnFirstFrame() {
   Start(*shield, Silver);
   Start(*cp, Blue);
   Start(*reserve, Violet);
+  raisedCP->ChangeColor(Gold);
 }
 
 void PlayerPanel::ChargeShield(int id, int target) {
@@ -159,6 +160,8 @@ void PlayerPanel::OnLateFrame() {
   FeedLayer(*shield, maxHP, player.GetCurrentShieldHP());
   Feed(*cp, maxCP, std::min(nowCP, maxCP));
   FeedLayer(*reserve, maxCP, std::max(nowCP - maxCP, 0));
+  raisedCP->object->SetActive(player.GetMaximumCP() > maxCP);
+  Hud::Surround(*raisedCP, *cp->object);
   if (EntityPlayer* character = Global::playerManager->playerCharacter) {
     const auto& status = character->ActBattle.statusAilment;
     ailment->Show(status.IsStunned() ? AilmentPlate::Stun : static_cast<int>(status.m_AttributeStatus.GetState()));

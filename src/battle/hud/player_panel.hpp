@@ -53,7 +53,10 @@ class ElementPanel : public Component {
 class PlayerPanel : public Component {
  public:
   Child<ScreenAnchor> corner{this, "", Hud::At(ScreenAnchor::ANCHOR_POINT::TOP_LEFT)};
-  Child<UIMeter> hp{this, "HP"}, shield{this, "Shield", Hidden}, cp{this, "CP"}, reserve{this, "CPReserve", Hidden};
+  Child<UIMeter> hp{this, "HP"}, shield{this, "Shield", Hidden};
+  Child<Floating> behindCP{this, "BehindCP"};
+  Child<Sprite> raisedCP{behindCP, "LimitBreakFrame", Hidden};  // as long as chips raise their maximum
+  Child<UIMeter> cp{this, "CP"}, reserve{this, "CPReserve", Hidden};
   Child<AilmentPlate> ailment{this, "Ailment", Hidden};
   Child<ElementPanel> element{this, "Element"};
 

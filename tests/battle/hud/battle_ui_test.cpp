@@ -218,9 +218,13 @@ TEST_F(HudTest, ListsWhatEnemiesGetWhenThePlayerLikesIt) {
   using BattleDamage::DamageTargetActor;
   ui.SetDamageDisplayLogMode(true);
   for (int i = 1; i <= 12; ++i) ui.RequestDamage({.damageValue = i, .damageTargetActor = DamageTargetActor::Enemy});
-  Frames(4);
+  Frames(10);
+  EXPECT_EQ(Numbers(), "1 2 3 4 5 6 7 8 9 10");
+  Frames(1);
+  EXPECT_EQ(Numbers(), "2 3 4 5 6 7 8 9 10") << "the others move up before the next one comes";
+  Frames(14);
   EXPECT_EQ(Numbers(), "3 4 5 6 7 8 9 10 11 12");
-  Frames(90);
+  Frames(120);
   EXPECT_EQ(Numbers(), "");
   ui.RequestDamage({.damageValue = 13, .damageTargetActor = DamageTargetActor::Enemy});
   Frames(1);
