@@ -189,7 +189,7 @@ void BattleUI::CreateSupportChipActivateEffect(ChipSlot slot) {
 void BattleUI::CreateUseChipMovementEffect(ChipSlot slot, int seconds) {
   ChipPanel* chip = parts_->Chip(slot);
   if (!chip) return;
-  chip->ShowTime(seconds);
+  chip->StartTime(seconds);
   chip->action = ChipActionID::Movement;
 }
 void BattleUI::SetUseChipMovementEffect(ChipSlot slot, int seconds, bool isOver) {

@@ -9,7 +9,6 @@
 
 namespace {
 constexpr float PushSeconds = 0.2f, FlareSeconds = 0.5f;
-constexpr int Endless = 9999;
 constexpr Color Dim{0.5f, 0.5f, 0.5f}, Bright, Glow{1, 0.9f, 0.45f}, Flare{1, 0.5f, 0.2f};
 }  // namespace
 

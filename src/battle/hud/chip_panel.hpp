@@ -28,7 +28,12 @@ class ChipPanel : public Component {
 
   void FlareUp();  // as it does once it has been pressed
   void Flash(float seconds) { flash_ = seconds; }
-  void ShowTime(int seconds) { time_ = seconds; }  // without a limit from 9999 on
+  // What starts with Endless has no limit, whatever is left of it.
+  static constexpr int Endless = 9999;
+  void StartTime(int seconds) { time_ = seconds; }
+  void ShowTime(int seconds) {
+    if (time_ < Endless) time_ = seconds;
+  }
   void EndTime() { time_ = -1; }
   bool IsShowingTime() const { return time_ >= 0; }
   void Seal(bool isSealed) { isSealed_ = isSealed; }

@@ -31,6 +31,13 @@ namespace {
 constexpr float Size = 240, Aside = 330;  // of a picture, from the middle of the screen
 constexpr float FriendSide = 0.7f;        // nearer to it: the friend's button is at the edge
 
+// Of the friend's frame. Without an element it is red.
+Color ColorOf(Definition::MagicAttribute element) {
+  constexpr Color colors[]{{1, 0, 0}, {0, 0, 1}, {1, 1, 0}, {0, 1, 0}, {1, 236 / 255.0f, 139 / 255.0f}, {0, 0, 0}};
+  const auto index = static_cast<std::size_t>(element);
+  return colors[index < std::size(colors) ? index : 0];
+}
+
 // The friend has chosen what it is like: a line, a broad one, or one with teeth.
 std::unique_ptr<Texture> MakeFrame(Color color, BalloonType kind) {
   constexpr int Side = 60;
@@ -76,9 +83,8 @@ void CutIns::PlayFriend() {
   constexpr int lineLetters = 20;
   const std::string name = PlayerText::Line(SmutFilterUtils::FilterName(companion.Personal.CharacterName));
   const std::string words = PlayerText::Wrap(SmutFilterUtils::Filter(companion.friendAttackComment), lineLetters);
-  const Color color = Hud::ElementColor(CalcEnemyWeakPoint::GetEffectiveAttribute(Global::questFriend->Attribute));
-  playing_ = Run(CoShow({}, words.empty() ? name : name + "\n" + words, FriendSide, Lerp(color, Color(), 0.5f)));
-  filming_ = Run(CoFilmFriend(color));
+  playing_ = Run(CoShow({}, words.empty() ? name : name + "\n" + words, FriendSide));
+  filming_ = Run(CoFilmFriend(ColorOf(CalcEnemyWeakPoint::GetEffectiveAttribute(Global::questFriend->Attribute))));
 }
 void CutIns::PlayPhase(int phase) { playing_ = Run(CoShow({}, "Phase " + std::to_string(phase), 0)); }
 
@@ -98,12 +104,11 @@ Task CutIns::CoReceive(Asset picture, Sprite& sprite, std::unique_ptr<Texture>& 
   sprite.object->SetActive(true);
 }
 
-Task CutIns::CoShow(Asset picture, std::string text, float side, Color color) {
+Task CutIns::CoShow(Asset picture, std::string text, float side) {
   Stop();
   isGearmaid_ = false;
   if (!picture.name.empty()) co_await CoReceive(picture, *picture_, texture_);
   text_->text = std::move(text);
-  text_->color = color;
   text_->characterSize = side == 0 ? 2.5f : 1.3f;
   text_->object->SetActive(true);
   co_await CoSlide(*picture_, *text_, side);

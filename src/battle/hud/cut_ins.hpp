@@ -31,7 +31,7 @@ class CutIns : public Floating {
  private:
   using OrderTicket = ResourceWareHouse::OrderTicket;
   void Order(const Asset& asset);
-  Task CoShow(Asset picture, std::string text, float side, Color color = {});
+  Task CoShow(Asset picture, std::string text, float side);
   static Task CoReceive(Asset picture, Sprite& sprite, std::unique_ptr<Texture>& texture);
   static Task CoSlide(Sprite& sprite, TextMesh& text, float side);
   Task CoShowEnemy(int enemyServerID);

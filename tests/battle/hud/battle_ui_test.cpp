@@ -291,6 +291,10 @@ TEST_F(HudTest, ShowsForHowLongAChipWorks) {
   ui.DestoryChipSealedIcon();
   Frames(1);
   EXPECT_EQ(Text("ChipPanel01/Name"), "Rising Edge\nCP 20");
+  ui.CreateUseChipMovementEffect(Slot::Slot1, 9999);
+  ui.SetUseChipMovementEffect(Slot::Slot1, 9998, false);
+  Frames(1);
+  EXPECT_EQ(Text("ChipPanel01/Name"), "Rising Edge\nWorking") << "until the battle ends";
 }
 
 TEST_F(HudTest, ShowsWhetherAChipCanBeUsedNow) {
