@@ -133,7 +133,9 @@ void ParticleEffectManager::RetryLoadResource() {
     if (Global::resourceDB->IsFailed(ticket)) ticket = Global::resourceDB->Order(AssetOf(key.name));
 }
 void ParticleEffectManager::UnloadResource(Category category) {
-  std::erase_if(resources_, [=](auto& entry) { return category == Category::All || entry.first.category == category; });
+  std::erase_if(resources_, [=](auto& entry) {
+    return category == Category::All || entry.first.category == category || Global::resourceDB->IsFailed(entry.second);
+  });
   DropIdle();
 }
 void ParticleEffectManager::DropIdle() {

@@ -62,7 +62,7 @@ class ParticleEffectManager : public Component {
   bool IsLoadResourceFinish() const;  // nothing is on its way any more, and nothing has failed
   bool IsLoadFailed() const;
   void RetryLoadResource();
-  void UnloadResource(Category category);
+  void UnloadResource(Category category);  // and what has failed, so that the next battle orders it anew
 
  private:
   ResourceWareHouse::OrderTicket& Ordered(const ResourceKey& key);
