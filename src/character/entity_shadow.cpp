@@ -8,6 +8,19 @@
 #include "battle/game_system.hpp"
 #include "engine/render.hpp"
 
+namespace {
+struct Footprint : Component {
+  float age = 0;
+
+  void OnFrame() override {
+    constexpr float lasts = 1.5f;
+    if (!GameSystem::IsWorldPaused()) age += GameSystem::GetGameDeltaSecond();
+    Get<MeshRenderer>()->material.color.a = std::max(1 - age / lasts, 0.0f);
+    if (age >= lasts) object->SetActive(false);
+  }
+};
+}  // namespace
+
 EntityShadow::ShadowType EntityShadow::On(Definition::MapStageType ground) {
   using enum Definition::MapStageType;
   return ground == SubSpace ? ShadowType::Ripple : ground == RedWaterSurface ? ShadowType::NoShadow : ShadowType::Blob;
@@ -30,13 +43,19 @@ void EntityShadow::Show(ShadowType type) {
   renderer->mesh = type == ShadowType::Blob     ? Mesh::Ring(0, 0.5f, dark, clear)
                    : type == ShadowType::Ripple ? Mesh::Ring(0.35f, 0.5f, faint, light)
                                                 : Mesh();
-  if (type != ShadowType::NoShadow && !footprints_[0].mark) return;
-  for (std::size_t i = 0; i < footprints_.size(); ++i) {
-    auto* mark = object->Demand<MeshRenderer>("Footprint" + std::to_string(i));
-    if (!footprints_[i].mark) mark->mesh = Mesh::Ring(0.1f, 0.5f, light, faint);
-    footprints_[i].mark = mark->object;
-    mark->object->SetActive(false);
+  for (auto& mark : footprints_) {
+    if (mark) mark->SetActive(false);
+    if (mark || type != ShadowType::NoShadow) continue;
+    mark = SceneObject::New("Footprint", object->Parent()->Parent());
+    mark->layer = object->layer;
+    mark->Add<MeshRenderer>()->mesh = Mesh::Ring(0.1f, 0.5f, light, faint);
+    mark->Add<Footprint>();
+    mark->SetActive(false);
   }
+}
+EntityShadow::~EntityShadow() {
+  for (auto& mark : footprints_)
+    if (mark) mark->Destroy();
 }
 
 void EntityShadow::OnFrame() {
@@ -46,7 +65,7 @@ void EntityShadow::OnFrame() {
 
 // After a landing at once, otherwise now and then.
 void EntityShadow::Tread() {
-  constexpr float Pause = 0.25f, Apart = 0.15f, Moving = 0.01f, InAir = 0.1f, Lasts = 1.5f;
+  constexpr float Pause = 0.25f, Apart = 0.15f, Moving = 0.01f, InAir = 0.1f;
   const float passed = GameSystem::IsWorldPaused() ? 0 : GameSystem::GetGameDeltaSecond();
   const Vec3 owner = object->Parent()->Position(), place{owner.x, 0, owner.z};
   object->localScale = {1, 1, 1};
@@ -58,26 +77,18 @@ void EntityShadow::Tread() {
         (isWalking && sinceFootprint_ >= Pause && Distance(lastFootprint_, place) >= Apart * footprintSize))
       LeaveFootprint(place);
   }
-  for (auto& [mark, where, age] : footprints_) {
-    if (!mark || !mark->IsActiveSelf()) continue;
-    mark->Position(where);
-    mark->Rotation({});
-    mark->Get<MeshRenderer>()->material.color.a = 1 - age / Lasts;
-    age += passed;
-    if (age >= Lasts) mark->SetActive(false);
-  }
 }
 
 void EntityShadow::LeaveFootprint(Vec3 place) {
   constexpr float Above = 0.01f;
-  auto& footprint = footprints_[nextFootprint_++ % footprints_.size()];
+  SceneObject* mark = footprints_[nextFootprint_++ % footprints_.size()];
   lastFootprint_ = place;
   sinceFootprint_ = 0;
-  if (!footprint.mark) return;
-  footprint.place = {place.x, Above, place.z};
-  footprint.age = 0;
-  footprint.mark->localScale = Vec3{1, 1, 1} * footprintSize;
-  footprint.mark->SetActive(true);
+  if (!mark) return;
+  mark->Position({place.x, Above, place.z});
+  mark->localScale = Vec3{1, 1, 1} * footprintSize;
+  mark->Get<Footprint>()->age = 0;
+  mark->SetActive(true);
 }
 
 // It stays on the ground, shrinks and fades while its owner rises, and is gone by half at 1.5 times its width.

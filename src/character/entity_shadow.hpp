@@ -5,7 +5,8 @@
 #include "engine/scene_object.hpp"
 
 // What shows on the ground where somebody stands: a dark disc, or rings on the water of subspace. Red water shows
-// neither, but marks where somebody has walked. It follows its owner, belongs to them and is hidden with them.
+// neither, but marks where somebody has walked. It follows its owner, belongs to them and is hidden with them; those
+// marks stay and fade by themselves.
 class EntityShadow : public Component {
  public:
   enum class ShadowType { Blob, Ripple, NoShadow };
@@ -19,20 +20,16 @@ class EntityShadow : public Component {
 
   void OnFrame() override;
   void OnLateFrame() override;
+  ~EntityShadow() override;
 
  private:
-  struct Footprint {
-    Handle<SceneObject> mark;
-    Vec3 place;
-    float age = 0;
-  };
   void Tread();
   void LeaveFootprint(Vec3 place);
 
   ShadowType type_ = ShadowType::Blob;
   float width_ = 0, ripple_ = 0;  // how far the ring has spread
 
-  std::array<Footprint, 8> footprints_;  // used again, the oldest first
+  std::array<Handle<SceneObject>, 8> footprints_;  // used again, the oldest first
   std::size_t nextFootprint_ = 0;
   Vec3 before_, lastFootprint_;  // on the ground
   float sinceFootprint_ = 0;

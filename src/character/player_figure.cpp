@@ -352,8 +352,8 @@ void PlayerFigure::SetShadowMode(EntityShadow::ShadowType type) {
   if (Changes(shadowType_, type) && shadow_) shadow_->Show(type);
 }
 void PlayerFigure::VisibleShadow(bool isVisible) {
-  isShadowVisible_ = isVisible;
-  if (shadow_) shadow_->object->SetActive(isVisible);
+  isShadowVisible_ = isVisible && castsShadow;
+  if (shadow_) shadow_->object->SetActive(isShadowVisible_);
 }
 
 void PlayerFigure::OnLateFrame() {

@@ -41,6 +41,7 @@ class PlayerFigure : public Component {
   bool IsVisiblePlayer(ChangeReason reason) const;
   void SetRenderAlpha(float alpha);
 
+  bool castsShadow = true;
   void SetShadowMode(EntityShadow::ShadowType type);
   void VisibleShadow(bool isVisible);
 

@@ -37,7 +37,8 @@ TEST(EntityShadow, StaysOnTheGroundAndShrinksUnderAJump) {
 
 TEST(EntityShadow, LeavesFootprintsOnRedWater) {
   Engine engine;
-  SceneObject& owner = *SceneObject::New("Owner");
+  SceneObject& world = *SceneObject::New("World");
+  SceneObject& owner = *SceneObject::New("Owner", &world);
   EntityShadow& shadow = *EntityShadow::Make(owner, owner);
   shadow.footprintSize = 1.5f;
   shadow.Show(EntityShadow::On(Definition::MapStageType::RedWaterSurface));
@@ -48,12 +49,16 @@ TEST(EntityShadow, LeavesFootprintsOnRedWater) {
       owner.Position(place);
       engine.Frame(0.05f);
     }
-    return std::ranges::count_if(shadow.object->Children(), [](auto& mark) { return mark->IsActiveSelf(); });
+    return std::ranges::count_if(world.Children(),
+                                 [](auto& mark) { return mark->name == "Footprint" && mark->IsActiveSelf(); });
   };
   EXPECT_EQ(count(1.01f, {}), 0) << "who stands leaves none";
   EXPECT_NEAR(count(1.01f, {0.2f, 0, 0}), 4, 1);
-  const Vec3 place = shadow.object->Child(0)->Position();
+  const Vec3 place = world.Find("Footprint")->Position();
   EXPECT_LT(place.x, owner.Position().x - 2) << "they stay behind";
   EXPECT_EQ(count(2, {0.2f, 0, 0}, 1), 0) << "they fade, and the air takes none";
   EXPECT_EQ(count(0.01f, {}), 1) << "a landing leaves one at once";
+  owner.SetActive(false);
+  EXPECT_EQ(count(0.5f, {}), 1) << "it stays when its owner is gone";
+  EXPECT_EQ(count(1.5f, {}), 0);
 }

@@ -73,5 +73,5 @@ void EntityPlayer::Scene_SetActive(bool isActive, bool showShadow) {
   if (!Figure) return;
   Figure->VisiblePlayer(PlayerFigure::ChangeReason::PlayerManager, isActive);
   Figure->SetShadowMode(EntityShadow::On(Global::quest->GetMapStageType()));
-  Figure->VisibleShadow(isActive && showShadow && ActBattle.config.EnableShadow);
+  Figure->VisibleShadow(isActive && showShadow);
 }

@@ -24,6 +24,7 @@ void PlayerManager::Create(Handle<EntityPlayer>& character, Actor::ID id) {
   if (!character) {
     character = SceneObject::New(names[static_cast<std::size_t>(id)], object)->Add<EntityPlayer>();
     character->ActBattle.InitActor(id);
+    character->Figure->castsShadow = character->ActBattle.config.EnableShadow;
   }
   character->object->SetActive(true);  // a figure grows only then; whether it shows is another matter
   Ticket& making = making_[id];
