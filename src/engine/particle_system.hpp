@@ -151,8 +151,9 @@ class ParticleSystem : public Component {
   bool wasLooping_ = false;
   float end_ = Never, over_ = Never;  // when it has been ended, and when its last piece is gone
 
-  // Its last places, one for each 60th of a second: where it and its far end were, or the edge of the blade.
-  std::array<Edge, 48> way_{};
+  // Its last places, one for each 60th of a second: where it and its far end were, or the edge of the blade. What is
+  // left behind lasts no longer.
+  std::array<Edge, 80> way_{};
   int steps_ = 0;
   Edge last_{};
   float bladeFrom_ = 0, bladeTo_ = 0;

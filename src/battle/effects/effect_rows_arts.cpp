@@ -24,30 +24,35 @@ constexpr L Ripples(Color color, float seconds, int count, L::Span grown) {
 constexpr L Jump[]{Ripples(Deep, 0.5f, 6, {0.5f, 2}), Crown(Deep)};
 constexpr L Landing[]{Ripples(Pale, 0.4f, 3, {1, 1.25f}), Crown(Pale, 0.2f)};
 
-// Upright, from behind over the ground to above whoever cuts.
+// Upright, from behind over the ground to above whoever cuts. Two of them meet at their outer edge; the inner one is
+// that far aside.
 constexpr L Cleft(float aside, float seconds, Color color, float way, float inner) {
   return {.kind = L::Arc,
           .cell = L::Edge,
           .seconds = seconds,
           .born = color,
           .power = 1,
-          .offset = {aside, 0, 0},
+          .offset = {aside / 2, 0, 0},
           .tilt = {0, 0, 90},
           .start = -210,
           .way = way,
           .isSwept = true,
-          .inner = inner};
+          .inner = inner,
+          .lean = -aside / 2};
 }
-constexpr L Glitter{.cell = L::Star,
-                    .count = 12,
-                    .seconds = 0.9f,
+constexpr L Glitter{.cell = L::Star,  // flies up ahead
+                    .count = 8,
+                    .seconds = 1,
                     .born = Photon,
-                    .size = {0.008f, 0.02f},
-                    .blink = 0.15f,
-                    .from = {0.3f, 0.7f},
-                    .speed = {0, 0.4f},
-                    .gravity = -0.3f};
-constexpr L Cleave[]{Cleft(-0.1f, 0.25f, Photon, 290, 0.25f), Cleft(0.1f, 0.25f, Photon, 290, 0.25f), Glitter};
+                    .size = {0.02f, 0.055f},
+                    .blink = 0.375f,
+                    .offset = {0, 0, 0.375f},
+                    .tilt = {-90, 0, 0},
+                    .from = {-0.25f, 0.25f},
+                    .speed = {0, 1},
+                    .gravity = -0.5f,
+                    .cone = 80};
+constexpr L Cleave[]{Cleft(-0.28f, 0.25f, Photon, 290, 0.25f), Cleft(0.28f, 0.25f, Photon, 290, 0.25f), Glitter};
 
 // Wheels of wind around what spins.
 constexpr L Wheel(Color color, Vec3 tilt, float turn) {
@@ -127,7 +132,7 @@ constexpr L Bow[]{{.kind = L::Dome,
                    .power = 1,
                    .back = 60}};
 constexpr Color Steel{0.5f, 0.75f, 1, 1};
-constexpr L Daggers[]{Cleft(-0.1f, 0.28f, Steel, 210, 0.5f), Cleft(0.1f, 0.28f, Steel, 210, 0.5f)};
+constexpr L Daggers[]{Cleft(-0.75f, 0.28f, Steel, 210, 0.5f), Cleft(0.75f, 0.28f, Steel, 210, 0.5f)};
 
 constexpr L Fist[]{
     {.cell = L::Core, .isHeld = true, .born = {1, 0.65f, 0, 1}, .flicker = 0.2f},
@@ -195,21 +200,28 @@ constexpr L Flight[]{{.kind = L::Line, .cell = L::Ray, .isHeld = true, .tilt = {
 constexpr L Loosed[]{
     {.kind = L::Line, .cell = L::Ray, .seconds = 0.4f, .size = {0.5f}, .fadeOut = 0.1f, .from = {1}, .speed = {80}},
     {.cell = L::Star, .seconds = 0.2f, .size = {1}, .grown = {2.5f}}};
-constexpr L Torrent[]{{.kind = L::Streak,
-                       .cell = L::Ray,
-                       .seconds = 0.42f,
-                       .each = 0.035f,
-                       .shade = {0.6f, 1.1f},
-                       .size = {0.08f},
-                       .fadeOut = 0.05f,
-                       .offset = {0, 7, 0},
-                       .from = {0, 1},
-                       .gravity = 80,
-                       .trail = 0.07f},
+constexpr L Rain(float delay, Color color) {
+  return {.kind = L::Streak,
+          .cell = L::Ray,
+          .delay = delay,
+          .seconds = 0.42f,
+          .each = 0.07f,
+          .born = color,
+          .shade = {0.6f, 1.1f},
+          .size = {0.08f},
+          .fadeOut = 0.05f,
+          .offset = {0, 7, 0},
+          .from = {0, 1},
+          .gravity = 80,
+          .trail = 0.07f};
+}
+constexpr L Torrent[]{Rain(0, {0.5f, 0.5f, 1}),
+                      Rain(0.035f, Arrow),
                       {.kind = L::Arc,
                        .cell = L::Rim,
                        .seconds = 0.3f,
                        .each = 0.1f,
+                       .born = Arrow,
                        .size = {0.2f},
                        .grown = {0.8f, 1.2f},
                        .offset = {0, 0.02f, 0},
@@ -247,7 +259,7 @@ constexpr EffectRow rows[]{
     {"BulletBow_Shot", Flash, {.size = 0.65f, .length = 2, .color = Arrow}},
     {"BulletBow_Arrow", Flight, {.size = 0.1f, .length = 1.5f, .isHeld = true, .color = Arrow}},
     {"BulletBow_PA03_ArrowShot", Loosed, {.size = 0.3f, .length = 1.5f, .color = Arrow}},
-    {"BulletBow_PA03_TorrentialArrow", Torrent, {.size = 2.5f, .seconds = 1, .color = Arrow}}};
+    {"BulletBow_PA03_TorrentialArrow", Torrent, {.size = 2.5f, .seconds = 1}}};
 }  // namespace
 
 const std::span<const EffectRow> EffectRows::Arts = rows;

@@ -56,7 +56,7 @@ constexpr L Behind(float seconds, L::Span size, L::Span grown) {
           .isLight = false};
 }
 constexpr L Tracer[]{Behind(0.8f, {0.6f, 0.9f}, {1, 1.5f})};
-constexpr L Grenade[]{Behind(0.9f, {0.45f, 0.5f}, {0.9f, 1})};
+constexpr L Grenade[]{Behind(1, {0.45f, 0.5f}, {0.9f, 1})};
 // Dust and stones are thrown up all around.
 constexpr L Dig[]{{.cell = L::Smoke,
                    .seconds = 0.6f,
@@ -138,9 +138,10 @@ constexpr L Fuse[]{{.cell = L::Core, .isHeld = true, .size = {1.5f}, .flicker = 
                     .from = {0, 0.1f},
                     .speed = {0, 0.3f}}};
 
-// Of natives: yellow smoke all over the body.
+// Of natives: yellow smoke around the body, low above the ground.
 constexpr L Yellow(float alpha, bool isLight) {
-  return {.cell = L::Smoke,
+  return {.kind = L::Puff,
+          .cell = L::Smoke,
           .count = 2,
           .seconds = 0.35f,
           .each = 0.05f,
@@ -148,11 +149,9 @@ constexpr L Yellow(float alpha, bool isLight) {
           .shade = {0.5f, 1},
           .size = {0.4f, 0.65f},
           .grown = {0.6f, 0.95f},
+          .tall = 0.8f,
           .fadeIn = 0.15f,
-          .offset = {0, 0.2f, 0},
-          .tilt = {-90, 0, 0},
-          .from = {0.1f, 1.1f},
-          .cone = 90,
+          .from = {0.1f, 1.25f},
           .isLight = isLight};
 }
 constexpr L Native[]{Yellow(0.25f, false), Yellow(0.07f, true)};

@@ -5,15 +5,30 @@ namespace {
 using L = ParticleLayer;
 constexpr Color Ember{1, 0.35f, 0, 1}, Yellow{1, 0.9f, 0.3f, 1};
 
-// An orb; a ripple and a swirl cross it while it appears.
-constexpr L Orb(L layer) {
-  layer.seconds = 0;
-  layer.fadeIn = 0.2f;
-  layer.fadeOut = 0.3f;
-  return layer;
+// An orb. Its corners light up one after the other, and keep a tint each; a ripple and a swirl cross it meanwhile.
+constexpr float OrbLife = 1.6f, Tinted = OrbLife / 4;
+constexpr L Corner(float start, float delay, Color color) {
+  const bool isTinted = delay == Tinted;
+  color.a = 0.5f;
+  return {.kind = L::Halo,
+          .cell = L::Rim,
+          .delay = delay,
+          .seconds = (isTinted ? OrbLife : Tinted) - delay,
+          .born = color,
+          .fadeIn = isTinted ? 0 : 0.3f,
+          .fadeOut = isTinted ? 0.4f : 0,
+          .start = start,
+          .way = 90,
+          .inner = 0.1f};
 }
-constexpr L Shield[]{Orb({.kind = L::Halo, .cell = L::Rim, .born = {0.75f, 0.75f, 1, 0.9f}, .inner = 0.8f}),
-                     Orb({.born = {0.5f, 0.5f, 1, 0.6f}, .size = {1.3f}}),
+constexpr L Shield[]{Corner(180, 0, {}),
+                     Corner(270, 0.05f, {}),
+                     Corner(0, 0.12f, {}),
+                     Corner(90, 0.2f, {}),
+                     Corner(180, Tinted, {0.75f, 0.75f, 1}),
+                     Corner(270, Tinted, {0.75f, 0.375f, 0.5f}),
+                     Corner(0, Tinted, {0.375f, 0.75f, 0}),
+                     Corner(90, Tinted, {0.375f, 0.375f, 1}),
                      {.kind = L::Halo,
                       .cell = L::Rim,
                       .delay = 0.2f,
@@ -214,7 +229,7 @@ constexpr L Roar[]{{.kind = L::Halo,
                     .trail = 0.2f}};
 
 constexpr EffectRow rows[]{{"EN1505_GunBullet", Tracer, {.size = 0.6f, .isHeld = true, .color = {0, 1, 1}}},
-                           {"EN1510_Shield", Shield, {.size = 2, .seconds = 1.6f, .fade = 0}},
+                           {"EN1510_Shield", Shield, {.size = 2, .seconds = OrbLife, .fade = 0}},
                            {"EN1518_Breath", Breath, {.size = 1, .length = 12, .isHeld = true, .fade = 0.5f}},
                            {"EN1518_Fireball", Fireball, {.size = 5, .isHeld = true}},
                            {"EN1518_FlamePillar",

@@ -6,7 +6,18 @@ namespace {
 using namespace EffectLayers;
 constexpr Color Orange{1, 0.45f, 0.12f, 0.8f};
 
-constexpr L Strike[]{HitGlow(0.8f), HitFlash(0.45f), HitRing(1), HitStar(0.9f), HitSparks(14, 0.03f)};
+// They shoot out of the place, wider and shorter-lived than sparks.
+constexpr L Rays(int count, float seconds) {
+  return {.kind = L::Streak,
+          .cell = L::Flame,
+          .count = count,
+          .seconds = seconds,
+          .size = {0.1f},
+          .fadeOut = 0.6f,
+          .speed = {1 / seconds, 2 / seconds},
+          .trail = seconds};
+}
+constexpr L Strike[]{HitGlow(0.8f), HitFlash(0.45f), HitRing(1), HitStar(0.9f), Rays(4, 0.22f), HitSparks(6, 0.03f)};
 // The blade's way through whoever it hits.
 constexpr L Through(Color color, int count = 1) {
   return {.kind = L::Streak,
@@ -21,8 +32,9 @@ constexpr L Through(Color color, int count = 1) {
           .from = {0.9f},
           .reach = 1.8f};
 }
-constexpr L Slashed[]{HitGlow(0.8f), HitFlash(0.35f), HitRing(0.9f), Through({}), HitStar(0.8f), HitSparks(14, 0.03f)};
-constexpr L Shot[]{HitGlow(1.2f, 0.15f), HitStar(0.9f), HitSparks(8, 0.045f)};
+constexpr L Slashed[]{HitGlow(0.8f), HitFlash(0.35f), HitRing(0.9f),      Through({}),
+                      HitStar(0.8f), Rays(4, 0.22f),  HitSparks(6, 0.03f)};
+constexpr L Shot[]{HitGlow(1.2f, 0.15f), HitStar(0.9f), Rays(6, 0.15f), HitSparks(8, 0.045f)};
 
 // Of techniques: light smoke around the body, and before it what their element does.
 constexpr L Puffs(Color color) {
@@ -45,6 +57,21 @@ constexpr L Flash(Color color) {
   star.born = star.dead = color;
   return star;
 }
+// Through the body and far beyond it.
+constexpr L Shafts(Color color) {
+  color.a = 0.5f;
+  return {.kind = L::Streak,
+          .cell = L::Ray,
+          .count = 3,
+          .seconds = 1,
+          .born = color,
+          .size = {0.5f},
+          .fadeIn = 0.25f,
+          .fadeOut = 0.2f,
+          .from = {2, 2.5f},
+          .reach = 2.8f,
+          .isBehind = true};
+}
 constexpr L Motes(Color color, float gravity, float blink = 0) {
   return {.cell = L::Core,
           .count = 10,
@@ -61,6 +88,7 @@ constexpr L Motes(Color color, float gravity, float blink = 0) {
 constexpr Color FireColor{1, 0.5f, 0.1f}, IceColor{0.3f, 0.65f, 1}, ThunderColor{1, 0.9f, 0.25f},
     WindColor{0.45f, 1, 0.5f}, LightColor{1, 0.97f, 0.75f}, DarkColor{0.7f, 0.25f, 1};
 constexpr L Foie[]{Puffs(FireColor),
+                   Shafts({1, 0.5f, 0.25f}),
                    Flash(FireColor),
                    {.cell = L::Flame,
                     .count = 6,
@@ -76,6 +104,7 @@ constexpr L Foie[]{Puffs(FireColor),
                     .gravity = -1},
                    Motes(FireColor, -2)};
 constexpr L Barta[]{Puffs(IceColor),
+                    Shafts({0.75f, 0.75f, 1}),
                     Flash(IceColor),
                     {.kind = L::Streak,  // needles of ice
                      .cell = L::Ray,
@@ -88,6 +117,7 @@ constexpr L Barta[]{Puffs(IceColor),
                      .reach = 0.7f},
                     Motes({0.7f, 0.9f, 1}, 1.5f, 0.12f)};
 constexpr L Zonde[]{Puffs(ThunderColor),
+                    Shafts({0.25f, 0.25f, 1}),
                     Flash(ThunderColor),
                     {.kind = L::Line,
                      .cell = L::Beam,
@@ -101,6 +131,7 @@ constexpr L Zonde[]{Puffs(ThunderColor),
                      .jags = 0.12f},
                     Motes(ThunderColor, 3, 0.06f)};
 constexpr L Zan[]{Puffs(WindColor),
+                  Shafts({0.5f, 1, 0.75f}),
                   Through({0.25f, 0.6f, 0.3f, 0.9f}, 3),
                   {.kind = L::Arc,
                    .cell = L::Wind,
@@ -119,6 +150,7 @@ constexpr L Zan[]{Puffs(WindColor),
                    .height = 0,
                    .raised = 0.5f}};
 constexpr L Granz[]{Puffs(LightColor),
+                    Shafts({1, 1, 0.25f}),
                     Flash({1, 1, 0.9f}),
                     {.kind = L::Streak,
                      .cell = L::Ray,
@@ -143,6 +175,7 @@ constexpr L Megido[]{{.cell = L::Smoke,
                       .speed = {0.1f, 0.3f},
                       .isLight = false},
                      Puffs(DarkColor),
+                     Shafts({0.4f, 0, 0.4f}),
                      {.kind = L::Halo,  // it draws everything in
                       .cell = L::Rim,
                       .seconds = 0.5f,
@@ -180,7 +213,20 @@ constexpr L Closing(L::Phase phase, Color color) {
           .isLight = false,
           .isOver = true};
 }
-constexpr L Mark[]{Closing(L::Before, Early), Closing(L::After, Now)};
+constexpr L Filling{.kind = L::Halo,  // the frame, which it meets at that moment
+                    .phase = L::Before,
+                    .cell = L::Plain,
+                    .seconds = 0,
+                    .born = {0.75f, 0.75f, 1, 0.36f},
+                    .size = {0},
+                    .grown = {1},
+                    .power = 1,
+                    .fadeIn = 1,
+                    .fadeOut = 0,
+                    .inner = 0,
+                    .isLight = false,
+                    .isOver = true};
+constexpr L Mark[]{Closing(L::Before, Early), Filling, Closing(L::After, Now)};
 constexpr Color Flare{0.75f, 1, 1, 0.5f};
 constexpr L Success[]{
     {.cell = L::Core, .seconds = 0.5f, .born = Flare, .size = {0}, .grown = {0.65f}, .power = 6, .isBehind = true},
@@ -217,7 +263,7 @@ constexpr L Success[]{
      .reach = 5.6f,
      .isBehind = true},
     {.cell = L::Core,
-     .count = 7,
+     .count = 5,
      .seconds = 1,
      .born = {0.5f, 1, 1, 0.8f},
      .size = {0.05f},
@@ -259,9 +305,11 @@ constexpr L JustGuard[]{Guard[0], Flashing(Guard[0]), Guard[1]};
 constexpr Color Cyan{0.25f, 1, 1, 0.6f};
 constexpr L HeldGuard[]{{.kind = L::Arc,
                          .cell = L::Rim,
+                         .seconds = 0.5f,
                          .isHeld = true,
                          .born = Cyan,
                          .size = {0.625f},
+                         .fadeIn = 1,
                          .tilt = {90, 0, 0},
                          .turn = -720,
                          .corners = 4,
@@ -269,8 +317,10 @@ constexpr L HeldGuard[]{{.kind = L::Arc,
                          .isBehind = true},
                         {.kind = L::Arc,
                          .cell = L::Rim,
+                         .seconds = 0.5f,
                          .isHeld = true,
                          .born = Cyan,
+                         .fadeIn = 1,
                          .tilt = {90, 0, 0},
                          .turn = 720,
                          .corners = 4,
@@ -391,7 +441,7 @@ constexpr EffectRow rows[]{{"SlashHitmark", Slashed, {.size = 1.6f, .color = Ora
                            {"DarkerSlash", Cut, {.isDark = true, .color = {0.75f, 0, 0}}},
                            {"EnemyHealing", Healing, {.size = 1.6f, .seconds = 0.8f, .color = {0.2f, 1, 0.6f}}},
                            {"StatusHealing", Healing, {.size = 1.6f, .seconds = 0.8f, .color = {0.6f, 1, 1}}},
-                           {"RizazOzev", Revival, {.size = 1.5f, .length = 6.75f, .seconds = 1.6f, .isUpright = true}}};
+                           {"RizazOzev", Revival, {.size = 1.5f, .length = 6.75f, .seconds = 2, .isUpright = true}}};
 }  // namespace
 
 const std::span<const EffectRow> EffectRows::Hits = rows;

@@ -176,6 +176,14 @@ constexpr L Booster[]{{.kind = L::Line,
                        .flicker = 0.3f,
                        .tilt = {0, 180, 0}},
                       {.cell = L::Core, .isHeld = true, .born = {1, 0.7f, 0.3f, 1}, .size = {0.8f}, .flicker = 0.3f}};
+constexpr L Glowing(L layer, Color born, Color dead) {
+  layer.born = born;
+  layer.dead = dead;
+  return layer;
+}
+constexpr Color RocketRed{1, 0, 0}, RocketOrange{1, 0.5f, 0};
+constexpr L Rocket[]{Glowing(Booster[0], RocketRed, RocketOrange), Glowing(Booster[1], RocketOrange, RocketOrange),
+                     Glowing(Booster[2], RocketOrange, RocketOrange)};
 // Of a body that burns at several places: it stays seen.
 constexpr L Faint(L layer) {
   layer.born.a *= 0.25f;
@@ -210,7 +218,7 @@ constexpr EffectRow rows[]{
     {"EN1311_CannonBullet", Booster, {.size = 0.3f, .length = 1.2f, .isHeld = true, .fade = 0.1f}},
     {"EN1311_Booster", Thrusters, {.size = 1, .length = 4, .isHeld = true, .fade = 0.1f}},
     {"EN1311_Cooling", Cooling, {.size = 0.8f, .length = 4.8f, .isHeld = true, .fade = 0.4f}},
-    {"LauncherBurner", Booster, {.size = 0.5f, .length = 2, .isHeld = true, .fade = 0.1f}}};
+    {"LauncherBurner", Rocket, {.size = 0.5f, .length = 2, .isHeld = true, .fade = 0.1f}}};
 }  // namespace
 
 const std::span<const EffectRow> EffectRows::Machines = rows;
