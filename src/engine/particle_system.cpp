@@ -58,7 +58,8 @@ float Brightness(Layer::Cell cell, float x, float y) {
 
 ParticleSheet DrawSheet() {
   static Texture drawn("Effects", CellSize, Layer::Cells * CellSize);
-  ParticleSheet sheet{&drawn};
+  ParticleSheet sheet;
+  sheet.texture = &drawn;
   drawn.pixels.resize(std::size_t(drawn.width) * drawn.height, {255, 255, 255, 0});
   for (int cell = 0; cell < Layer::Cells; ++cell) {
     constexpr float height = 1 / float{Layer::Cells};
@@ -118,7 +119,7 @@ const Camera* ParticleSystem::Viewer() {
 // Writes strips into a mesh. Places are metres from the effect, along the axes of the world.
 struct ParticleSystem::Pen {
   Mesh* mesh = nullptr;
-  const Rect* cells = nullptr;
+  Rect picture;         // of the layer, on the sheet
   Vec3 eye, right, up;  // of the camera
   float begin = 0;      // what is closer to it isn't seen
   Vec3 place;           // of the effect
@@ -138,12 +139,10 @@ struct ParticleSystem::Pen {
   }
 
   // Two corners at a time, with their places along and across the cell.
-  void Add(Layer::Cell cell, bool isFirst, float along, Vec3 one, Vec3 other, Color color, float low = 0,
-           float high = 1) {
+  void Add(bool isFirst, float along, Vec3 one, Vec3 other, Color color, float low = 0, float high = 1) {
     constexpr float soft = 0.5f;  // what reaches beyond the beginning of the view would look cut off
     color.a *= std::clamp((Ahead((one + other) / 2) - begin) / soft, 0.0f, 1.0f);
     const int first = static_cast<int>(mesh->vertices.size());
-    const Rect& picture = cells[cell];
     const auto uv = [&](float across) {
       constexpr float inside = 1 - 2.0f / CellSize;
       return Vec2{picture.x + (0.5f + (along - 0.5f) * inside) * picture.width,
@@ -163,9 +162,9 @@ struct ParticleSystem::Pen {
     if (!isFirst)
       for (int corner : {-2, -1, 0, -1, 0, 1}) mesh->triangles.push_back(first + corner);
   }
-  void Quad(Layer::Cell cell, Vec3 middle, Vec3 aside, Vec3 upwards, Color color) {
-    Add(cell, true, 0, middle - aside - upwards, middle - aside + upwards, color);
-    Add(cell, false, 1, middle + aside - upwards, middle + aside + upwards, color);
+  void Quad(Vec3 middle, Vec3 aside, Vec3 upwards, Color color) {
+    Add(true, 0, middle - aside - upwards, middle - aside + upwards, color);
+    Add(false, 1, middle + aside - upwards, middle + aside + upwards, color);
   }
   float Ahead(Vec3 at) const { return Dot(at - eye, Cross(right, up)); }  // of the camera
   // How squarely the camera sees a surface there: 0 is along it.
@@ -327,6 +326,7 @@ void ParticleSystem::Draw(const ParticleLayer& layer, Pen& pen) const {
   const float first = layer.delay + (layer.phase == Layer::After ? lead : 0), life = LifeOf(layer), end = EndOf(layer),
               again = Interval(layer, wasLooping_);
   if (first > std::min(age_, end)) return;
+  pen.picture = Sheet().Of(layer);
   pen.Bring(layer, {}, 0);
   if (layer.kind == Layer::Trail) return DrawTrail(layer, pen);
   if (layer.kind == Layer::Wake) return DrawWake(layer, pen);
@@ -400,13 +400,13 @@ void ParticleSystem::DrawFlying(const Piece& piece, Pen& pen) const {
   if (layer.kind == Layer::Streak) {
     const Vec3 tail =
         layer.reach > 0 ? here - way * (layer.reach * pen.size) : place(std::max(piece.time - layer.trail, 0.0f));
-    pen.Quad(layer.cell, (here + tail) / 2, (here - tail) / 2, pen.Aside(here, here - tail) * piece.size, piece.color);
+    pen.Quad((here + tail) / 2, (here - tail) / 2, pen.Aside(here, here - tail) * piece.size, piece.color);
     return;
   }
   Color color = piece.color;  // what fills the picture is thin
   color.a *= std::min(Magnitude(here - pen.eye) / (5 * std::max(std::max(piece.size, tall), 0.01f)), 1.0f);
   if (layer.cell == Layer::Flame) {  // it burns upwards
-    pen.Quad(layer.cell, here + Up * (0.8f * tall), pen.up * tall, pen.right * piece.size, color);
+    pen.Quad(here + Up * (0.8f * tall), pen.up * tall, pen.right * piece.size, color);
   } else {
     const bool isPuff = layer.kind == Layer::Puff;
     pen.Bring(layer, here, piece.size);
@@ -416,7 +416,7 @@ void ParticleSystem::DrawFlying(const Piece& piece, Pen& pen) const {
     const float right = std::cos(turned * DegreesToRadians), up = std::sin(turned * DegreesToRadians);
     const Vec3 aside = pen.right * right + pen.up * up, upwards = pen.up * right - pen.right * up,
                middle = isPuff ? here + Up * (0.8f * tall) : here;
-    pen.Quad(layer.cell, middle, aside * piece.size, upwards * tall, color);
+    pen.Quad(middle, aside * piece.size, upwards * tall, color);
   }
 }
 
@@ -471,7 +471,7 @@ void ParticleSystem::DrawRing(const Piece& piece, Pen& pen) const {
       const float facing = pen.Facing((inner + edge) / 2, Cross(edge - inner, onwards));
       shown.a *= std::min(1.2f * facing * facing, 1.0f);
     }
-    pen.Add(layer.cell, i == 0, isWhole ? Wave(4 * along) : along, inner, edge, shown);
+    pen.Add(i == 0, isWhole ? Wave(4 * along) : along, inner, edge, shown);
   }
 }
 
@@ -503,7 +503,7 @@ void ParticleSystem::DrawDome(const Piece& piece, Pen& pen) const {
         const Vec3 out = (one + other) / 2 - piece.middle + piece.plane * Vec3{0, 0, pen.length};
         shown.a *= Lerp(1, 0.3f, pen.Facing((one + other) / 2, out));
       }
-      pen.Add(layer.cell, i == 0, isWhole ? Wave(4 * along) : along, one, other, shown, low, high);
+      pen.Add(i == 0, isWhole ? Wave(4 * along) : along, one, other, shown, low, high);
     }
   }
 }
@@ -542,7 +542,7 @@ void ParticleSystem::DrawLine(const Piece& piece, Pen& pen) const {
     const Vec3 next = i + 1 < LineColumns ? point(i + 1) : here, aside = pen.Aside(here, next - before) * half;
     Color color = piece.color;  // it may pass the eye
     color.a *= std::clamp((pen.Ahead(here) - pen.begin) / (4 * std::max(half, 0.01f)), 0.0f, 1.0f);
-    pen.Add(layer.cell, i == 0, along, here - aside, here + aside, color);
+    pen.Add(i == 0, along, here - aside, here + aside, color);
     before = here;
     here = next;
   }
@@ -554,8 +554,7 @@ void ParticleSystem::DrawTrail(const ParticleLayer& layer, Pen& pen) const {
   for (int i = 0; i < TrailColumns; ++i) {
     const float when = Lerp(head, tail, static_cast<float>(i) / (TrailColumns - 1));
     const auto [low, high] = Past(when);
-    pen.Add(layer.cell, i == 0, (age_ - when) / layer.trail, low - pen.place, high - pen.place,
-            layer.born * startColor);
+    pen.Add(i == 0, (age_ - when) / layer.trail, low - pen.place, high - pen.place, layer.born * startColor);
   }
 }
 
@@ -568,7 +567,7 @@ void ParticleSystem::DrawWake(const ParticleLayer& layer, Pen& pen) const {
     const Vec3 here = Past(when).first - pen.place, next = Past(Lerp(head, tail, along + 1.0f / TrailColumns)).first;
     const Vec3 aside =
         pen.Aside(here, next - pen.place - before) * (pen.size * Lerp(layer.size.low, layer.grown.low, along));
-    pen.Add(layer.cell, i == 0, along, here - aside, here + aside, Lerp(layer.born, layer.dead, along) * startColor);
+    pen.Add(i == 0, along, here - aside, here + aside, Lerp(layer.born, layer.dead, along) * startColor);
     before = here;
   }
 }
@@ -590,7 +589,7 @@ void ParticleSystem::OnLateFrame() {
   const Quat view = camera->object->Rotation(), turn = object->Rotation();
   const Vec3 ahead = turn * Forward;
   Pen pen{nullptr,
-          Sheet().cells.data(),
+          {},
           camera->object->Position() - object->Position(),
           view * Right,
           view * Up,

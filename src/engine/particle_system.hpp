@@ -33,6 +33,7 @@ struct ParticleLayer {
   Kind kind = Sprite;
   Phase phase = Always;
   Cell cell = Glow;
+  int painted = -1;  // the picture of a painted sheet that takes the place of that cell
   int count = 1;
   float delay = 0;
   float seconds = 0.3f;      // until it is gone, or as it stays; 0: as long as its phase, or as the effect
@@ -92,6 +93,12 @@ struct ParticleLayer {
 struct ParticleSheet {
   Texture* texture = nullptr;
   std::array<Rect, ParticleLayer::Cells> cells{};
+  std::span<const Rect> painted;  // none while it is drawn by formulas
+
+  const Rect& Of(const ParticleLayer& layer) const {
+    const auto own = static_cast<std::size_t>(layer.painted);
+    return own < painted.size() ? painted[own] : cells[layer.cell];
+  }
 };
 
 // What an object gives off: light, sparks, smoke.

@@ -1,5 +1,6 @@
 #include "battle/effects/effect_data.hpp"
 
+#include <array>
 #include <iterator>
 #include <memory>
 
@@ -32,7 +33,8 @@ constexpr Rect Cells[]{  // in lines like their names
 // clang-format on
 static_assert(std::size(Cells) == EffectData::MAX);
 
-// Which of them stands for what the game draws. Of some it takes the middle only, which a ribbon stretches.
+// Which of them stands for what the game draws, where a layer names none. Of some it takes the middle only, which a
+// ribbon stretches.
 struct Look {
   L::Cell drawn;
   EffectData::TEXTURE_ID id;
@@ -65,9 +67,14 @@ bool EffectData::ShowSheet(const std::filesystem::path& file) {
   sheet = std::move(picture);
   ParticleSheet& shown = ParticleSystem::Sheet();
   shown.texture = sheet.get();
-  for (const auto& [drawn, id, part] : Looks) {
-    Rect cell = GetUVRect(id);
+  static std::array<Rect, MAX> painted;  // from below
+  for (int id = 0; id < MAX; ++id) {
+    Rect& cell = painted[static_cast<std::size_t>(id)] = GetUVRect(id);
     cell.y = 1 - cell.YMax();
+  }
+  shown.painted = painted;
+  for (const auto& [drawn, id, part] : Looks) {
+    Rect cell = painted[id];
     if (part == Look::Mirrored) cell = {cell.XMax(), cell.y, -cell.width, cell.height};
     if (part == Look::Column || part == Look::Point) cell = {cell.x + cell.width / 2, cell.y, 0, cell.height};
     if (part == Look::Point) cell = {cell.x, cell.y + cell.height / 2, 0, 0};

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <charconv>
 
+#include "battle/effects/effect_data.hpp"
 #include "battle/effects/effect_layers.hpp"
 
 namespace {
@@ -274,6 +275,7 @@ constexpr L Roar[]{{.kind = L::Halo,
                     .inner = 0.88f}};
 constexpr L Bolt[]{{.kind = L::Line,
                     .cell = L::Beam,
+                    .painted = EffectData::LIGHTNING_1,
                     .count = 3,
                     .isHeld = true,
                     .size = {0.1f},

@@ -2,6 +2,7 @@
 #include <span>
 #include <string_view>
 
+#include "battle/effects/effect_data.hpp"
 #include "engine/particle_system.hpp"
 
 // An effect that the game draws itself: a name, layers of pieces, and what its requests may leave out. Tests go through

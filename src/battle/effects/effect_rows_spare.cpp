@@ -339,6 +339,7 @@ constexpr L Storm[]{{.cell = L::Core, .isHeld = true, .size = {0.5f}, .flicker =
                     {.cell = L::Core, .isHeld = true, .born = {1, 1, 1, 1}, .size = {0.25f}, .flicker = 0.3f},
                     {.kind = L::Line,
                      .cell = L::Beam,
+                     .painted = EffectData::LIGHTNING_1,
                      .count = 3,
                      .seconds = 0.5f,
                      .each = 0.25f,

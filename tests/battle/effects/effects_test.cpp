@@ -1,3 +1,4 @@
+#include <gmock/gmock.h>
 #include <numbers>
 
 #include "base/file.hpp"
@@ -392,9 +393,11 @@ TEST_F(EffectsTest, OfTheGameAreCutFromADeliveredSheet) {
     L::Cell cell;
     int column, row;
     bool isMirrored = false;
-  } cases[]{{L::Smoke, 7, 0}, {L::Star, 3, 5}, {L::Flame, 6, 1, true}, {L::Beam, 0, 0}, {L::Plain, 1, 1}};
+    int painted = -1;
+  } cases[]{{L::Smoke, 7, 0}, {L::Star, 3, 5},  {L::Flame, 6, 1, true},
+            {L::Beam, 0, 0},  {L::Plain, 1, 1}, {L::Beam, 7, 6, false, EffectData::STONE_0}};
   for (const auto& one : cases) {
-    const L layers[]{{.kind = L::Line, .cell = one.cell, .isHeld = true}};
+    const L layers[]{{.kind = L::Line, .cell = one.cell, .painted = one.painted, .isHeld = true}};
     auto* particles = SceneObject::New("Shown")->Add<ParticleSystem>();
     particles->Show(layers);
     particles->Restart();
