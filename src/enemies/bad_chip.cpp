@@ -116,7 +116,6 @@ void BadChip::End() {
   coolDown_ = coolTime_ * (Thirds() < 1 ? 2 : 1);
   Apply(false);
   for (auto& bit : bits_) enemy_.Clean(*bit);
-  ShowBarrier();
 }
 
 void BadChip::Step(float seconds) {
@@ -125,7 +124,6 @@ void BadChip::Step(float seconds) {
   if (coolDown_ > 0) coolDown_ -= seconds;
   if (!isWorking_) return;
   age_ += seconds;
-  ShowBarrier();
   if (Thirds() < 1 || age_ >= effectTime_) End();
 }
 
@@ -151,10 +149,10 @@ void BadChip::Apply(bool isOn) {
   if (Has(Ability::AbnormalState)) attack.abnormalStatusID = To<int>(Of(Ability::AbnormalState).value);
 }
 
-void BadChip::ShowBarrier() {
+void BadChip::Show(bool isSeen) {
   for (std::size_t i = 0; i < barrier_.size(); ++i) {
     const Look& look = Barrier[i];
-    const bool isOn = isWorking_ && Thirds() >= look.thirds;
+    const bool isOn = isWorking_ && isSeen && Thirds() >= look.thirds;
     if (!Changes(barrier_[i].isOn, isOn)) continue;
     const EnemyScript::Effect effect{
         .name = look.effect, .node = EnemyScript::Itself, .offset = Up * look.height, .size = SizeOf(enemy_)};

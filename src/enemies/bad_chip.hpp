@@ -25,7 +25,8 @@ class BadChip {
   void Stop() {
     if (isWorking_) End();
   }
-  void Reset();  // for another life
+  void Reset();            // for another life
+  void Show(bool isSeen);  // its barrier, as long as the enemy can be seen
   void ShowGuard(Vec3 position);
 
   bool IsWorking() const { return isWorking_; }
@@ -55,7 +56,6 @@ class BadChip {
   int Thirds() const;  // of the barrier that are left
   void End();
   void Apply(bool isOn);
-  void ShowBarrier();
 
   EnemyScript& enemy_;
   std::array<Setting, static_cast<std::size_t>(Ability::Max)> abilities_{};

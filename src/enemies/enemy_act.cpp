@@ -147,7 +147,7 @@ void EnemyAct::OnFrame() {
       Disappear();
     } else if (!IsHeldStill() && !(IsDeadHP() && m_bHold)) {  // nobody dies in a grip
       Act();
-      if (timedAction_ > 0) timedAction_ -= DeltaSecond;
+      if (timedAction_ > 0 && !isStunned_) timedAction_ -= DeltaSecond;
       if (timedAction_ <= 0 && OnTimedSpecialAction()) timedAction_ = std::numeric_limits<float>::infinity();
     }
     ActAnyway();
@@ -317,8 +317,9 @@ void EnemyAct::Place() {
   if (turn != 0 || turn_ != Vec3()) object->Rotation(Quat::Euler(object->Rotation().ToEuler() + turn_ + Up * turn));
 }
 
-// The player steps into the enemy with every blow, and it gives way.
+// Whoever has come upon the player gives way, unless he may run through enemies.
 void EnemyAct::KeepOff(const EntityPlayer& player) {
+  if (player.ActBattle.config.IgnoreZOC) return;
   constexpr float Part = 0.2f;
   const Vec3 here = player.object->Position();
   const float overlap =
@@ -402,7 +403,7 @@ void EnemyAct::EndDisappearance() {
   disappearState.isCompleted = true;
   m_SEBase.StopAll();
   OnDisappeared();
-  SetAura(false);
+  if (disappearState.type != EnemyUtility::DisappearState::Type::Direction) SetAura(false);
 }
 
 void EnemyAct::Vanish() {

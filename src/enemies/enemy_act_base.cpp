@@ -220,7 +220,8 @@ int64_t EnemyActBase::Take(Strike& strike) {
   GameSystem::SlowDownForHit(attacker.m_HitWaitFrame);
   result.m_Damage = damage + added + large;
   Damage_Fixed(result.m_Damage);
-  if (!isFriend && !strike.IsAnswer()) ChipFunction::SaveAttackDamage(result.m_Damage, attacker.m_bJustAttack, attackType);
+  if (!isFriend && !strike.IsAnswer())
+    ChipFunction::SaveAttackDamage(result.m_Damage, attacker.m_bJustAttack, attackType);
   return damage;
 }
 

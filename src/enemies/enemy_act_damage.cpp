@@ -103,7 +103,7 @@ void EnemyAct::UpdateStatus(float frames) {
   m_AIBase.isAttackLock = state == eAttributeState::ePanic;
   if (result != eAttrStatusManagerResult::eSubAction || IsDeadHP()) return;
   if (state != eAttributeState::eShock) return SlipDamage();
-  if (IsOpen()) Suffer(Reaction::KnockBack);
+  if (IsOpen() && !withstandsJolts) Suffer(Reaction::KnockBack);
 }
 
 void EnemyAct::Freeze(bool isFrozen) {

@@ -26,7 +26,9 @@ void EnemyAnime::Load(const std::vector<EnemyAssets::Clip>& clips, int serverID)
   }
 }
 
-void EnemyAnime::Play(std::string_view name, bool isOnce, float speed) {
+void EnemyAnime::Play(std::string_view clip, bool isOnce, float speed) { Start(clip, isOnce, speed, false); }
+void EnemyAnime::GoOn(std::string_view clip, bool isOnce, float speed) { Start(clip, isOnce, speed, true); }
+void EnemyAnime::Start(std::string_view name, bool isOnce, float speed, bool mayGoOn) {
   auto clip = std::find_if(clips_.begin(), clips_.end(), [&](auto& one) { return one.state->name == name; });
   if (clip == clips_.end()) {
     state_ = nullptr;
@@ -36,11 +38,11 @@ void EnemyAnime::Play(std::string_view name, bool isOnce, float speed) {
   const bool isSame = state_ == clip->state && state_->wrapMode == wrapMode;
   const float fade = isWithoutFade_ || isSame ? 0 : 5;  // frames
   isWithoutFade_ = false;
-  state_ = Helper::InterpolateAnimation(*player_, name, fade, wrapMode);
   speed_ = clip->speed * speed;
   rate_ = clip->rate;
+  if (isSame && mayGoOn && wrapMode == WrapMode::Loop) return;
+  state_ = Helper::InterpolateAnimation(*player_, name, fade, wrapMode);
   if (posture_) posture_->UpdateAnim(name, wrapMode);
-  if (isSame && wrapMode != WrapMode::Loop) return;
   for (Event& event : events_) event.next = event.time;
 }
 

@@ -68,7 +68,9 @@ const std::initializer_list<Lock> Locks{
 }  // namespace
 
 EnemyAct* EnemyMaker::AddEnemyActionComponent(SceneObject& object, uint32_t enemyID, int form, bool isTutorial) {
-  const Script* script = ScriptOf(enemyID, isTutorial ? InTutorial : form);
+  const Script* script = ScriptOf(enemyID, form);
+  const Script* lesson = isTutorial ? ScriptOf(enemyID, InTutorial) : nullptr;
+  if (lesson && lesson->form == InTutorial) script = lesson;
   return script ? script->make(object) : nullptr;
 }
 

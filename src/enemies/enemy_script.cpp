@@ -79,8 +79,14 @@ void EnemyScript::BuildReactions() {
                      .each = [this] { return (lying_ -= DeltaFrame) <= 0; }});
     steps.push_back({.clip = down.back()});
   };
+  const auto rise = [this](Step& step) {
+    if (!risesOpenly) return;
+    step.kind = ActionKind::None;
+    step.isPushed = false;
+  };
 
-  if (!knockBack.empty()) set(Reaction::KnockBack, ActionKind::KnockBack) = {{.clip = knockBack}};
+  if (!knockBack.empty())
+    set(Reaction::KnockBack, flinchesAnew ? ActionKind::None : ActionKind::KnockBack) = {{.clip = knockBack}};
   const std::size_t lasting = stun.size() > 1 ? stun.size() - 2 : 0;
   for (auto& steps = set(Reaction::Stun, stun == down ? ActionKind::KnockBack : ActionKind::None); auto clip : stun)
     steps.push_back({.clip = clip, .until = steps.size() == lasting ? Never : ClipEnd, .isPushed = false});
@@ -100,18 +106,21 @@ void EnemyScript::BuildReactions() {
     for (std::size_t i = 3; i < blowUp.size(); ++i)
       steps.push_back({.clip = blowUp[i], .until = i == 3 ? landed : ClipEnd});
     if (landsTurned)
-      steps.back().end = [this] {
-        if (!m_AnimBase.IsDrawn() || ClipTime() < 1) return;
+      steps.back().after = [this] {
+        if (!m_AnimBase.IsDrawn()) return;
         object->Rotation(Quat::AngleAxis(180, Up) * object->Rotation());
         m_AnimBase.PlayAtOnce();
       };
+    if (!blowStart.empty()) steps.insert(steps.begin(), {.clip = blowStart, .each = [this] { Fly(); }});
     if (blowUp.size() < 5) lie(steps);
+    if (blowUp.size() == 5) rise(steps.back());
   }
   if (blowBack.size() > 1) {
     auto& steps = set(Reaction::BlowBack, ActionKind::BlowUp);
     steps = {{.clip = blowBack[0], .until = Never, .each = [this] { return FlyToGround(); }}};
     for (std::size_t i = 1; i < blowBack.size(); ++i) steps.push_back({.clip = blowBack[i]});
     if (blowBack.size() < 3) lie(steps);
+    if (blowBack.size() == 3) rise(steps.back());
   }
 }
 
@@ -140,7 +149,7 @@ void EnemyScript::Start(const Move& move, bool isOnce) {
   Leave();
   move_ = &move;
   ++action_;
-  if (!move.clip.empty()) m_AnimBase.Play(move.clip, move.isOnce || isOnce, move.speed);
+  if (!move.clip.empty()) m_AnimBase.GoOn(move.clip, move.isOnce || isOnce, move.speed);
 }
 void EnemyScript::Start(int step) {
   step_ = step;
@@ -188,7 +197,7 @@ bool IsAssault(const Flow& flow) {
 
 void EnemyScript::Act() {
   Straighten();
-  chip.Step(DeltaSecond);
+  if (!IsStunned()) chip.Step(DeltaSecond);
   const bool isClipOver = !m_AnimBase.IsLooping() && (ClipTime() >= 1 || !m_AnimBase.HasClip());
   if (restsAfterAttack && flow_ && IsAssault(*flow_) && isClipOver) WaitAfterAttack();
   EachFrame();
@@ -322,8 +331,10 @@ void EnemyScript::StepFlow() {
   SoundLikeBlow(true);
   EndAttack();
   hasBegun_ = false;
-  if (step.end) step.end();
-  if (isOther()) return;
+  for (const auto* end : {&step.end, &step.after}) {
+    if (*end) (*end)();
+    if (isOther()) return;
+  }
   const int count = static_cast<int>(flow_->steps.size());
   int next = flow_->next ? flow_->next(step_) : step_ + 1;
   while (next != End && next < count && flow_->steps[next].isFollowUp && !hasHit) ++next;
@@ -458,9 +469,11 @@ void EnemyScript::ActAnyway() {
   if (IsAngry() && (angry_ -= DeltaFrame) <= 0) tint.isAngry = false;
   const bool isSeen = !IsFrozen() && HasAura();
   ShowWorn(isSeen);
+  chip.Show(isSeen);
   if (!isSeen) Darken();
   CryAtLast();
   if (IsHeldStill()) return;  // so is what it has fired
+  Shimmer();
   for (Shell* shell : shells_) shell->Step(DeltaSecond);
   if (!IsDeadHP()) CheckShells();
 }
@@ -634,9 +647,10 @@ void EnemyScript::Die() {
   Cry(cries);
 }
 bool EnemyScript::IsCutOffByFreeze() const {
-  const ActionKind kind = GetActionKind();
-  const bool isInAir = kind == ActionKind::BlowUp && step_ < (flow_ == &Of(Reaction::BlowUp) ? 3 : 1);
-  return !walksOnAfterFreeze || kind == ActionKind::Attack || isInAir || kind == ActionKind::Firm;
+  if (!walksOnAfterFreeze || !flow_) return !walksOnAfterFreeze;
+  const bool isInAir = GetActionKind() == ActionKind::BlowUp && IsFlying();
+  const bool attacks = IsAssault(*flow_) || flow_->grip != Flow::Grip::None;
+  return flow_->steps[step_].endsFrozen.value_or(isInAir || attacks);
 }
 void EnemyScript::SetForceIdleAction() {
   BreakIntoIdling();
@@ -684,7 +698,9 @@ ActionKind EnemyScript::GetActionKind() const {
   if (move_ == &dead) return ActionKind::Dead;
   if (move_ == &appearance && entersFirmly) return ActionKind::Firm;
   if (!flow_) return ActionKind::None;
-  if (ClipTime() >= flow_->steps[step_].firmFrom) return ActionKind::Firm;
+  const Step& step = flow_->steps[step_];
+  if (ClipTime() >= step.firmFrom) return ActionKind::Firm;
+  if (step.kind) return *step.kind;
   return flow_->kind.value_or(Strikes(*flow_) ? ActionKind::Attack : ActionKind::None);
 }
 bool EnemyScript::IsPushed() const {

@@ -76,8 +76,10 @@ class EnemyScript : public EnemyAct {
   // interrupts it.
   Move appearance{"encounter"}, wait{"idle"}, dead{"dead"};
   std::string_view knockBack;
+  bool flinchesAnew = false;               // also while it still flinches
   std::vector<std::string_view> stun;      // one that repeats; or its beginning, what repeats, and its end
   std::vector<std::string_view> hold;      // the last one repeats
+  std::string_view blowStart;              // it is torn up, where that has a clip of its own
   std::vector<std::string_view> blowUp;    // it rises, turns over, falls, lands
   float landed = ClipEnd;                  // part of that last clip after which it lies
   bool landsTurned = false;                // that clip, once it is drawn, leaves it the other way round
@@ -95,7 +97,8 @@ class EnemyScript : public EnemyAct {
   bool entersFirmly = false;        // no hit interrupts its appearance
   bool emerges = false;             // its shadow and what it wears show when its appearance is over
   bool restsAfterAttack = true;     // before it decides anew
-  bool walksOnAfterFreeze = false;  // which otherwise makes it rest, and always ends its attacks
+  bool walksOnAfterFreeze = false;  // which otherwise makes it rest, and ends its attacks anyway: Step::endsFrozen
+  bool risesOpenly = false;         // hits interrupt it as it gets up from a blow that has a clip of its own for that
 
   void SetUpBoss();  // in SetUp: nobody holds or pushes it, others keep away, and it dissolves when it dies
   // In SetUp: rows of its attacks, for one distance each. The others are only what its attacks do.
@@ -122,6 +125,7 @@ class EnemyScript : public EnemyAct {
   virtual Flow* ChooseAttack(int row) = 0;                                // none: not now
   virtual std::string_view ChooseKnockBack() const { return knockBack; }  // by what the hit interrupts
   virtual void EachFrame() {}
+  virtual void Shimmer() {}    // also while it dies, until its body has gone
   virtual void OnLeave() {}    // an action ends, by itself or cut off: so does what lasts as long as one at most
   virtual void Darken() {}     // it is frozen or hidden: what it lights in EachFrame goes out
   Flow* chipAction = nullptr;  // for enemies to come: what it does when its chip begins to work, instead of waiting 3 s

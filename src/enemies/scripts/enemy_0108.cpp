@@ -35,6 +35,7 @@ class Enemy0113 : public Follower {
     appearance = {.clip = "idle", .isOnce = true};
     dead = {"dead"};
     knockBack = "dmg_add";
+    withstandsJolts = true;
     disappearState.settingFrame = 15;
     At("idle", 0.100179955f, "stay_far", true);
     At("warp_st", 0, "dive_far");
@@ -166,6 +167,7 @@ class Enemy0108 : public EnemyScript {
                   }};
     dead = {"dmg_death"};
     knockBack = "dmg_add";
+    withstandsJolts = true;
     At("idle", 0.09994374f, "stay", true);
     At("atk_inhale_st", 0, "dive");
     At("dmg_critical_st", 0, "downsp");

@@ -85,6 +85,8 @@ class Enemy0309 : public EnemyScript {
     appearance = {"encounter3"};
     dead = {"dead_a"};
     knockBack = "dmg_f";
+    flinchesAnew = true;
+    withstandsJolts = true;
     disappearState.settingFrame = 15;
     entersFirmly = emerges = true;
     At("encounter3", 0.225f, [this] { SetAura(true); });

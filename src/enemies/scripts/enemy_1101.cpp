@@ -30,6 +30,7 @@ class Enemy1101 : public EnemyScript {
     stun = down = {"dmg_down_sitting_st", "dmg_down_sitting_lp", "dmg_down_sitting_ed"};
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed", "dmg_down_b_ed"};
     blowBack = {"dmg_blow_h_fall", "dmg_blow_h_ed", "dmg_down_b_ed"};
+    risesOpenly = true;
 
     At("idle", 1, "wait", true);
     At("dmg_hold_lp", 1, "wait", true);

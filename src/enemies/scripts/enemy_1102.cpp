@@ -53,8 +53,10 @@ class Enemy1102 : public EnemyScript {
     death = {"Dead_Native", 0.3f, 1.25f};
     knockBack = "dmg_f";
     hold = {"dmg_hold_lp"};
+    blowStart = "dmg_blow_h_st";
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed", "dmg_down_b_ed"};
     blowBack = {"dmg_blow_h_fall", "dmg_blow_h_ed", "dmg_down_b_ed"};
+    risesOpenly = true;
     stun = down = {"dmg_down_sitting_st", "dmg_down_sitting_lp", "dmg_down_sitting_ed"};
     m_AIBase.m_eType = EnemyAI::eType::eShooter;
     rock.life = 5;

@@ -56,6 +56,7 @@ class Enemy1306 : public EnemyScript {
     dead = {"dead_a"};
     death = {"Dead_Mecha", -0.75f, 1.5f};
     knockBack = "dmg_f";
+    withstandsJolts = true;
     disappearState.settingFrame = 46;
     restsAfterAttack = false;
     isNeverStunned = entersFirmly = true;

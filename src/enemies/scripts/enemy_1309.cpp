@@ -68,6 +68,7 @@ class Enemy1309 : public EnemyScript {
     dead = {"death_a"};
     death = {"Dead_Mecha", -0.75f, 1.5f};
     knockBack = "dmg_add";
+    withstandsJolts = true;
     disappearState.settingFrame = 46;
     restsAfterAttack = false;
     isNeverStunned = true;
