@@ -131,7 +131,7 @@ bool Arranger::HasOwnLine(const SceneObject& object, Flow flow) {
   if (object.Get<Signs>()) return true;
   if (object.Get<UIMeter>() || (object.Get<WordPicture>() && object.name == "Title") || object.name == "Tabs")
     return true;
-  const auto* picture = object.Get<WordPicture>() ? nullptr : WrittenPicture(object);
+  const auto* picture = object.Get<WordPicture>() ? nullptr : object.Get<PicturedText>();
   if (flow == Flow::Card || picture) {
     const auto* mesh = object.Get<TextMesh>();
     const std::string words = mesh ? mesh->PlainText() : picture ? picture->ShownText() : "";
@@ -143,7 +143,7 @@ bool Arranger::HasOwnLine(const SceneObject& object, Flow flow) {
 
 bool Arranger::HasBareText(const SceneObject& object) {
   if (!object.IsActive() || object.Get<UI2D>() || object.Get<Floating>()) return false;
-  return object.Get<TextMesh>() || WrittenPicture(object) ||
+  return object.Get<TextMesh>() || object.Get<PicturedText>() ||
          std::ranges::any_of(object.Children(), [](auto& child) { return HasBareText(*child); });
 }
 
@@ -297,7 +297,7 @@ std::vector<Lines::Item> Arranger::MeasureItems(SceneObject& object, float width
     SceneObject& text = TextOf(*child);
     const std::string& label = text.Arranged().caption;
     const auto* mesh = text.Get<TextMesh>();
-    const auto* picture = WrittenPicture(text);
+    const auto* picture = text.Get<PicturedText>();
     if (!item.hasOwnLine || label.empty() || (!mesh && !picture) || text.Get<UIMeter>()) continue;
     const float scale = text.Arranged().scale * (mesh ? mesh->characterSize : 1);  // some are larger than others
     const float words = scale * TextWidth(label) + size.x - sizes_[&text].x;

@@ -34,7 +34,6 @@
 #include "ui/line_text.hpp"
 #include "ui/lists/item_picture.hpp"
 #include "ui/lists/marks.hpp"
-#include "ui/lists/outline.hpp"
 #include "ui/lists/place_picture.hpp"
 #include "ui/lists/reward_item.hpp"
 #include "ui/lists/signs.hpp"
@@ -127,13 +126,13 @@ class View {
       const SceneObject::Arrangement& arranged = object.Arranged();
       bool isSeen = (renderer && renderer->IsEnabled()) || arranged.isPanel || arranged.isShade ||
                     !arranged.picture.empty() || !object.Arranged().caption.empty() || object.Get<TextMesh>() ||
-                    WrittenPicture(object);
+                    object.Get<PicturedText>();
       if (isSeen)
         shown_.push_back({&object, toWorld, -toCamera_.Point(toWorld.Point({})).z,
                           renderer && !camera_.isOrthographic ? renderer->material.renderQueue : Material::Transparent,
                           panel, button});
     }
-    if (WrittenPicture(object)) return;
+    if (object.Get<PicturedText>()) return;
     if (object.Arranged().isPanel) panel = OnScreen(toClip_ * toWorld, object.Arranged().size, area_);
     if (const auto* own = object.Get<UIButton>()) button = own;
     for (auto& child : object.Children()) Collect(*child, toWorld, panel, button);
@@ -158,7 +157,7 @@ class View {
     }
     if (object.Get<ItemPicture>()) DrawFrame(object, frame, clip);
     auto* renderer = object.Get<MeshRenderer>();
-    auto* picture = WrittenPicture(object);
+    auto* picture = object.Get<PicturedText>();
     if (renderer && renderer->IsEnabled() && (!picture || arranged.isPanel))
       DrawMesh(*renderer, toClip, clip, shown.button);
     const float unit = UnitOf(toClip);
@@ -258,11 +257,13 @@ class View {
   }
 
   void DrawSigns(const Signs& signs, Rect area, float alpha, Rect clip) {
-    const float side = area.width / std::min(static_cast<float>(signs.Count()), Signs::PerLine), edge = side / 16;
-    Vec2 place{area.x, area.YMax() - side};
-    for (std::size_t i = 0; i < signs.Count(); ++i, place.x += side) {
-      if (place.x > area.XMax() - side / 2) place = {area.x, place.y - side};
-      DrawPicture(signs.At(i), Inner({place.x, place.y, side, side}, edge), alpha, clip);
+    const auto& pictures = signs.Pictures();
+    const float side = area.width / static_cast<float>(std::min(pictures.size(), Signs::PerLine));
+    for (std::size_t i = 0; i < pictures.size(); ++i) {
+      const Vec2 place{static_cast<float>(i % Signs::PerLine), static_cast<float>(i / Signs::PerLine + 1)};
+      const Rect box{area.x + place.x * side, area.YMax() - place.y * side, side, side};
+      DrawPicture(pictures[i], Inner(box, side / 16), alpha, clip);
+      if (static_cast<int>(i) == signs.Framed()) canvas_.Outline(box, 2, Outline::Gold, clip);
     }
   }
 

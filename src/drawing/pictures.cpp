@@ -34,6 +34,9 @@ constexpr struct {
     {"ends", "b_rgage_mark01"},
     {"green ends", "b_rgage_mark02"},
     {"📖", "look"},  // back at stories
+    // What the player wears, here or elsewhere
+    {"✅", "d_0051 d_0056"},
+    {"☑", "d_0050 d_0055"},
     // Belts over chips
     {"🔗", "d_0076_7"},
     {"👻", "d_0076_9"},
@@ -55,6 +58,10 @@ constexpr struct {
     {"🔵", "cost_num"},
     {"🟠", "cost_num2"},
     {"⭕", "cost_0"},
+    {"⚪", "cost_blank awake_pip_off"},
+    // The levels of an awakening skill
+    {"🔵", "awake_pip_on"},
+    {"⭐", "awake_pip_max"},
     // Quests: ranks and the medals for them, kinds of areas and quests, and how far the player has come there
     {"🇸", "d_0098_1 d_0099_4"},
     {"🇦", "d_0098_2 d_0099_5"},

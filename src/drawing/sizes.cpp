@@ -20,7 +20,6 @@
 #include "scenes/quest/word_picture.hpp"
 #include "ui/atlas_sprite.hpp"
 #include "ui/line_text.hpp"
-#include "ui/lists/icon_row.hpp"
 #include "ui/lists/item_picture.hpp"
 #include "ui/lists/marks.hpp"
 #include "ui/lists/signs.hpp"
@@ -144,10 +143,6 @@ float TextWidth(const std::string& text) {
   return width / 2;
 }
 
-const PicturedText* WrittenPicture(const SceneObject& object) {
-  return object.Get<IconRow>() ? nullptr : object.Get<PicturedText>();
-}
-
 Vec2 OwnSize(SceneObject& object, float width) {
   Vec2 size;
   for (TextMesh* mesh : object.GetAll<TextMesh>()) size = TextSize(*mesh, width);
@@ -170,10 +165,11 @@ Vec2 OwnSize(SceneObject& object, float width) {
     return arranged.size = {std::max(text, number.empty() ? 100.0f : 150.0f), LineHeight};
   }
   if (const auto* signs = object.Get<Signs>()) {
-    const auto count = static_cast<float>(signs->Count());
-    return arranged.size = Vec2{std::min(count, Signs::PerLine), std::ceil(count / Signs::PerLine)} * Theme::SignSize;
+    const std::size_t count = signs->Pictures().size(), lines = (count + Signs::PerLine - 1) / Signs::PerLine;
+    const Vec2 places{static_cast<float>(std::min(count, Signs::PerLine)), static_cast<float>(lines)};
+    return arranged.size = places * (signs->size * Theme::SignSize);
   }
-  if (auto* picture = WrittenPicture(object)) {
+  if (auto* picture = object.Get<PicturedText>()) {
     const std::string text = picture->ShownText();
     arranged.caption = CaptionOfNumber(object, text);
     size = {TextWidth(arranged.caption + text) + LetterHeight / 2, LineHeight};

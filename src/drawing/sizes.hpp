@@ -3,11 +3,7 @@
 
 #include "engine/math.hpp"
 
-class PicturedText;
 class SceneObject;
-
-// What is written in the place of its pictures; none where they are seen.
-const PicturedText* WrittenPicture(const SceneObject& object);
 
 // How large what an object itself shows is, in units of the 2D UI. What its parts show is the layout's to know.
 Vec2 OwnSize(SceneObject& object, float width);

@@ -27,7 +27,7 @@
 #include "ui/details/guard_window_status.hpp"
 #include "ui/details/show_item.hpp"
 #include "ui/dialog_screen.hpp"
-#include "ui/lists/outline.hpp"
+#include "ui/lists/signs.hpp"
 #include "ui/quick_menu.hpp"
 
 using namespace Parameter::Item;
@@ -265,9 +265,9 @@ TEST_F(DetailsTest, ChipsShowInPicturesWhatTheyTakeAndWhomTheyHelp) {
     details->Show(chip, view);
     driver.Frame();
     std::string seen;
-    for (auto* icon : details->object->Find("Detail")->GetAllBelow<AtlasSprite>())
-      if (icon->object->IsActive() && icon->object->Get<Outline>())
-        seen += icon->atlasIdentifier + (icon->object->Get<Outline>()->color.a > 0 ? "! " : " ");
+    for (auto* signs : details->object->Find("Detail")->GetAllBelow<Signs>())
+      for (int i = 0; auto& picture : signs->Pictures())
+        if (signs->object->name != "Icon") seen += picture + (i++ == signs->Framed() ? "! " : " ");
     return seen;
   };
   const struct {

@@ -30,7 +30,6 @@
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/item_dialogs.hpp"
 #include "ui/lists/chip_palette_parameter.hpp"
-#include "ui/lists/icon_row.hpp"
 #include "ui/quick_menu.hpp"
 
 using namespace Contents::Text::Database;
@@ -60,23 +59,14 @@ std::string TitleOf(const ChipData& chip) {
   return GetString_UI("chip_type_name_" + std::to_string(type));
 }
 
-// What it takes under its parent, as a row of marks. The last one is there because its parent is less rare.
-Figure CostFigure(GlobalChip::LinkCost cost) {
-  Figure figure{.name = "Cost", .text = std::to_string(cost.GetTotalCost())};
-  for (int i = 0; i < std::min(cost.GetTotalCost(), IconRow::Most); ++i)
-    figure.pictures.push_back(i < cost.cost ? "cost_num" : "cost_num2");
-  if (figure.pictures.empty()) figure.pictures = {"cost_0"};
-  return figure;
-}
-
 bool IsOwn(VessaClass vessaClass) { return vessaClass == Global::player->Avatar.VessaClass; }
 
 // Their pictures. That of the player's class has a frame.
 Figure ClassFigure(const std::vector<VessaClass>& classes) {
   Figure figure{.name = "Class"};
   for (const VessaClass each : classes) {
-    if (IsOwn(each)) figure.framed = static_cast<int>(figure.pictures.size());
-    figure.pictures.push_back(GetIdentifer_UI_VessaIcon(each));
+    if (IsOwn(each)) figure.framed = static_cast<int>(figure.signs.size());
+    figure.signs.push_back(GetIdentifer_UI_VessaIcon(each));
     figure.text += (figure.text.empty() ? "" : ", ") + GetName_UI_VessaClass(each);
   }
   return figure;
@@ -538,7 +528,8 @@ bool ChipDetails::ShowLinkSkill() {
                                            : GlobalChip::GetChildChipLinkCost(*chip_, view_.parentRarity);
   rows_.Line({{"LinkSkill", GetString_UI("chip_details_link_skill") + " " + Known(isKnown, row->ExplainShort)}});
   rows_.Line({{"SlotCost", GetString_UI("chip_details_slot_cost")},
-              isKnown ? CostFigure(cost) : Figure{"Cost", Known(false, "")}});
+              isKnown ? Figure{.name = "Cost", .text = ToText(cost.GetTotalCost()), .signs = DetailTexts::SignsOf(cost)}
+                      : Figure{"Cost", Known(false, "")}});
   std::string text = GetString_UI("chip_details_link_skill_affect") + " " + Known(isKnown, condition) + "\n" +
                      Known(isKnown, Replace(row->ExplainLong, "\\n", "\n"));
   if (chip_->Type == TypeID::Mag)

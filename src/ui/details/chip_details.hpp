@@ -7,7 +7,6 @@
 #include "ui/details/favorite_button.hpp"
 #include "ui/lists/item_picture.hpp"
 #include "ui/lists/marks.hpp"
-#include "ui/lists/outline.hpp"
 #include "ui/ui_chip_awakening_rank_icon.hpp"
 #include "ui/ui_meter.hpp"
 

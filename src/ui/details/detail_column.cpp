@@ -2,19 +2,23 @@
 
 #include <algorithm>
 
-#include "ui/lists/icon_row.hpp"
+#include "ui/lists/signs.hpp"
 
 float FigureLine::Fill(const DetailColumn::Figures& figures) {
   std::ptrdiff_t rows = 1;
-  for (auto& [name, text, icon, size, pictures, framed] : figures) {
-    if (!icon.empty()) SceneObject::New(name + "Icon", object)->Add<AtlasSprite>()->SetIdentifier(icon);
-    SceneObject* figure = SceneObject::New(name, object);
-    if (pictures.empty()) {
+  for (auto& [name, text, icon, size, signs, framed] : figures) {
+    SceneObject* place = object;
+    if (!icon.empty()) {  // which stands closer to its text than the next figure
+      place = SceneObject::New(name + "Line", object);
+      SceneObject::New("Icon", place)->Add<Signs>()->Show({icon});
+    }
+    SceneObject* figure = SceneObject::New(name, place);
+    if (signs.empty()) {
       auto* mesh = figure->Add<TextMesh>();
       mesh->text = text;
       mesh->characterSize = size;
     } else {
-      figure->Add<IconRow>()->Show(pictures, text, framed);
+      figure->Add<Signs>()->Show(signs, text, framed);
     }
     rows = std::max(rows, std::ranges::count(text, '\n') + 1);
   }

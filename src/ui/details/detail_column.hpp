@@ -13,11 +13,11 @@ class DetailColumn : public BlockStack {
   // A number is shown with the name of its object before it.
   struct Figure {
     std::string name;
-    std::string text;                        // may have several lines
-    std::string icon = {};                   // stands before it
-    float size = 1;                          // of its letters
-    std::vector<std::string> pictures = {};  // seen in place of the text
-    int framed = -1;                         // which of them stands out
+    std::string text;                     // may have several lines
+    std::string icon = {};                // stands before it
+    float size = 1;                       // of its letters
+    std::vector<std::string> signs = {};  // seen in place of the text
+    int framed = -1;                      // which of them stands out
   };
   using Figures = std::vector<Figure>;
 

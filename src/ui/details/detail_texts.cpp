@@ -50,6 +50,15 @@ std::string DetailTexts::Stars(int rarity) {
   return stars;
 }
 
+std::vector<std::string> DetailTexts::SignsOf(GlobalChip::LinkCost cost, int room) {
+  const int total = cost.GetTotalCost();
+  std::vector<std::string> signs;
+  for (int i = 0; i < std::max(total, room); ++i)
+    signs.push_back(i < cost.cost ? "cost_num" : i < total ? "cost_num2" : "cost_blank");
+  if (signs.empty()) signs.push_back("cost_0");
+  return signs;
+}
+
 std::string DetailTexts::ChanceOf(float percent) {
   static constexpr std::array keys{"very_low", "low",   "low_2", "low_3",  "mid",
                                    "mid_2",    "mid_3", "high",  "high_2", "high_3"};  // in steps of ten

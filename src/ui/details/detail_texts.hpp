@@ -1,10 +1,12 @@
 #pragma once
 #include <string>
+#include <vector>
 
 #include "base/format.hpp"
 #include "definitions/item_type_id.hpp"
 #include "definitions/magic_attribute.hpp"
 #include "model/item/master_no.hpp"
+#include "state/global_chip.hpp"
 
 // Texts that the details of several kinds of items have in common.
 namespace DetailTexts {
@@ -15,4 +17,7 @@ std::string WeaponKey(Definition::Item::TypeID weapon);  // of its name; with "w
 std::string IconOf(Definition::MagicAttribute element);  // empty for none
 std::string Stars(int rarity);
 std::string ChanceOf(float percent);  // in words
+// What a child chip takes of the links, as signs: those that it takes because its parent is less rare look different.
+// With room for more, what is left is seen too.
+std::vector<std::string> SignsOf(GlobalChip::LinkCost cost, int room = 0);
 }  // namespace DetailTexts

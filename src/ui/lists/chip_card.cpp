@@ -52,58 +52,77 @@ void SimpleChipDetail::SetValue(const Parameter::Item::Chip::BaseData& chip) {
                               : GetString_UI("chip_simple_details_lv_none");
 }
 
+void AwakeMark::Say(std::vector<std::string> words, bool isStill) {
+  object->SetActive(!words.empty());
+  words_ = std::move(words);
+  isStill_ = isStill;
+}
+
+void AwakeMark::OnFrame() {
+  text = words_[Pulses() % words_.size()];
+  color.a = isStill_ ? 1 : PulsingAlpha();
+}
+
 void ChipPalette::SetUp(const Ref<Parameter::Item::Chip::BaseData>& chip) {
   ChipPaletteParameter entry;
   entry.chip = chip;
   entry.paletteIdx = Global::player->Equipment->PaletteIndex;
-  Setup(entry);
-  // Outside of lists one sees only whether it is worn itself, not what else there is to know.
-  const bool isWorn = !viewGearmaid && Global::item->IsEquipChipCheck(chip->ItemNO);
-  for (SceneObject* mark : {&*iconCheck, iconStage->object}) mark->SetActive(isWorn);
-  for (SceneObject* mark : {iconOver->object, iconNew->object, &*iconSideStory, &*iconChipAwake, &*iconChipStillAwake})
-    mark->SetActive(false);
+  CardSigns shown = signs;
+  shown.isWorn &= Global::item->IsEquipChipCheck(chip->ItemNO);
+  shown.isNew = shown.hasStory = false;
+  Show(entry, shown);
+  if (shown.hasValue) ShowLevel(*chip);
 }
 
 void ChipPalette::Setup(const ChipPaletteParameter& entry, bool isDispSimpleDetail) {
+  Show(entry, signs);
+  if (signs.hasValue && entry.chip->IsMaterialChip()) {
+    value->Show(entry.DisplayMaterialNum());
+    iconOver->object->SetActive(entry.DisplayMaterialNum() > Global::item->GetMaterialChipStackMax());
+  } else if (signs.hasValue && !ShowSortValue(entry)) {
+    ShowLevel(*entry.chip);
+  }
+  simpleChipDetail->object->SetActive(isDispSimpleDetail);
+  if (isDispSimpleDetail) simpleChipDetail->SetValue(*entry.chip);
+}
+
+void ChipPalette::Show(const ChipPaletteParameter& entry, const CardSigns& shown) {
   const auto& chip = *entry.chip;
   picture->Show(chip);
   rarity->Show(chip.Rarity, chip.Kind);
   awakeRank->Init(chip.Awakening, chip.IconID, *picture->object);
   ChipName->text = name_ = LobbyUtility::GetMultiLineName(chip.Name, 5);
 
-  const bool isEquip = !viewGearmaid && entry.IsEquip();
-  iconCheck->SetActive(isEquip);
-  iconStage->object->SetActive(isEquip);
-  iconStage->SetIdentifier(entry.IsCurrentPaletteEquip() ? "d_0056" : "d_0055");
-  ShowMark(*iconLock, !viewGearmaid && chip.Dynamic.IsLock ? "lock" : "");
-  iconSideStory->SetActive(
+  const bool isHere = entry.IsCurrentPaletteEquip();
+  ShowMark(*iconStage, !shown.isWorn || !entry.IsEquip() ? "" : isHere ? "d_0056" : "d_0055");
+  ShowMark(*iconLock, shown.isLocked && chip.Dynamic.IsLock ? "lock" : "");
+  const bool hasStory =
       chip.Spec.GearmaidID != 0 &&
       !WPCSideStoryDefinition::IsNoSideStoryChip(
           chip.Spec.GearmaidID, chip.WPCAbiReleaseEffect && chip.WPCAbiReleaseEffect->isForceRelease) &&
-      Global::sidestory->IsExistSideStory(chip.Spec.GearmaidID));
-  iconChipAwake->SetActive(chip.Awakening.IsAwakening && chip.Spec.EvolutionID == 0);
-  iconChipStillAwake->SetActive(chip.Awakening.IsAwakening && chip.Spec.EvolutionID != 0);
+      Global::sidestory->IsExistSideStory(chip.Spec.GearmaidID);
+  ShowMark(*iconSideStory, shown.hasStory && hasStory ? "side_story" : "");
+  const bool isLastForm = chip.Spec.EvolutionID == 0;
+  ShowMark(*iconChipAwake, !shown.hasStory || !chip.Awakening.IsAwakening ? ""
+                           : isLastForm                                   ? "chip_awake"
+                                                                          : "chip_still_awake");
 
-  iconSelectNumber->SetActive(entry.isSelectedStar);
-  iconSelectFrame->SetActive(entry.isSelected);
-  iconFader->SetActive(entry.isFade);
   button->Paint(entry.isSelected ? Color{0.9529412f, 0.59607846f, 0} : entry.isFade ? button->disableColor : Color());
-  iconAbilitiesFrame->SetActive(entry.isSameAbility);
+  sameAbility->color = entry.isSameAbility ? Outline::Gold : Outline::None;
   const bool isInDepot = entry.bgState == ChipPaletteParameter::BGState::ChipDepot;
   iconBG->object->SetActive(!isInDepot);
   PickupBG->object->SetActive(isInDepot);
   PickupBG->ChangeColor(Color{1, 0.5882353f, 0.23529412f, 1});
 
-  simpleChipDetail->object->SetActive(isDispSimpleDetail);
-  if (isDispSimpleDetail) simpleChipDetail->SetValue(chip);
-  ShowBelt(entry);
-  ShowValue(entry);
+  level->Hide();
+  value->Hide();
+  ShowMark(*value->plus, "");
+  ShowBelt(entry, shown.isNew);
   ShowLimits(chip);
 }
 
 ChipPalette::BeltState ChipPalette::BeltOf(const ChipPaletteParameter& entry) const {
   using enum BeltState;
-  if (viewGearmaid) return None;
   if (entry.isRelease) return Release;
   if (entry.isReleaseOver) return ReleaseLimit;
   if (entry.isGrindLimit) return GrindLimit;
@@ -119,8 +138,8 @@ ChipPalette::BeltState ChipPalette::BeltOf(const ChipPaletteParameter& entry) co
   return Global::item->IsNewItem(entry.chip->ItemNO) ? New : None;
 }
 
-void ChipPalette::ShowBelt(const ChipPaletteParameter& entry) {
-  const BeltState state = BeltOf(entry);
+void ChipPalette::ShowBelt(const ChipPaletteParameter& entry, bool isSeen) {
+  const BeltState state = isSeen ? BeltOf(entry) : BeltState::None;
   for (auto* each : {&iconOver, &iconCostOver, &iconNew, &iconRelease}) (*each)->object->SetActive(false);
   switch (state) {
     case BeltState::None: break;
@@ -137,41 +156,31 @@ void ChipPalette::ShowBelt(const ChipPaletteParameter& entry) {
       iconRelease->isStill = state == BeltState::ReleaseLimit || state == BeltState::GrindLimit;
   }
 
-  const char* awake = nullptr;
-  if (!viewGearmaid && state == BeltState::None) {
-    if (entry.isAwakeMax)
-      awake = "ChipAwakeMaxStop";
-    else if (entry.isAwake)
-      awake = entry.isAwakeSkillUp ? "ChipAwakeDoubleBlink" : "ChipAwakeBlink";
-    else if (entry.isAwakeSkillUp)
-      awake = "ChipAwakeSkillBlink";
-  }
-  iconCanAwake->object->SetActive(awake != nullptr);
-  if (awake) iconCanAwake->Play(awake);
+  std::vector<std::string> awake;
+  const bool isFree = isSeen && state == BeltState::None;
+  if (isFree && entry.isAwake) awake.push_back("Awaken");
+  if (isFree && entry.isAwakeSkillUp) awake.push_back("Skill up");
+  if (isFree && entry.isAwakeMax) awake = {"All done"};
+  iconCanAwake->Say(awake, entry.isAwakeMax);
 }
 
-void ChipPalette::ShowValue(const ChipPaletteParameter& entry) {
-  const auto& chip = *entry.chip;
+bool ChipPalette::ShowSortValue(const ChipPaletteParameter& entry) {
+  using enum NewChipSortType;
   const NewChipSortType sort = ValueOf(entry);
-  const bool isMaterial = chip.IsMaterialChip();
-  const bool isValue = isMaterial || sort == NewChipSortType::AttributeValue || sort == NewChipSortType::HP ||
-                       sort == NewChipSortType::CP || sort == NewChipSortType::Cost;
-  level->Hide();
-  value->Hide();
-  ShowMark(*value->plus, isValue && !isMaterial ? "d_0158_a" : "");
-  iconLevelMax->SetActive(!viewGearmaid && !isValue && chip.Dynamic.Level == chip.Spec.MaxLevel);
-  if (viewGearmaid) return;
-  if (!isValue) return level->Show(chip.Dynamic.Level, 2);
-  if (isMaterial) {
-    value->Show(entry.DisplayMaterialNum());
-    iconOver->object->SetActive(entry.DisplayMaterialNum() > Global::item->GetMaterialChipStackMax());
-  } else if (sort == NewChipSortType::HP) {
+  if (sort != AttributeValue && sort != HP && sort != CP && sort != Cost) return false;
+  ShowMark(*value->plus, "d_0158_a");
+  if (sort == HP)
     value->Show(entry.AddHPValue(), 4);
-  } else if (sort == NewChipSortType::Cost) {
-    if (chip.Type != TypeID::Mag) value->Show(entry.CalcCost(), 2);
-  } else {
-    value->Show(sort == NewChipSortType::CP ? entry.AddCPValue() : entry.AddAttributeValue(), 3);
-  }
+  else if (sort != Cost)
+    value->Show(sort == CP ? entry.AddCPValue() : entry.AddAttributeValue(), 3);
+  else if (entry.chip->Type != TypeID::Mag)
+    value->Show(entry.CalcCost(), 2);
+  return true;
+}
+
+void ChipPalette::ShowLevel(const Parameter::Item::Chip::BaseData& chip) {
+  level->isHighest = chip.Dynamic.Level == chip.Spec.MaxLevel;
+  level->Show(chip.Dynamic.Level, 2);
 }
 
 void ChipPalette::ShowLimits(const Parameter::Item::Chip::BaseData& chip) {

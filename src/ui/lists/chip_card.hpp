@@ -19,6 +19,24 @@ class SimpleChipDetail : public Component {
   Child<TextMesh> abilityTitle_{this, "AbilityTitle"}, ability_{this, "Ability"};
 };
 
+// What the player's material is enough for to awaken the chip: the words come and go, one after the other.
+class AwakeMark : public Badge {
+ public:
+  void Say(std::vector<std::string> words, bool isStill = false);  // none: it is hidden
+  void OnFrame() override;
+
+ private:
+  std::vector<std::string> words_;
+  bool isStill_ = false;
+};
+
+class ChipLevel : public AtlasNumber {
+ public:
+  bool isHighest = false;
+  ChipLevel() { prefix = "d_0059_"; }
+  std::string ShownText() const override { return AtlasNumber::ShownText() + (isHighest ? " MAX" : ""); }
+};
+
 // What a chip adds, or how many of it there are.
 class ChipValue : public AtlasNumber {
  public:
@@ -54,35 +72,33 @@ class ChipPalette : public Component {
   Child<ChipRarityEffect> rarity{this, "Rarity"};
   Child<UIChipAwakeningRankIcon> awakeRank{this, "AwakeRank"};
   Child<TextMesh> ChipName{this, "ChipName"};  // broken into short lines
-  Child<AtlasSprite> iconStage{this, "EquipStage", Hidden};
-  Child<SceneObject> iconCheck{this, "Check", Hidden};
-  Child<AtlasSprite> iconLock{this, "Lock", Hidden};
-  Child<SceneObject> iconSideStory{this, "SideStory", Hidden};
-  Child<SceneObject> iconChipAwake{this, "Awaked", Hidden}, iconChipStillAwake{this, "StillAwake", Hidden};
+  Child<AtlasSprite> iconStage{this, "EquipStage", Hidden}, iconLock{this, "Lock", Hidden};
+  Child<AtlasSprite> iconSideStory{this, "SideStory", Hidden}, iconChipAwake{this, "Awaked", Hidden};
   Child<Belt> iconOver{this, "Over", Says("Over")}, iconCostOver{this, "CostOver", Says("Cost")};
   Child<Belt> iconNew{this, "New", Says("New")}, iconRelease{this, "Release", Hidden};
   Child<AtlasSprite> releaseSprite{iconRelease, ""};
-  Child<StateAnimator> iconCanAwake{this, "CanAwake", Hidden};
-  Child<SceneObject> iconSelectFrame{this, "SelectFrame", Hidden}, iconSelectNumber{this, "SelectStar", Hidden};
-  Child<SceneObject> iconAbilitiesFrame{this, "SameAbility", Hidden}, iconFader{this, "Fader", Hidden};
-  Child<SceneObject> iconLevelMax{this, "LevelMax", Hidden};
-  Child<AtlasNumber> level{this, "Level", [](AtlasNumber& part) { part.prefix = "d_0059_"; }};
+  Child<AwakeMark> iconCanAwake{this, "CanAwake", Hidden};
+  Child<Outline> sameAbility{picture, ""};  // as the chip that is ground
+  Child<ChipLevel> level{this, "Level"};
   Child<ChipValue> value{this, "Value"};
   Child<UIChipLimitedIcon> limitedIcon{this, "Limited"};
   Child<SimpleChipDetail> simpleChipDetail{this, "SimpleDetail", Hidden};
 
-  bool viewGearmaid = false;  // only the companion counts: nothing is said about the chip
+  CardSigns signs;
   Limits limits = Limits::None;
 
   void Setup(const ChipPaletteParameter& entry, bool isDispSimpleDetail = false);
+  // Outside of lists nothing is said of what is new about it, and material has a level like any chip.
   void SetUp(const Ref<Parameter::Item::Chip::BaseData>& chip);
+  bool ShowSortValue(const ChipPaletteParameter& entry);  // false: the list doesn't go by a value
 
   void OnFrame() override;
 
  private:
+  void Show(const ChipPaletteParameter& entry, const CardSigns& shown);
   BeltState BeltOf(const ChipPaletteParameter& entry) const;
-  void ShowBelt(const ChipPaletteParameter& entry);
-  void ShowValue(const ChipPaletteParameter& entry);
+  void ShowBelt(const ChipPaletteParameter& entry, bool isSeen);
+  void ShowLevel(const Parameter::Item::Chip::BaseData& chip);
   void ShowLimits(const Parameter::Item::Chip::BaseData& chip);
 
   std::string name_;  // as ChipName has it, unless the screen adds to it

@@ -39,11 +39,14 @@ std::string SlotNameOf(const UnitData& unit) {
 }
 }  // namespace
 
-bool EquipPalette::IsStatusView() { return Global::system->UserData.storage.weaponEquipView != NameView; }
+bool EquipPalette::IsStatusView() { return Global::system->UserData.storage.weaponEquipView == StatusView; }
 void EquipPalette::SwitchView() {
   auto& save = Global::system->UserData;
   save.storage.weaponEquipView = IsStatusView() ? NameView : StatusView;
   save.Save();
+}
+void EquipPalette::SuggestView() {
+  if (Global::system->UserData.storage.weaponEquipView == 0) SwitchView();
 }
 
 void EquipPalette::Setup(const ItemUIParameter& entry, const ItemUIParameter* worn, bool isFaded) {
@@ -52,20 +55,19 @@ void EquipPalette::Setup(const ItemUIParameter& entry, const ItemUIParameter* wo
     icon->ShowUse(entry.IsCurrentEquip(), entry.IsEquip());  // not whether it is lent
     if (BoostOf(entry, palette).isActive) icon->ShowMastery(true);
   }
-  if (isWorn) icon->ShowUse(false, false);
   ShowMark(*wepCtgIcon, entry.IsSpecial() ? "" : ConstItem::MiniIconOf(*entry.item));
   iconMaskLarge->SetActive(isFaded);
   button->Paint(isFaded ? button->disableColor : Color());
   const bool isOver = entry.item->IsPackOverFlow;
-  iconOver->object->SetActive(!isWorn && isOver);
-  iconNew->object->SetActive(!isWorn && !isOver && Global::item->IsNewItem(entry.itemID));
+  iconOver->object->SetActive(icon->signs.isNew && isOver);
+  iconNew->object->SetActive(icon->signs.isNew && !isOver && Global::item->IsNewItem(entry.itemID));
   ShowFigures(entry, worn);
 }
 
 void EquipPalette::ShowFigures(const ItemUIParameter& entry, const ItemUIParameter* worn) {
   const StatusType status = ShownStatusOf(entry);
-  const bool hasFigures = (isWorn || IsStatusView()) && status != StatusType::None;
-  nameText->text = hasFigures && !isWorn ? "" : LobbyUtility::GetMultiLineName(entry.name, 12);
+  const bool hasFigures = (isSlot || IsStatusView()) && status != StatusType::None;
+  nameText->text = hasFigures && !isSlot ? "" : LobbyUtility::GetMultiLineName(entry.name, 12);
   if (entry.IsSpecial() && !nameText->text.empty()) nameText->text = RichText::Color(nameText->text, RichText::aqua);
   // Units say first for which slot they are.
   const auto* unit = entry.As<UnitData>();

@@ -19,15 +19,24 @@ class EquipPalette : public Component {
   Child<TextMesh> textAttr{this, "Attribute"};
   Child<SceneObject> iconMaskLarge{this, "Mask", Hidden};
 
-  bool isWorn = false;  // stands for a slot, not in a list: it always has its figures and its name
+  bool isSlot = false;  // stands for a slot, not in a list: it always has its figures and its name
   const Parameter::Item::EquipmentPalette* palette = nullptr;  // whose slot, if not the one in use
 
   // Figures are compared with those of what the player wears, if it is given. Faded: it can't be chosen.
   void Setup(const ItemUIParameter& entry, const ItemUIParameter* worn = nullptr, bool isFaded = false);
 
   static bool IsStatusView();
-  static void SwitchView();  // and remembers it; the list then shows its cards again
+  static void SwitchView();   // and remembers it; the list then shows its cards again
+  static void SuggestView();  // figures, to whoever has never chosen
+
+  void OnBuilt() override { icon->traceTurn = wepCtgIcon; }
 
  private:
   void ShowFigures(const ItemUIParameter& entry, const ItemUIParameter* worn);
+};
+
+// Set-up step of a card that stands for a slot. What it shows is worn there, and not new.
+inline constexpr auto ForSlot = [](EquipPalette& card) {
+  card.isSlot = true;
+  card.icon->signs.isWorn = card.icon->signs.isNew = false;
 };

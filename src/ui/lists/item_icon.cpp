@@ -20,7 +20,7 @@ void ItemIcon::Show(const ItemUIParameter& entry) {
   const bool isPlain = !entry.IsSpecial();
   rarityEffect->Show(item.Rarity, item.Kind);
   item.Kind == KindID::Stack || !isPlain ? rarity->Hide() : rarity->Show(item.Rarity);
-  ShowMark(*itemLock, entry.IsLock() ? "lock" : "");
+  ShowMark(*itemLock, signs.isLocked && entry.IsLock() ? "lock" : "");
   iconDepot->SetActive(entry.isDepotItem);
   specialWeaponMark->SetActive(weapon && !isPlain);
   uiHalvardItemIcon->Setup(entry);
@@ -32,37 +32,32 @@ void ItemIcon::Show(const ItemUIParameter& entry) {
           : isWorn && (!unit || Global::item->IsEquipUnitCheck(Global::player->Equipment->PaletteIndex, entry.itemID));
   ShowUse(isPlain && isHere, isPlain && isWorn);
 
-  ShowMark(*traceIcon, isPlain && weapon && weapon->Dynamic.ModelChangeFlag ? "trace_icon" : "");
+  ShowMark(*traceIcon, signs.isChanged && isPlain && weapon && weapon->Dynamic.ModelChangeFlag ? "trace_icon" : "");
   ShowMastery(isPlain && entry.MasteryPercent() >= 1);
 
   itemIconBase->SetIdentifier(isPlain && weapon && weapon->Dynamic.Potential ? "d_0134" : "d_0021");
   itemIconBase->object->SetActive(!entry.isPaidItem);
   pickupBase->SetActive(entry.isPaidItem);
   pickupIcon->SetActive(entry.isPickup);
-  const bool isAwakened = isPlain && ((weapon && weapon->Spec.IsAwakening) || (unit && unit->Spec.IsAwakening));
-  AwakeningFrame->SetActive(isAwakened);
-  GammaFrame->SetActive(isPlain && !isAwakened && weapon && weapon->Spec.IsGammaWeapon);
+  frame->Show(item);
   ringIcon->SetActive(unit && unit->Dynamic.skillId > 0);
 }
 
 void ItemIcon::ShowUse(bool isHere, bool isAnywhere) {
-  ShowMark(*iconStage, isHere ? "d_0051" : isAnywhere ? "d_0050" : "");
-  equipCheck->SetActive(isAnywhere);
+  ShowMark(*iconStage, !signs.isWorn ? "" : isHere ? "d_0051" : isAnywhere ? "d_0050" : "");
 }
 
 void ItemIcon::ShowMastery(bool isMastered) {
-  ShowMark(*masterStar, isMastered ? "master_star" : "");
-  takesTurns_ = isMastered && traceIcon->object->IsActiveSelf();
-  turn_ = 0.5f;  // the star is there at once
-  masterStar->color.a = 1;
-  traceIcon->color.a = takesTurns_ ? 0 : 1;
+  ShowMark(*masterStar, signs.isMastered && isMastered ? "master_star" : "");
+  turn_ = 0.5f;  // the other mark is there at once
 }
 
 void ItemIcon::OnFrame() {
-  if (!takesTurns_) return;
+  const bool takesTurns = traceIcon->object->IsActiveSelf() && traceTurn->object->IsActiveSelf();
   constexpr float seconds = 3;
   turn_ = std::fmod(turn_ + Clock::Delta() / seconds, 2.0f);
-  const float alpha = 2 * std::abs(std::sin(std::numbers::pi_v<float> * turn_));
-  masterStar->color.a = turn_ < 1 ? alpha : 0;
-  traceIcon->color.a = turn_ < 1 ? 0 : alpha;
+  const float alpha = takesTurns ? 2 * std::abs(std::sin(std::numbers::pi_v<float> * turn_)) : 1;
+  const bool isOther = takesTurns && turn_ < 1;
+  traceTurn->color.a = takesTurns && !isOther ? 0 : alpha;
+  traceIcon->color.a = isOther ? 0 : alpha;
 }

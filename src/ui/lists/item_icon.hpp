@@ -11,8 +11,7 @@ class ItemIcon : public Component {
   Child<ItemPicture> picture{this, "Item"};
   Child<AtlasSprite> itemIconBase{this, "Base"};
   Child<SceneObject> pickupBase{this, "PickupBase", Hidden}, pickupIcon{this, "PickupIcon", Hidden};
-  Child<SceneObject> GammaFrame{this, "GammaFrame", Hidden}, AwakeningFrame{this, "AwakeningFrame", Hidden};
-  Child<SceneObject> equipCheck{this, "Check", Hidden};
+  Child<GradeFrame> frame{picture, ""};
   Child<AtlasSprite> iconStage{this, "EquipStage", Hidden}, itemLock{this, "Lock", Hidden};
   Child<AtlasSprite> masterStar{this, "MasterStar", Hidden}, traceIcon{this, "Trace", Hidden};
   Child<SceneObject> specialWeaponMark{this, "Special", Hidden}, iconDepot{this, "Depot", Hidden};
@@ -21,14 +20,16 @@ class ItemIcon : public Component {
   Child<RarityBadge> rarity{this, "Rarity"};
   Child<UIHalvardItemIcon> uiHalvardItemIcon{this, "Halvard"};
 
+  CardSigns signs;
+  Handle<AtlasSprite> traceTurn = masterStar;  // with which the mark of a changed look takes turns
+
   void Show(const ItemUIParameter& entry);
   // The marks of what is worn: in the place that the list is for, or anywhere. Show sets them for the palette in use.
   void ShowUse(bool isHere, bool isAnywhere);
-  void ShowMastery(bool isMastered);  // the star, which takes turns with the mark of a changed look
+  void ShowMastery(bool isMastered);
 
   void OnFrame() override;
 
  private:
-  bool takesTurns_ = false;  // master star and trace mark
-  float turn_ = 0;           // of the star up to 1, of the mark up to 2
+  float turn_ = 0;  // of the other mark up to 1, of the changed look up to 2
 };

@@ -2,11 +2,23 @@
 
 #include <algorithm>
 
+#include "model/item/addon.hpp"
+#include "model/item/weapon.hpp"
 #include "ui/scroll_table.hpp"
 
+void GradeFrame::Show(const Parameter::Item::CommonData& item) {
+  const auto* weapon = dynamic_cast<const Parameter::Item::Weapon::BaseData*>(&item);
+  const auto* unit = dynamic_cast<const Parameter::Item::Addon::BaseData*>(&item);
+  const bool isAwakened = (weapon && weapon->Spec.IsAwakening) || (unit && unit->Spec.IsAwakening);
+  color = isAwakened ? Awakened : weapon && weapon->Spec.IsGammaWeapon ? Gamma : None;
+}
+
+constexpr double Period = 1.5;  // seconds
+
+std::size_t Pulses() { return static_cast<std::size_t>(Clock::Now() / Period); }
+
 float PulsingAlpha() {
-  constexpr double period = 1.5;  // seconds
-  const double turns = Clock::Now() / period;
+  const double turns = Clock::Now() / Period;
   const double wave = 1 - std::abs(2 * (turns - std::floor(turns)) - 1);
   return static_cast<float>(std::min(wave / 0.8, 1.0));
 }

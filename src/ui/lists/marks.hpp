@@ -9,10 +9,35 @@
 #include "engine/clock.hpp"
 #include "engine/control.hpp"
 #include "engine/text_mesh.hpp"
+#include "model/item/common_data.hpp"
 #include "ui/atlas_sprite.hpp"
 #include "ui/motion/possession.hpp"
 
-// What lists show on the pictures of items and chips.
+// What cards and lists show on the pictures of items and chips. Signs, in signs.hpp, stand beside texts.
+
+// What a card tells about its item or chip. A screen leaves out what doesn't matter there:
+//   Child<ChipPalette> card{this, "Chip", [](ChipPalette& part) { part.signs.isLocked = false; }};
+struct CardSigns {
+  bool isWorn = true, isLocked = true;
+  bool isNew = true;       // on a belt, which also tells that there is no room for it, or what can be done with it
+  bool isMastered = true;  // the player gets all that it can give
+  bool isChanged = true;   // a weapon looks like another one
+  bool hasStory = true;    // of a chip, and that it was awakened
+  bool hasValue = true;    // the level of a chip, or what else its list goes by
+};
+
+// A frame around a picture, a list or a panel. Nobody has drawn one, so that it is a line of that colour.
+struct Outline : Component {
+  static constexpr Color None{0, 0, 0, 0}, Gold{1, 0.88f, 0.6f};
+
+  Color color = None;
+};
+
+// Around weapons and units that were awakened, and around gamma weapons.
+struct GradeFrame : Outline {
+  static constexpr Color Awakened{0.75f, 0.5f, 1}, Gamma{0.4f, 1, 0.5f};
+  void Show(const Parameter::Item::CommonData& item);
+};
 
 // Whether another span of that many seconds has passed with this frame. Effects that are replayed on the cards of a
 // list go by it, so that they are in step.
@@ -22,6 +47,7 @@ inline bool IsBeat(float seconds) {
 
 // How much is seen now of marks such as "new" on the entries of a list: they come and go, all together.
 float PulsingAlpha();
+std::size_t Pulses();  // how many times they have come so far
 struct PulsingMark : Component {
   Child<AtlasSprite> sprite{this, ""};
   void OnFrame() override { sprite->color.a = PulsingAlpha(); }

@@ -35,7 +35,11 @@ void RewardItem::Show(const Parameter::Item::CommonData& item, int64_t count) {
   frame->object->SetActive(isFramed);
   if (isFramed) frame->Show({ItemIconManager::TargetID::DropIconSmall, static_cast<uint64_t>(FrameOf(item))});
   rarityEffect->Show(item.Rarity, item.Kind);
-  const bool hasStars = item.Rarity > 0 && (isWeapon || item.Kind == KindID::Addon);  // not every server tells them
+  grade->Show(item);
+  const bool isEquipment = isWeapon || item.Kind == KindID::Addon;
+  const bool hasStars =
+      item.Rarity > 0 &&  // not every server tells them
+      (isRated ? item.Kind != KindID::Stack && item.Index != ItemSerializer::CommonData::SpecialIndex : isEquipment);
   hasStars ? rarity->Show(item.Rarity) : rarity->Hide();
   ShowMark(*weaponType, isWeapon ? ConstItem::MiniIconOf(item) : "");
   number->text = count < 2 ? "" : Format("×{0:N0}", count);

@@ -8,12 +8,15 @@
 // The picture of something that the player gets: an item, a chip or money, how rare it is and how many there are.
 class RewardItem : public Component {
  public:
-  bool isFramed = false;  // before it is shown
+  // Before it is shown:
+  bool isFramed = false;
+  bool isRated = false;  // tells how rare it is, also of what is neither weapon nor unit
 
   Child<ItemPicture> picture{this, "Item", [](ItemPicture& part) { part.icon->pixelRatio = 1; }};  // beside its texts
+  Child<GradeFrame> grade{picture, ""};
   Child<ItemPicture> frame{this, "Frame", Hidden};  // behind the picture; tells the kind and how rare it is
   Child<ChipRarityEffect> rarityEffect{this, "RarityEffect"};
-  Child<RarityBadge> rarity{this, "Rarity"};  // of weapons and units
+  Child<RarityBadge> rarity{this, "Rarity"};
   Child<AtlasSprite> weaponType{this, "WeaponType", Hidden};
   Child<TextMesh> number{this, "Number"};
 
@@ -22,6 +25,9 @@ class RewardItem : public Component {
 
 // Set-up step of the button around it, which leads to its details. What has none isn't out of reach.
 inline constexpr auto AroundReward = [](UIButton& button) { button.disableColor = {}; };
+
+// The same for rows that may show anything.
+inline constexpr auto Rated = [](RewardItem& item) { item.isRated = true; };
 
 // Whether the player gets a number of it rather than this very item.
 bool IsCounted(Definition::Item::KindID kind);

@@ -40,8 +40,7 @@ struct DictChipDetailWindow : CMotion::Possession {
 }  // namespace
 
 Ref<Chip> KnownPartOf(const ChipDataForDictionary& entry) {
-  auto chip = New<Chip>(*entry.baseData);
-  chip->ItemNO = -1;
+  auto chip = New<Chip>(*entry.baseData);  // keeps its number, by which lists sort
   if (!entry.isReleaseImage()) chip->IconID = ItemPicture::Secret;
   if (!entry.isReleaseName()) chip->Name = "???";
   return chip;
@@ -50,6 +49,7 @@ Ref<Chip> KnownPartOf(const ChipDataForDictionary& entry) {
 void DictChipWindow::OnBuilt() {
   ChipGrid::OnBuilt();
   SetupChipSortFilterInfo<DictSortWindow>(Definition::Item::SortFilterScene::ChipLab);
+  detailOff->object->SetActive(false);  // there are no levels to see
 }
 
 void DictChipWindow::Setup(const std::string& title, const std::vector<DictEntry>& entries) {
@@ -67,17 +67,12 @@ void DictChipWindow::Setup(const std::string& title, const std::vector<DictEntry
 
 void DictChipWindow::Draw(ChipPalette& card, ChipPaletteParameter& entry) {
   const ChipDataForDictionary& data = *entries_.at(&*entry.chip);
+  card.signs = {.isWorn = false, .isLocked = false, .isNew = false, .hasStory = false, .hasValue = false};
   ChipGrid::Draw(card, entry);
   card.picture->icon->ChangeColor(ShadeOf(data));
   card.iconNew->object->SetActive(data.chipState == ChipDictionaryState::Miravel);  // nobody has looked at it yet
-  card.iconLevelMax->SetActive(false);
-  card.level->Hide();
-  // By what the card shows. That of material shows how much of it there is, which nobody asks here.
-  const bool isSorted = card.value->object->IsActiveSelf() && !entry.chip->IsMaterialChip();
-  if (entry.newSortType == NewChipSortType::Cost)
-    card.value->Show(entry.chip->Spec.Cost, 2);
-  else if (!isSorted)
-    card.value->Show(data.dictionaryNo, 4);
+  if (!card.ShowSortValue(entry)) card.value->Show(data.dictionaryNo, 4);
+  if (entry.newSortType == NewChipSortType::Cost) card.value->Show(entry.chip->Spec.Cost, 2);
 }
 
 DictEntry DictChipWindow::GetChipDataForDetail(const DictEntry& entry, int way) const {

@@ -19,7 +19,7 @@ class RaidOrderItem : public Component {
  private:
   Child<TextMesh> text_{this, "Text"};
   Child<UILongPressButton> iconButton_{this, "RaidOrderIcon", AroundReward};
-  Child<RewardItem> icon_{iconButton_, ""};
+  Child<RewardItem> icon_{iconButton_, "", Rated};
   Child<UICommonButton> accept_{this, "RaidOrderItemButton"};
 };
 

@@ -51,6 +51,7 @@ void VidedoDuda_ScoreBoard::ShowScore(const std::vector<int>& dice, int fever) {
     words += (words.empty() ? "" : " + ") + ToText(value);
   }
   dice_->object->SetActive(true);
+  dice_->size = 1.6f;
   dice_->Show(faces, words);
   num_->text = "=" + (fever > 0 ? "☆" + ToText(fever) : ToText(Sum(dice)));
   fever_->text = fever > 0 ? "Fever" : "";

@@ -4,7 +4,8 @@
 #include "scenes/lobby/leisure/videdo_duda.hpp"
 #include "scenes/quest/word_picture.hpp"
 #include "ui/large_picture.hpp"
-#include "ui/lists/icon_row.hpp"
+#include "ui/lists/marks.hpp"
+#include "ui/lists/signs.hpp"
 #include "ui/ui_common_button.hpp"
 
 // What one side has thrown.
@@ -16,7 +17,7 @@ class VidedoDuda_ScoreBoard : public Component {
   void ResetUI();
 
  private:
-  Child<IconRow> dice_{this, "Dice", Hidden};
+  Child<Signs> dice_{this, "Dice", Hidden};
   Child<TextMesh> num_{this, "Sum/Text"};
   Child<Badge> fever_{this, "Fever/Text"};
 };

@@ -254,7 +254,9 @@ struct CatalogueWindow : GoodsWindow {
   void Draw(GoodsRow& row, const ItemUIParameter& entry) override {
     const int64_t masterNo = ItemSerializer::MasterNO::MasterNOToLong(*entry.item);
     GoodsWindow::Draw(row, entry);
-    row.icon->GammaFrame->SetActive(std::ranges::count(gammaWeapons, static_cast<uint64_t>(masterNo)) > 0);
+    const bool isGamma = std::ranges::count(gammaWeapons, static_cast<uint64_t>(masterNo)) > 0;
+    row.icon->frame->color = isGamma ? GradeFrame::Gamma : Outline::None;
+    row.icon->rarity->Show(entry.item->Rarity);  // by which the player may choose, also of goods that come in stacks
   }
 };
 }  // namespace

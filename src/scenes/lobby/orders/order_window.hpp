@@ -22,7 +22,7 @@ struct OrderListItem : Component {
 
   Child<TextMesh> text{this, "Text"};  // what is to do, how far it is, what it earns and until when
   Child<UILongPressButton> iconButton{this, "iconButton", AroundReward};
-  Child<RewardItem> icon{iconButton, ""};
+  Child<RewardItem> icon{iconButton, "", Rated};
   Child<UICommonButton> jumpButton{this, "JumpButton"};
 
   void SetNumber(int number);

@@ -6,6 +6,7 @@
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/palette_edits.hpp"
+#include "ui/details/detail_texts.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Chip = ChipGrid::Chip;
@@ -26,15 +27,6 @@ Ref<Chip> ChipOf(int64_t itemNO) {
   return itemNO > 0 ? std::dynamic_pointer_cast<Chip>(Global::item->Item(itemNO)) : nullptr;
 }
 
-void LinkCostIcon::Show(GlobalChip::LinkCost cost, bool isTotal) {
-  const int total = cost.GetTotalCost();
-  text_ = std::to_string(total) + (isTotal ? "/" + std::to_string(Most) : "");
-  for (int i = 0; i < Most; ++i) {
-    const char* look = i < cost.cost ? "cost_num" : i < total ? "cost_num2" : isTotal ? "cost_blank" : "";
-    ShowMark(*marks_[static_cast<std::size_t>(i)], total == 0 && i == 0 && !isTotal ? "cost_0" : look);
-  }
-}
-
 void ChildChipPlace::Show(const Chip& parent, const Ref<Chip>& child) {
   SetFilled(child != nullptr);
   cost->object->SetActive(child != nullptr);
@@ -43,7 +35,8 @@ void ChildChipPlace::Show(const Chip& parent, const Ref<Chip>& child) {
   entry.chip = child;
   MarkLink(entry, parent);
   card->Setup(entry);
-  cost->Show(GlobalChip::GetChildChipLinkCost(*child, parent.Rarity));
+  const auto linkCost = GlobalChip::GetChildChipLinkCost(*child, parent.Rarity);
+  cost->Show(DetailTexts::SignsOf(linkCost), ToText(linkCost.GetTotalCost()));
 }
 
 void ParentChipPlace::Show(const Ref<Chip>& chip) {
@@ -95,7 +88,9 @@ void ChildChipWindow::Offer(const Ref<Chip>& parent, const Ref<Chip>& present, b
   for (auto* part : {paletteName->object, totalLinkCost->object}) part->SetActive(!isToLend);
   paletteName->text =
       Format(GetString_UI("equip_pallet_children_chip_total_cost"), Global::player->Equipment->PaletteIndex + 1);
-  totalLinkCost->Show(PaletteEdits::TotalLinkCost(PaletteEdits::InUse()), true);
+  const auto linkCost = PaletteEdits::TotalLinkCost(PaletteEdits::InUse());
+  totalLinkCost->Show(DetailTexts::SignsOf(linkCost, PaletteEdits::LinkCostMax),
+                      Format("{0}/{1}", linkCost.GetTotalCost(), PaletteEdits::LinkCostMax));
 
   const int palette = Global::player->Equipment->PaletteIndex;
   std::vector<Ref<Chip>> chips;

@@ -1,28 +1,15 @@
 #pragma once
-#include "engine/control.hpp"
 #include "scenes/lobby/palette/palette_slots.hpp"
 #include "state/global_chip.hpp"
 #include "ui/lists/chip_lists.hpp"
+#include "ui/lists/signs.hpp"
 
 Ref<ChipGrid::Chip> ChipOf(int64_t itemNO);  // of the player; none for 0
-
-// What child chips cost, as a row of marks. Those of chips that are rarer than their parent look different.
-class LinkCostIcon : public Component, public PicturedText {
- public:
-  static constexpr int Most = 5;
-
-  void Show(GlobalChip::LinkCost cost, bool isTotal = false);  // a total shows what is left too
-  std::string ShownText() const override { return text_; }
-
- private:
-  Children<AtlasSprite> marks_{this, "Mark{}", Most};
-  std::string text_;
-};
 
 // The place of a child chip.
 class ChildChipPlace : public PaletteSlot<ChipPalette> {
  public:
-  Child<LinkCostIcon> cost{this, "LinkCost"};
+  Child<Signs> cost{this, "LinkCost"};
 
   void Show(const ChipGrid::Chip& parent, const Ref<ChipGrid::Chip>& child);
 };
@@ -55,7 +42,7 @@ class ChildChipSlot : public CellRow {
 class ChildChipWindow : public ChipWindow {
  public:
   Child<TextMesh> paletteName{front, "PaletteName"};
-  Child<LinkCostIcon> totalLinkCost{front, "TotalLinkCost"};
+  Child<Signs> totalLinkCost{front, "TotalLinkCost"};
 
   void Fill(const Ref<Chip>& parent, const Ref<Chip>& present);        // in the palette in use
   void FillToLend(const Ref<Chip>& parent, const Ref<Chip>& present);  // where nothing else counts

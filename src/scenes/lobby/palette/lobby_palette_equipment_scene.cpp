@@ -47,6 +47,7 @@ Task CoHearCompanion(Ref<Parameter::Item::Chip::BaseData> chip, Handle<StateAnim
 }  // namespace
 
 Task LobbyPaletteEquipmentScene::CoShow() {
+  EquipPalette::SuggestView();
   co_await CoWindowHelp({"LM24", "LM28"});
   const Child<WindowTop> top{world2D, "WindowTop", Hidden};
   top_ = top;

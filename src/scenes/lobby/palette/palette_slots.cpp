@@ -19,8 +19,6 @@ void EquipSlot::Show(int64_t itemNO, std::optional<int64_t> worn) {
   entry.Setup(itemNO);
   if (worn) other.Setup(ItemOf(*worn));
   card->Setup(entry, worn ? &other : nullptr);
-  if (worn && entry.item->Kind == Definition::Item::KindID::Weapon)  // it may be worn already, here or elsewhere
-    card->icon->ShowUse(entry.IsCurrentEquip(), entry.IsEquip());
 }
 
 std::string SlotNumber(int slot) {
@@ -63,7 +61,8 @@ Slot* AddSlot(SceneObject* row, const std::string& name) {
 }
 }  // namespace
 
-PaletteRows::PaletteRows(ScrollArea& list, float cardHeight, const Names& names) : names_(names) {
+PaletteRows::PaletteRows(ScrollArea& list, float cardHeight, const Names& names, Kind kind)
+    : names_(names), kind_(kind) {
   const auto addRow = [&](const char* name, float height) {
     SceneObject* row = SceneObject::New(name + names.side, list.table->object);
     list.table->Add({row, {0, height}});
@@ -87,9 +86,18 @@ PaletteRows::PaletteRows(ScrollArea& list, float cardHeight, const Names& names)
   row->Add<CellRow>();
   for (int i = 0; i < PaletteEdits::ChipSlots; ++i)
     chips.push_back(AddSlot<ChipSlotCard>(row, "Palette" + names.side + std::to_string(i)));
-  weapon->card->isWorn = true;
+  ForSlot(*weapon->card);
   weapon->card->palette = &shown_;
-  for (auto& unit : units) unit->card->isWorn = true;
+  CardSigns& ofWeapon = weapon->card->icon->signs;
+  ofWeapon.isWorn = IsProposal();  // it may be worn already, here or elsewhere
+  ofWeapon.isLocked = kind != Kind::Favorite;
+  ofWeapon.isChanged = kind == Kind::Palette;
+  for (auto& unit : units) {
+    ForSlot(*unit->card);
+    unit->card->icon->signs.isLocked = false;
+    unit->card->icon->signs.isMastered = !IsProposal();
+  }
+  for (auto& chip : chips) chip->card->signs.isWorn = chip->card->signs.isLocked = false;
 }
 
 bool PaletteRows::Show(const Palette& palette, const Palette& wanted) {
@@ -102,7 +110,7 @@ bool PaletteRows::Show(const Palette& palette, const Palette& wanted) {
     slot->emptyText->text = there == missing ? text : "?";
   };
   const auto& inUse = PaletteEdits::InUse();
-  const auto worn = [this](auto& slot) { return isProposal ? std::optional(slot.ItemNO) : std::nullopt; };
+  const auto worn = [this](auto& slot) { return IsProposal() ? std::optional(slot.ItemNO) : std::nullopt; };
   weapon->Show(palette.Weapon.ItemNO, worn(inUse.Weapon));
   label(weapon, palette.Weapon.ItemNO, wanted.Weapon.ItemNO, GetString_UI("weapon_select"));
   for (std::size_t i = 0; i < units.size(); ++i) {
@@ -132,15 +140,15 @@ int64_t PaletteRows::ItemOf(std::string_view message) const {
 }
 
 Task CoLookAt(const PaletteRows& rows, std::string message, bool isForQuest) {
-  const int64_t itemNO = rows.isProposal || message.ends_with("_@Long") ? rows.ItemOf(message) : 0;
+  const int64_t itemNO = rows.IsProposal() || message.ends_with("_@Long") ? rows.ItemOf(message) : 0;
   if (itemNO == 0) co_return;
   const auto item = Global::item->Item(itemNO);
   const auto chip = std::dynamic_pointer_cast<Parameter::Item::Chip::BaseData>(item);
-  if (!chip) co_return co_await CoShowItem(item, {.hasLock = !rows.isProposal});
+  if (!chip) co_return co_await CoShowItem(item, {.hasLock = !rows.IsProposal()});
   const auto& palette = rows.Shown();
   const auto slot = std::ranges::find(palette.Chip, itemNO, &Parameter::Item::Equipment::ItemNO);
   co_await CoShowChip(chip, {.slot = static_cast<PaletteEdits::ChipSlot>(slot - palette.Chip.begin()),
                              .set = palette,
                              .isForQuest = isForQuest,
-                             .hasLock = !rows.isProposal});
+                             .hasLock = !rows.IsProposal()});
 }

@@ -63,23 +63,25 @@ class PaletteRows {
     std::string weapon = "ChipWeapon", side = {};
     std::string left = {}, right = {};  // of the buttons that turn the pages; without them there is no row for them
   };
+  enum class Kind { Palette, Favorite, Proposal };  // which is compared with the palette in use
 
-  PaletteRows(ScrollArea& list, float cardHeight, const Names& names);
+  PaletteRows(ScrollArea& list, float cardHeight, const Names& names, Kind kind = Kind::Palette);
 
   Handle<PalettePages> pages;
   Handle<EquipSlot> weapon;
   std::vector<Handle<EquipSlot>> units;
   std::vector<Handle<ChipSlotCard>> chips;
   ChipPalette::Limits limits = ChipPalette::Limits::All;  // which of the chips' effects for a limited time show
-  bool isProposal = false;                                // compared with the palette in use
 
   void Show(const Palette& palette) { Show(palette, palette); }
   bool Show(const Palette& palette, const Palette& wanted);  // marks what is missing; false when something is
   const Palette& Shown() const { return shown_; }
   int64_t ItemOf(std::string_view message) const;  // in the slot that has sent it; 0 when there is none
+  bool IsProposal() const { return kind_ == Kind::Proposal; }
 
  private:
   Names names_;
+  Kind kind_;
   Palette shown_;
 };
 

@@ -106,7 +106,7 @@ class WishButtons : public Component {
 class UIRecommendEquipmentWindow : public CMotion::Possession {
  public:
   ScrollArea list{this, "Slots"};
-  PaletteRows palette{list, 175, {}};  // with figures beside those of the palette in use
+  PaletteRows palette{list, 175, {}, PaletteRows::Kind::Proposal};  // with figures beside those of the palette in use
   Child<WishButtons> wishes{this, "Wishes", Hidden};
   Child<UICommonButton> decide{this, "UIDecideButton"}, reset{this, "RecomendButton", Hidden};
   Child<UICommonButton> toDetail{this, "ChangeToDetailSettingButton"};
@@ -116,7 +116,6 @@ class UIRecommendEquipmentWindow : public CMotion::Possession {
   void OnBuilt() override {
     Possession::OnBuilt();
     list.viewport->ScrollRange = {760, 310};
-    palette.isProposal = true;
     toDetail->Write("Choose by wishes");
     toSimple->Write("Simple choice");
     reset->Write("Clear the wishes");

@@ -33,9 +33,10 @@ void KeepUsable(Palette& set) {
 // The palette in use beside one of the player's favourites.
 class FavoriteEquipmentWindow : public CMotion::Possession {
  public:
+  static constexpr auto Kind = PaletteRows::Kind::Favorite;
   ScrollArea left{this, "InUse"}, right{this, "Set"};
-  PaletteRows inUse{left, 200, {"FavoriteWeapon", "", "UIPaletteLeftButton", "UIPaletteRightButton"}};
-  PaletteRows set{right, 200, {"FavoriteWeapon", "Set", "UISetLeftButton", "UISetRightButton"}};
+  PaletteRows inUse{left, 200, {"FavoriteWeapon", "", "UIPaletteLeftButton", "UIPaletteRightButton"}, Kind};
+  PaletteRows set{right, 200, {"FavoriteWeapon", "Set", "UISetLeftButton", "UISetRightButton"}, Kind};
   Child<UITextField> mySetEditField{this, "MySetName"};
   Child<UICommonButton> save{this, "UI_SaveButton"}, call{this, "UI_CallButton"},
       remove{this, "UIDeleteButton", Irrevocable};

@@ -34,7 +34,6 @@ void CountOnFriend() {
 void LentCards::OnBuilt() {
   area_.viewport->ScrollRange = {Width, Height};
   area_.table->Add({row_->object, {0, Height}});
-  weapon_->isWorn = true;
   for (int column = 0; auto& card : row_->object->Children()) card->localPosition.x = static_cast<float>(column++);
 }
 

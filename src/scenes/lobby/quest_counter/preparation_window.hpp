@@ -22,7 +22,7 @@ class LentCards : public Component {
  private:
   ScrollArea area_{this, "Slots"};
   Child<CellRow> row_{area_.table, "Row"};
-  Child<EquipPalette> weapon_{row_, "ChipWeapon"};
+  Child<EquipPalette> weapon_{row_, "ChipWeapon", ForSlot};
   Children<ChipPalette> chips_{row_, "Palette", 5,
                                [](ChipPalette& part) { part.limits = ChipPalette::Limits::OfQuest; }};
 };

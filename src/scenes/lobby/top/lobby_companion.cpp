@@ -98,7 +98,9 @@ class SelectGearmaidWindow : public CMotion::Possession {
                            [](ScreenAnchor& part) { part.anchorPoint = ScreenAnchor::ANCHOR_POINT::BOTTOM_CENTER; }};
   ScrollArea list{side, "List"};
   Child<UICommonButton> player{list.table, "UIPlayerButton"};
-  Template<ChipPalette> card{list.table, "ChipPaletteIcon", [](ChipPalette& part) { part.viewGearmaid = true; }};
+  Template<ChipPalette> card{list.table, "ChipPaletteIcon", [](ChipPalette& part) {  // only she counts, not the chip
+                               part.signs = {.isWorn = false, .isLocked = false, .hasValue = false};
+                             }};
   Child<UICommonButton> close{side, "UICharactorChangeCloseButton"};
   Child<TextMesh> closeText{close, "Text"};
   CellList<ChipPalette> cells{list, card};

@@ -19,8 +19,6 @@ void DamageEquipment::Show(const Tarvex::Common::O::Quest::RaidDPSInfo& info) {
     icons_[i]->Show(items_[i]);
     icons_[i]->itemName->object->SetActive(!isSmall);
     if (isSmall) {
-      icons_[i]->icon->rarity->Hide();
-      ShowMark(*icons_[i]->icon->weaponType, "");
       icons_[i]->icon->picture->icon->pixelRatio = 1;
     }
     const auto* chip = dynamic_cast<const Parameter::Item::Chip::BaseData*>(items_[i].get());

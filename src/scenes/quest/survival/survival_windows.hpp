@@ -22,7 +22,7 @@ class SupportPointsWindow : public Component {
 // What the player's character has come to in the battle, with all that was bought. What this has raised is marked.
 class SurvivalStatus : public Component {
  public:
-  Child<EquipPalette> weapon{this, "Weapon"};
+  Child<EquipPalette> weapon{this, "Weapon", ForSlot};
 
   void Show(const SurvivalRun& run);
 
