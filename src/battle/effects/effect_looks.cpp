@@ -319,6 +319,81 @@ constexpr L Glow[]{{.isHeld = true, .flicker = 0.1f, .isBehind = true},
                    {.cell = L::Core, .isHeld = true, .born = {1, 1, 1, 0.5f}, .size = {0.25f}}};
 constexpr L Shine[]{{.isHeld = true, .born = {1, 1, 1, 0.4f}, .flicker = 0.1f, .isBehind = true}};
 
+// Around whom a wire ties.
+constexpr L Bond[]{{.kind = L::Arc, .cell = L::Rim, .isHeld = true, .inner = 0.8f},
+                   {.kind = L::Arc,
+                    .cell = L::Wind,
+                    .isHeld = true,
+                    .turn = 200,
+                    .way = 300,
+                    .inner = 0.9f,
+                    .upright = 1,
+                    .height = 0.1f}};
+// Two of them lead from where the character stood to here.
+constexpr L TrapWire[]{{.kind = L::Line,
+                        .cell = L::Beam,
+                        .isHeld = true,
+                        .fadeIn = 0.5f,
+                        .flicker = 0.3f,
+                        .tilt = {0, 180, 0},
+                        .from = {1}}};
+// Comes down within a quarter of a second, and spreads over the ground as far as it strikes.
+constexpr float FallSeconds = 0.25f;
+constexpr L Falling(L::Kind kind, L::Span size) {
+  return {.kind = kind,
+          .cell = L::Core,
+          .seconds = FallSeconds,
+          .shade = {1.5f},
+          .size = size,
+          .fadeOut = 0,
+          .tilt = {-90, 0, 0},
+          .from = {2.5f},
+          .speed = {-2.5f / FallSeconds},
+          .cone = 1,
+          .trail = 0.1f};
+}
+constexpr L AfterFall(L layer) {
+  layer.delay = FallSeconds;
+  return layer;
+}
+constexpr L FallingLight[]{Falling(L::Streak, {0.1f}), Falling(L::Sprite, {0.18f}), AfterFall(Wave[0]),
+                           AfterFall(Wave[1]), AfterFall(Wave[2])};
+// What does harm for a time: light sinks down the body.
+constexpr L Weakening[]{{.kind = L::Streak,
+                         .cell = L::Core,
+                         .seconds = 0.6f,
+                         .each = 0.04f,
+                         .shade = {1.5f},
+                         .size = {0.035f},
+                         .fadeIn = 0.2f,
+                         .offset = {0, 0.8f, 0},
+                         .from = {0.5f},
+                         .orbit = 1700,
+                         .gravity = 7,
+                         .trail = 0.12f},
+                        {.kind = L::Halo,
+                         .cell = L::Rim,
+                         .seconds = 0.6f,
+                         .each = 0.4f,
+                         .born = {1, 1, 1, 0.6f},
+                         .size = {1},
+                         .grown = {0.3f},
+                         .power = 1,
+                         .fadeIn = 0.3f,
+                         .inner = 0.88f,
+                         .isBehind = true}};
+// On the player's back, while a chip begins.
+constexpr L Emblem[]{{.kind = L::Halo, .cell = L::Rim, .seconds = 0.9f, .fadeIn = 0.2f, .inner = 0.85f},
+                     {.kind = L::Halo,
+                      .cell = L::Rim,
+                      .seconds = 0.9f,
+                      .size = {0.4f},
+                      .fadeIn = 0.2f,
+                      .turn = 60,
+                      .corners = 3,
+                      .inner = 0.8f},
+                     {.cell = L::Star, .seconds = 0.9f, .size = {0.5f}, .fadeIn = 0.2f}};
+
 // On an enemy, in whose body it would be hidden: what aims at him, and what he was struck with.
 constexpr L Locked[]{{.kind = L::Halo,
                       .cell = L::Rim,
@@ -342,7 +417,8 @@ constexpr L Locked[]{{.kind = L::Halo,
 constexpr L Struck[]{{.cell = L::Core, .isHeld = true, .size = {0.5f}, .flicker = 0.2f, .isOver = true},
                      {.cell = L::Star, .isHeld = true, .flicker = 0.4f, .isOver = true}};
 
-// The last word of a name counts: "GunSlash_PA07_Muzzle" is a muzzle's flash.
+// The last word of a name counts: "GunSlash_PA07_Muzzle" is a muzzle's flash. So does only a whole one: there is no
+// spin in a spine. The first row wins where two end together.
 struct Kind {
   std::string_view words;
   std::span<const ParticleLayer> layers;
@@ -351,13 +427,24 @@ struct Kind {
 constexpr Kind kinds[]{
     {"AssaultRifle_PA05_Target", Locked, {.size = 0.4f}},
     {"GunSlash_PA11_Down01", Struck, {.size = 0.4f}},
-    {"Sign Target Mark Guide Trap", Sign, {.size = 2}},
+    {"SpecialVessaSign", Emblem, {.size = 0.45f}},
+    {"WiredLance_PA06_Trap", TrapWire, {.size = 0.05f, .length = 11}},
+    {"WiredLance_PA10_Bullet", Wave, {.size = 3, .isUpright = true}},
+    {"Knuckle_PA10_Bullet_Plural", FallingLight, {.size = 3, .isUpright = true}},
+    {"Knuckle_PA10_Bullet_Small", FallingLight, {.size = 4, .isUpright = true}},
+    {"Knuckle_PA10_Bullet_Big", FallingLight, {.size = 5, .isUpright = true}},
+    {"Chip_Standard_ef01 Chip_Standard_ef02", Strengthening, {.size = 1, .seconds = 1.2f}},
+    {"Chip_Standard_ef03", Care, {.size = 1.1f, .seconds = 1.2f}},
+    {"Chip_Standard_ef05 Chip_Standard_ef06", Weakening, {.size = 1, .seconds = 1.2f}},
+    {"Chip_Standard_ef07", Hit, {.size = 1.4f}},
+    {"Chip_Standard_ef10", Wave, {.size = 2.5f, .isUpright = true}},
+    {"Sign Target Mark Marking Guide Trap", Sign, {.size = 2}},
     {"EN1705_Beam_Muzzle", Beam, {.size = 0.3f, .length = 8}},
     {"Muzzle Muzl Mazzle", Muzzle, {.size = 0.4f, .length = 1.4f}},
     {"Launcher_PA11_LaserBeam BulletBow_PA10_Bullet", Beam, {.size = 0.2f, .length = 20}},
     {"Laser Lazer Beam Line Wire", Beam, {.size = 0.2f, .length = 8}},
     {"Charge Chage Absorb Suction", Charge},
-    {"Spark Beam_Hit Laser_Hit LightSpear_Hit", Sparks},
+    {"Spark Sparks Ricochet Reload Beam_Hit Laser_Hit LightSpear_Hit", Sparks},
     {"Light", Shine, {.size = 0.7f}},
     {"Hit hit Damage Avoid Counter Success Blood", Hit, {.size = 1.4f}},
     {"Aura_Blade", Mist, {.size = 0.8f}},
@@ -372,36 +459,54 @@ constexpr Kind kinds[]{
     {"effect_rock", Lump, {.size = 0.8f}},
     {"bu_bom bu_missile", Lump, {.size = 0.35f}},
     {"End Flash Finish Hamon", Ready, {.size = 1.2f}},
-    {"Impact Punch punch Shock Stamp Press Ring Wave Explosion Burst Attack Crash Sonic Kawarawari "
+    {"Impact Punch punch Shock Shockwave Sonicboom Stamp Press Ring Wave Explosion Burst Attack Crash Sonic Kawarawari "
      "Dropkick Bom Judgment",
      Wave,
      {.size = 1.8f, .isUpright = true}},
-    {"ColorMist", Warning, {.size = 1.8f}},
+    {"ColorMist Sign_Body Sign_Arm Sign_Leg Sign_Spine SignBody SignLeg SignSpine", Warning, {.size = 1.8f}},
     {"Resta Anti Heal", Care, {.size = 1.1f}},
     {"Shifta Deband Buff ParamUp PowerUp", Strengthening, {.size = 1}},
     {"Mist Aura Fog Idle Anger Rage Feather Blindness Sing", Mist, {.size = 1.2f}},
     {"Smoke Rock Dead Death Fall", Smoke, {.size = 1.8f}},
     {"Fire Flame Vernier Boost Jet_ Burner Breath Dash", Flame, {.size = 0.35f, .length = 1.6f}},
     {"Shout Roar Howl", Roar, {.size = 2.5f}},
-    {"Warp Appear Appiar Start start Gate Teleport ModeChange Up Pillar Chip_ Phase Grow Reload",
+    {"Warp Appear Appiar Start start Gate Teleport ModeChange Up Pillar Chip_Standard_ef04 Phase Grow",
      Opening,
      {.size = 1.3f, .length = 2, .isUpright = true}},
-    {"Spin Tornado Spiral Drill Dance Cyclone Wind Screw Gizan Sazan Nazan nazan Zan_", Whirl, {.size = 1.5f}},
+    {"Spin Tornado Spiral Drill Dance Cyclone Wind Screw Gizan Sazan Nazan nazan Zan", Whirl, {.size = 1.5f}},
     {"Thunder Zonde zonde Lightning", Bolt, {.size = 1, .length = 1.6f}},
     {"PA11_Thrust", Thrust, {.size = 1.2f, .length = 2.4f}},
     {"Tossin Tobikakari Thrust Rush Move MirageStep Lariat Butt", Rush, {.size = 1.2f, .length = 2.4f}},
     {"Barrier Baria Guard", Barrier, {.size = 1.2f}},
     {"Barrier_Sphere", Sphere, {.size = 2.8f}},
     {"Barrier_Belt", Belt, {.size = 3, .isUpright = true}},
+    {"Wirelock", Bond, {.size = 0.55f}},
     {"", Glow, {.size = 0.7f}}};
+
+// The arts of a weapon have one colour.
+constexpr Word<Color> weapons[]{
+    {"Sword_", {0.5f, 1, 1}},           {"WiredLance_", {1, 0.55f, 0.25f}},  {"Partizan_", {0.65f, 0.95f, 1}},
+    {"TwinDagger_", {0.45f, 0.65f, 1}}, {"DoubleSaber_", {0.6f, 1, 0.7f}},   {"Knuckle_", {1, 0.6f, 0.15f}},
+    {"GunSlash_", {1, 0.75f, 0.35f}},   {"AssaultRifle_", {1, 0.8f, 0.45f}}, {"Launcher_", {1, 0.5f, 0.2f}},
+    {"TwinMachineGun_", {0.4f, 1, 1}},  {"Katana_", {0.95f, 0.5f, 0.75f}},   {"BulletBow_", {0.6f, 0.9f, 1}},
+    {"JetBoots_", {0.7f, 1, 0.45f}},    {"DualBlade_", {0.75f, 0.65f, 1}}};
 
 const Kind& KindOf(std::string_view effect) {
   const Kind* last = std::end(kinds) - 1;
-  std::size_t latest = 0;  // where it ends
+  std::size_t latest = 0;       // where it ends
+  for (auto& weapon : weapons)  // those have words in their names, too
+    if (effect.starts_with(weapon.word)) latest = weapon.word.size();
+  const auto endOf = [effect](std::string_view word) {
+    for (std::size_t found = effect.rfind(word); found != effect.npos;
+         found = found > 0 ? effect.rfind(word, found - 1) : effect.npos) {
+      const std::size_t end = found + word.size();
+      if (end == effect.size() || effect[end] < 'a' || effect[end] > 'z') return end;
+    }
+    return std::size_t{0};
+  };
   for (const Kind& kind : kinds)
     for (std::string_view words = kind.words; !words.empty();) {
-      const std::size_t end = std::min(words.find(' '), words.size()), found = effect.rfind(words.substr(0, end)),
-                        place = found == effect.npos ? 0 : found + end;
+      const std::size_t end = std::min(words.find(' '), words.size()), place = endOf(words.substr(0, end));
       if (place > latest) {
         latest = place;
         last = &kind;
@@ -469,7 +574,14 @@ constexpr L Area[]{
 
 constexpr Color Fire{1, 0.5f, 0.15f}, Ice{0.3f, 0.65f, 1}, Thunder{1, 0.95f, 0.3f}, Wind{0.35f, 0.95f, 0.4f},
     Light{1, 1, 0.85f}, Dark{0.75f, 0.3f, 1}, Water{0.3f, 0.65f, 1}, Dust{0.75f, 0.68f, 0.55f, 0.8f};
-constexpr Word<Color> colors[]{{"Foie", Fire},
+constexpr Word<Color> colors[]{{"Chip_Standard_ef01", {1, 0.45f, 0.2f}},
+                               {"Chip_Standard_ef02", {0.35f, 0.6f, 1}},
+                               {"Chip_Standard_ef03", {0.4f, 1, 0.5f}},
+                               {"Chip_Standard_ef05", Dark},
+                               {"Chip_Standard_ef06", Dark},
+                               {"Chip_Standard_ef07", Fire},
+                               {"Chip_Standard_ef10", Fire},
+                               {"Foie", Fire},
                                {"foie", Fire},
                                {"Fire", Fire},
                                {"Flame", Fire},
@@ -511,14 +623,6 @@ constexpr Word<Color> colors[]{{"Foie", Fire},
                                {"VernierEffectRed", {1, 0.25f, 0.2f}},
                                {"VernierEffectYellow", Thunder},
                                {"VernierEffectCyan", {0.3f, 1, 1}}};
-// The arts of a weapon have one colour.
-constexpr Word<Color> weapons[]{
-    {"Sword_", {0.5f, 1, 1}},           {"WiredLance_", {1, 0.55f, 0.25f}},  {"Partizan_", {0.65f, 0.95f, 1}},
-    {"TwinDagger_", {0.45f, 0.65f, 1}}, {"DoubleSaber_", {0.6f, 1, 0.7f}},   {"Knuckle_", {1, 0.6f, 0.15f}},
-    {"GunSlash_", {1, 0.75f, 0.35f}},   {"AssaultRifle_", {1, 0.8f, 0.45f}}, {"Launcher_", {1, 0.5f, 0.2f}},
-    {"TwinMachineGun_", {0.4f, 1, 1}},  {"Katana_", {0.95f, 0.5f, 0.75f}},   {"BulletBow_", {0.6f, 0.9f, 1}},
-    {"JetBoots_", {0.7f, 1, 0.45f}},    {"DualBlade_", {0.75f, 0.65f, 1}}};
-
 // By the first digits of an enemy's number, which are its kind's.
 struct Race {
   int number;
@@ -560,7 +664,7 @@ EffectRow::Usual ShowLook(ParticleSystem& particles, std::string_view effect) {
     usual.isDark = race->isDark;
   } else
     usual.color = {1, 0.9f, 0.7f};
-  if (race && kind.layers.data() == Sign) {
+  if (race && (kind.layers.data() == Sign || kind.layers.data() == Warning)) {
     usual.color = Danger;
     usual.isDark = false;
   }
