@@ -2,6 +2,8 @@
 #include <array>
 #include <cmath>
 #include <random>
+#include <span>
+#include <utility>
 #include <vector>
 
 #include "base/file.hpp"
@@ -24,27 +26,92 @@ struct Effect {
   float loudness;             // 1: as loud as a hit
   std::array<Note, 5> notes;  // wave, from, to, seconds, level, start, attack
 };
-constexpr Effect Effects[]{
-    {"sestoryevent", 0.5f, {{{Noise, 600, 2200, 0.3f, 1, 0, 0.15f}, {Soft, A4, A4, 0.6f, 0.4f, 0.2f}}}},
-    // Enemies
-    {"_se_roar _se_shout _se_angry",
+// What enemies do with their bodies: "en_0101_se_roar".
+constexpr Effect Enemies[]{
+    {"_roar _shout _angry _howl",
      1,
      {{{Reed, 130, 85, 0.5f, 1, 0, 0.08f},
        {Oh, 210, 115, 0.5f, 0.8f, 0, 0.1f},
        {Rumble, 900, 350, 0.5f, 1.5f, 0, 0.1f}}}},
-    {"_se_dead _se_death se_darker se_native",
-     0.8f,
-     {{{Oh, 240, 70, 0.48f, 1, 0, 0.03f}, {Rumble, 900, 150, 0.45f, 1}}}},
-    {"_se_voice _se_chirp _se_menace _se_stay _se_wait",
+    {"_dead _death _darker _native", 0.8f, {{{Oh, 240, 70, 0.48f, 1, 0, 0.03f}, {Rumble, 900, 150, 0.45f, 1}}}},
+    {"_voice _chirp _menace _stay _wait _cry _piyori",
      0.5f,
      {{{Ah, 210, 300, 0.14f, 1, 0, 0.03f}, {Oh, 260, 170, 0.25f, 1, 0.12f, 0.03f}}}},
-    {"_se_step _se_walk _se_land _se_move _se_jump",
+    {"_step _walk _land _move _jump _run",
      0.35f,
      {{{Rumble, 420, 130, 0.1f, 2}, {Noise, 1400, 700, 0.05f, 0.25f, 0.01f}}}},
-    {"_se_dam _se_dmg _se_down", 0.7f, {{{Ah, 330, 190, 0.2f, 1, 0, 0.01f}, {Rumble, 900, 250, 0.15f, 1}}}},
-    {"_se_", 0.7f, {{{Noise, 500, 1900, 0.2f, 1, 0, 0.1f}, {Oh, 180, 110, 0.3f, 0.4f, 0, 0.05f}}}},
-    // The interface
+    {"_dam _dmg _down", 0.7f, {{{Ah, 330, 190, 0.2f, 1, 0, 0.01f}, {Rumble, 900, 250, 0.15f, 1}}}},
+};
+// And what no other word tells.
+constexpr Effect Rush{"", 0.7f, {{{Noise, 500, 1900, 0.2f, 1, 0, 0.1f}, {Oh, 180, 110, 0.3f, 0.4f, 0, 0.05f}}}};
+constexpr Effect Fights[]{
+    // and stories
+    {"sestoryevent", 0.5f, {{{Noise, 600, 2200, 0.3f, 1, 0, 0.15f}, {Soft, A4, A4, 0.6f, 0.4f, 0.2f}}}},
+    {"grant granz light shifta deband",
+     0.6f,
+     {{{Soft, A5, A5, 0.45f, 0.6f, 0, 0.1f},
+       {Soft, E6, E6, 0.4f, 0.5f, 0.08f, 0.1f},
+       {Bar, A5 * 2, A5 * 2, 0.3f, 0.3f, 0.12f}}}},
+    {"heal recover resta reviv anti",
+     0.6f,
+     {{{Soft, C5, C5, 0.5f, 0.7f, 0, 0.08f},
+       {Soft, G5, G5, 0.5f, 0.6f, 0.1f, 0.08f},
+       {Soft, E6, E6, 0.6f, 0.4f, 0.2f, 0.08f},
+       {Noise, 3000, 6000, 0.5f, 0.1f, 0.1f, 0.25f}}}},
+    {"dmg_slash dmg_thrust", 1, {{{Noise, 3600, 800, 0.16f, 1.5f}, {Sine, 190, 70, 0.12f}}}},
+    {"dmg_gun", 0.9f, {{{Noise, 2200, 700, 0.09f, 1.5f}, {Sine, 240, 90, 0.08f}}}},
+    {"guard barrier damagecut",
+     0.7f,
+     {{{Noise, 2500, 1500, 0.05f}, {Bar, G4, G4, 0.3f}, {Bar, 1130, 1110, 0.35f, 0.6f}}}},
+    {"pc_dmg", 1, {{{Noise, 1400, 450, 0.16f, 2.5f}, {Rumble, 900, 250, 0.2f, 2}, {Sine, 150, 60, 0.2f, 0.5f}}}},
+    {"reload launcer_set pa5_rock",  // it clicks twice
+     0.5f,
+     {{{Noise, 2600, 1400, 0.05f},
+       {Sine, 180, 110, 0.08f},
+       {Noise, 3800, 2000, 0.05f, 1, 0.14f},
+       {Sine, 240, 150, 0.07f, 0.8f, 0.14f}}}},
+    {"_counter chipcounter justattack",
+     0.9f,
+     {{{Noise, 3200, 900, 0.12f, 1.5f}, {Bar, D6, D6, 0.4f, 0.6f}, {Sine, 150, 60, 0.15f}}}},
+    {"foie flame burn atk_fire", 0.8f, {{{Rumble, 1600, 250, 0.48f, 2, 0, 0.06f}, {Crackle, 2500, 600, 0.4f, 0.15f}}}},
+    {"barta _ice",
+     0.6f,
+     {{{Bar, E6, E6, 0.3f}, {Bar, 2490, 2490, 0.4f, 0.7f, 0.05f}, {Noise, 5000, 3000, 0.25f, 0.6f}}}},
+    {"zonde thunder elec", 0.7f, {{{Crackle, 6000, 900, 0.35f}, {Reed, 110, 65, 0.3f, 0.5f}}}},
+    {"zan sonic", 0.7f, {{{Noise, 700, 2600, 0.22f, 1, 0, 0.1f}, {Noise, 2600, 500, 0.28f, 1, 0.18f, 0.06f}}}},
+    {"megid judgment", 0.8f, {{{Reed, 98, 49, 0.48f, 0.7f, 0, 0.1f}, {Rumble, 900, 150, 0.48f, 2, 0, 0.1f}}}},
+    {"dmg damage hit clash", 1, {{{Rumble, 2400, 300, 0.16f, 1.5f}, {Sine, 170, 60, 0.16f}}}},
+    {"blast bomb explo _exp break shock impact pa4_burst pseburst crosssburst gs_pa6_ed",
+     1,
+     {{{Rumble, 1500, 120, 0.5f, 2.5f}, {Sine, 110, 35, 0.4f}, {Crackle, 3000, 500, 0.2f, 0.3f}}}},
+    {"charge gauge force", 0.5f, {{{Soft, C5, C6, 0.4f, 1, 0, 0.2f}, {Noise, 1000, 4000, 0.4f, 0.3f, 0, 0.2f}}}},
+    {"launc missile cannon rocket_", 1, {{{Rumble, 1300, 150, 0.35f, 2}, {Sine, 120, 40, 0.25f}}}},
+    {"_bow", 0.6f, {{{Noise, 1500, 3600, 0.18f, 0.6f, 0.02f, 0.05f}, {Soft, 330, 215, 0.25f}}}},
+    {"rod wand thalys", 0.5f, {{{Noise, 1500, 3200, 0.2f, 0.5f, 0, 0.08f}, {Soft, E5, A5, 0.25f, 0.5f, 0, 0.05f}}}},
+    {"rifle tsmg gun shot", 0.8f, {{{Noise, 3200, 500, 0.12f, 1.5f}, {Sine, 260, 60, 0.1f}}}},
+    {"katana dagger dualblade",
+     0.6f,
+     {{{Noise, 1200, 3400, 0.14f, 1, 0, 0.05f}, {Bar, 1568, 1560, 0.3f, 0.06f, 0.05f}}}},
+    {"knuckle kick jetboots step",
+     0.7f,
+     {{{Noise, 1500, 500, 0.16f, 1.5f, 0, 0.04f}, {Sine, 150, 70, 0.12f, 0.4f, 0.06f}}}},
+    {"05_item avoid", 0.7f, {{{Noise, 600, 1900, 0.16f, 1, 0, 0.08f}, {Noise, 1900, 500, 0.2f, 1, 0.12f, 0.04f}}}},
+};
+constexpr Effect Interface[]{
+    {"ironwill",  // it saves a life
+     0.6f,
+     {{{Bar, G4, G4, 0.5f},
+       {Hollow, C5, G5, 0.5f, 0.6f, 0.05f, 0.05f},
+       {Soft, C6, C6, 0.8f, 0.6f, 0.25f, 0.1f},
+       {Noise, 1200, 5000, 0.5f, 0.2f, 0.05f, 0.2f}}}},
+    {"enemydown hatedown", 0.45f, {{{Soft, A5, E5, 0.4f, 0.8f, 0, 0.05f}, {Soft, E5, A4, 0.5f, 0.6f, 0.15f, 0.05f}}}},
     {"target chipon click draw", 0.35f, {{{Bar, C6, C6, 0.09f}, {Noise, 3000, 1500, 0.02f, 0.5f}}}},
+    {"error fail miss leisurelose timeup interfacedeath",
+     0.45f,
+     {{{Hollow, E4, E4, 0.2f, 1, 0, 0.01f}, {Hollow, C4, C4 * 0.98f, 0.4f, 1, 0.14f, 0.01f}}}},
+    {"decision accept start success roulettehit",
+     0.45f,
+     {{{Bar, G5, G5, 0.16f, 0.7f}, {Bar, D6, D6, 0.4f, 0.7f, 0.07f}}}},
     {"countdown dice roulette", 0.4f, {{{Bar, A5, A5, 0.12f}, {Bar, E5, E5, 0.12f, 0.6f, 0.1f}}}},
     {"warning perception encoun dragonroar",
      0.6f,
@@ -52,14 +119,10 @@ constexpr Effect Effects[]{
        {Hollow, A4, A5, 0.3f, 1, 0.33f, 0.05f},
        {Hollow, A4, A5, 0.3f, 1, 0.66f, 0.05f},
        {Rumble, 150, 100, 0.9f, 1}}}},
-    {"error fail miss leisurelose timeup interfacedeath",
-     0.45f,
-     {{{Hollow, E4, E4, 0.2f, 1, 0, 0.01f}, {Hollow, C4, C4 * 0.98f, 0.4f, 1, 0.14f, 0.01f}}}},
     {"cancel windowclear", 0.35f, {{{Bar, A5, A5, 0.1f}, {Bar, D5, D5, 0.2f, 0.8f, 0.06f}}}},
     {"slide popup tutorialin next",
      0.55f,
      {{{Noise, 700, 2400, 0.16f, 1, 0, 0.06f}, {Noise, 1800, 900, 0.08f, 0.7f, 0.14f}}}},
-    {"decision accept start success", 0.45f, {{{Bar, G5, G5, 0.16f, 0.7f}, {Bar, D6, D6, 0.4f, 0.7f, 0.07f}}}},
     {"rare srssr",  // the call with which all music begins
      0.6f,
      {{{Bar, G5, G5, 0.2f, 0.7f},
@@ -85,55 +148,8 @@ constexpr Effect Effects[]{
      0.45f,
      {{{Bar, C6, C6, 0.12f}, {Bar, G6, G6, 0.3f, 0.8f, 0.06f}, {Bar, E6, E6, 0.25f, 0.5f, 0.13f}}}},
     {"equip", 0.5f, {{{Noise, 3500, 1800, 0.05f}, {Bar, G5, G5, 0.25f, 0.5f, 0.03f}, {Sine, 160, 90, 0.1f}}}},
-    // Elements
-    {"foie fire flame burn", 0.8f, {{{Rumble, 1600, 250, 0.48f, 2, 0, 0.06f}, {Crackle, 2500, 600, 0.4f, 0.15f}}}},
-    {"barta _ice",
-     0.6f,
-     {{{Bar, E6, E6, 0.3f}, {Bar, 2490, 2490, 0.4f, 0.7f, 0.05f}, {Noise, 5000, 3000, 0.25f, 0.6f}}}},
-    {"zonde thunder electric", 0.7f, {{{Crackle, 6000, 900, 0.35f}, {Reed, 110, 65, 0.3f, 0.5f}}}},
-    {"zan wind sonic", 0.7f, {{{Noise, 700, 2600, 0.22f, 1, 0, 0.1f}, {Noise, 2600, 500, 0.28f, 1, 0.18f, 0.06f}}}},
-    {"heal recover resta reviv",
-     0.6f,
-     {{{Soft, C5, C5, 0.5f, 0.7f, 0, 0.08f},
-       {Soft, G5, G5, 0.5f, 0.6f, 0.1f, 0.08f},
-       {Soft, E6, E6, 0.6f, 0.4f, 0.2f, 0.08f},
-       {Noise, 3000, 6000, 0.5f, 0.1f, 0.1f, 0.25f}}}},
-    {"gran light shifta deband",
-     0.6f,
-     {{{Soft, A5, A5, 0.45f, 0.6f, 0, 0.1f},
-       {Soft, E6, E6, 0.4f, 0.5f, 0.08f, 0.1f},
-       {Bar, A5 * 2, A5 * 2, 0.3f, 0.3f, 0.12f}}}},
-    {"megid judgment", 0.8f, {{{Reed, 98, 49, 0.48f, 0.7f, 0, 0.1f}, {Rumble, 900, 150, 0.48f, 2, 0, 0.1f}}}},
-    // Hits
-    {"counter justattack",
-     0.9f,
-     {{{Noise, 3200, 900, 0.12f, 1.5f}, {Bar, D6, D6, 0.4f, 0.6f}, {Sine, 150, 60, 0.15f}}}},
-    {"guard barrier damagecut",
-     0.7f,
-     {{{Noise, 2500, 1500, 0.05f}, {Bar, G4, G4, 0.3f}, {Bar, 1130, 1110, 0.35f, 0.6f}}}},
-    {"dmg_slash dmg_thrust", 1, {{{Noise, 3600, 800, 0.16f, 1.5f}, {Sine, 190, 70, 0.12f}}}},
-    {"dmg_gun", 0.9f, {{{Noise, 2200, 700, 0.09f, 1.5f}, {Sine, 240, 90, 0.08f}}}},
-    {"pc_dmg down dead",
-     1,
-     {{{Noise, 1400, 450, 0.16f, 2.5f}, {Rumble, 900, 250, 0.2f, 2}, {Sine, 150, 60, 0.2f, 0.5f}}}},
-    {"dmg damage damege hit clash", 1, {{{Rumble, 2400, 300, 0.16f, 1.5f}, {Sine, 170, 60, 0.16f}}}},
-    {"burst blast bomb explo break shock impact",
-     1,
-     {{{Rumble, 1500, 120, 0.5f, 2.5f}, {Sine, 110, 35, 0.4f}, {Crackle, 3000, 500, 0.2f, 0.3f}}}},
-    {"charge gauge force", 0.5f, {{{Soft, C5, C6, 0.4f, 1, 0, 0.2f}, {Noise, 1000, 4000, 0.4f, 0.3f, 0, 0.2f}}}},
-    // Weapons
-    {"launc", 1, {{{Rumble, 1300, 150, 0.35f, 2}, {Sine, 120, 40, 0.25f}}}},
-    {"bow", 0.6f, {{{Noise, 1500, 3600, 0.18f, 0.6f, 0.02f, 0.05f}, {Soft, 330, 215, 0.25f}}}},
-    {"rifle tsmg shot", 0.8f, {{{Noise, 3200, 500, 0.12f, 1.5f}, {Sine, 260, 60, 0.1f}}}},
-    {"katana dagger dualblade",
-     0.6f,
-     {{{Noise, 1200, 3400, 0.14f, 1, 0, 0.05f}, {Bar, 1568, 1560, 0.3f, 0.06f, 0.05f}}}},
-    {"knuckle kick jetboots step",
-     0.7f,
-     {{{Noise, 1500, 500, 0.16f, 1.5f, 0, 0.04f}, {Sine, 150, 70, 0.12f, 0.4f, 0.06f}}}},
-    {"rod wand thalys", 0.5f, {{{Noise, 1500, 3200, 0.2f, 0.5f, 0, 0.08f}, {Soft, E5, A5, 0.25f, 0.5f, 0, 0.05f}}}},
-    {"05_item avoid", 0.7f, {{{Noise, 600, 1900, 0.16f, 1, 0, 0.08f}, {Noise, 1900, 500, 0.2f, 1, 0.12f, 0.04f}}}},
-    // The rest of the interface
+};
+constexpr Effect Others[]{
     {"expup chipexp compose paramup classchanged",
      0.35f,
      {{{Bar, C5, C5, 0.15f}, {Bar, E5, E5, 0.15f, 1, 0.05f}, {Bar, G5, G5, 0.3f, 1, 0.1f}}}},
@@ -149,6 +165,28 @@ constexpr Effect Effects[]{
        {Bar, A5 * 2, A5 * 2, 0.3f, 0.4f, 0.16f}}}},
     {"", 0.4f, {{{Bar, E5, E5, 0.2f}, {Bar, A5, A5, 0.25f, 0.6f, 0.06f}}}},
 };
+
+const Effect* Find(std::span<const Effect> rows, std::string_view name) {
+  const auto found = std::ranges::find_if(rows, [&](const Effect& effect) {
+    return std::ranges::any_of(Split(effect.words, " "), [&](auto& word) { return Contains(name, word); });
+  });
+  return found == rows.end() ? nullptr : &*found;
+}
+const Effect& EffectOf(std::string_view name) {
+  if (const std::size_t mark = name.find("_se_"); mark != name.npos) {
+    const std::string_view own = name.substr(mark + 3);
+    const Effect* found = Find(Enemies, own);
+    if (!found && !Contains(own, "_lp")) found = Find(Fights, own);  // a blast can't go on and on
+    return found ? *found : Rush;
+  }
+  // Sounds of fights are called like "dmg_hit", those of the interface like "InterfaceWindowSlideIn": each would find
+  // words of the other's.
+  std::span<const Effect> first = Interface, second = Fights;
+  if (Contains(name, "_")) std::swap(first, second);
+  if (const Effect* found = Find(first, name)) return *found;
+  if (const Effect* found = Find(second, name)) return *found;
+  return *Find(Others, name);
+}
 
 float InTune(float frequency) {
   const float tones = 12 * std::log2(frequency / C4), octave = 12 * std::floor(tones / 12);
@@ -252,9 +290,7 @@ Ref<const Recording> Placeholders::MakeSound(const std::string& name, float seco
   if (Contains(words, "bgm")) return MakeMusic(words, seed);
   if (words.starts_with("voice") || words.starts_with("system_voice")) return MakeVoice(seed, seconds);
   if (Contains(words, "bgs")) return MakeAmbience(seed);
-  const Effect& effect = *std::ranges::find_if(Effects, [&](const Effect& effect) {
-    return std::ranges::any_of(Split(effect.words, " "), [&](auto& word) { return Contains(words, word); });
-  });
+  const Effect& effect = EffectOf(words);
   // Names of one row differ in pitch, so that they can be told from each other. An enemy keeps its own.
   const uint32_t owner = words.starts_with("en_") ? BundleCrc(words.substr(0, 7)) : seed;
   constexpr float Intervals[]{1, 9 / 8.0f, 3 / 4.0f, 8 / 9.0f};
