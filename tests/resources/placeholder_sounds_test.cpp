@@ -28,6 +28,24 @@ TEST(PlaceholderSounds, AreHeardAndBeginAndEndSoftly) {
   }
 }
 
+// The notes tell how long a sound is.
+TEST(PlaceholderSounds, AreFoundByTheRightWords) {
+  const auto length = [](const char* name) { return Placeholders::MakeSound(name)->samples.size(); };
+  const struct {
+    const char *name, *like;
+  } cases[]{{"Hit_Anti", "Hit_Resta"},
+            {"05_item_thalys_shot", "05_item_thalys_n"},
+            {"05_item_a_rifle_pa2_exp", "ContainerBreak"},
+            {"05_item_tsmg_pa5_fire", "05_item_a_rifle_n"},
+            {"05_item_tec_fire_shifta", "Hit_Shifta"},
+            {"Lunch_Nazonde_Start", "ENE_DMG_ZONDE"},
+            {"en_1328_se_explesion", "ContainerBreak"},
+            {"en_1311_se_missile_lp_00", "en_0101_se_hikkaki"},
+            {"InterfacePopupWindowClear", "InterfaceCancel"}};
+  for (auto& [name, like] : cases) EXPECT_EQ(length(name), length(like)) << name;
+  EXPECT_NE(length("PlayerChipOnIronWill"), length("PlayerChipOn"));
+}
+
 TEST(PlaceholderSounds, GiveWayToRecordings) {
   const TemporaryFolder folder;
   Placeholders::Recordings() = folder.path;
