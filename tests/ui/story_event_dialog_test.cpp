@@ -192,6 +192,7 @@ TEST_F(StoryEventTest, TheLogRepeatsWhatAnAnswerFollows) {
   story->Parameter.resize(3);
   story->Parameter[0].Name = "Ada";
   story->Parameter[0].Text = "Well<%br>" + std::string(100, 'a');
+  story->Parameter[1].Text = "Once more?";
   story->Parameter[1].SelectButton = {To("Back", "0", "", ""), To("On", "2", "", "")};
   dialog->storyData = story;
   Open(dialog);
@@ -206,4 +207,19 @@ TEST_F(StoryEventTest, TheLogRepeatsWhatAnAnswerFollows) {
   const std::size_t first = shown.find("Well"), answer = shown.find("Back"), second = shown.find("Well", answer);
   EXPECT_LT(first, answer);
   EXPECT_LT(second, shown.find("On", second));
+}
+
+TEST_F(StoryEventTest, WhatIsSaidAgainStandsThereAtOnce) {
+  auto story = New<Story>();
+  story->Parameter.resize(3);
+  for (int i : {0, 1}) story->Parameter[i].Text = std::string(100, 'a') + " well";
+  dialog->storyData = story;
+  Open(dialog);
+  EXPECT_EQ(StepAfter("UIMessageSkip"), 0) << "shows the whole text";
+  EXPECT_EQ(StepAfter("UIMessageSkip"), 1);
+  driver.Press("UIMessageLogButton");
+  const std::string shown = driver.Run("show");
+  EXPECT_EQ(shown.find("well"), shown.rfind("well")) << "once in the log";
+  driver.Press("UIMessageCloseButton");
+  EXPECT_EQ(StepAfter("UIMessageSkip"), 2);
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "definitions/global.hpp"
+#include "engine/clock.hpp"
 #include "engine/wait.hpp"
 #include "framework/scene/fade_manager.hpp"
 #include "framework/scene/scene.hpp"
@@ -60,12 +61,17 @@ std::optional<ScreenFade> FadeOf(const Step& step) {
   return found == std::end(Fades) ? std::nullopt : std::optional(*found);
 }
 
-// Seconds after which the step leads on by itself.
-std::optional<float> AutoWaitOf(const Step& step) {
+// After which the step leads on by itself.
+struct AutoWait {
+  float seconds;
+  bool includesFade;  // with which the step begins
+};
+std::optional<AutoWait> AutoWaitOf(const Step& step) {
   for (auto wait : {NarrationWait, TextWait})
-    if (step.Action.starts_with(wait)) return Number(std::string_view(step.Action).substr(wait.size()));
-  if (step.Action == "fade_auto_transition") return 4;  // 5 with its fade
-  return step.AutomaticTransition.empty() ? std::nullopt : std::optional(Number(step.AutomaticTransition));
+    if (step.Action.starts_with(wait)) return AutoWait{Number(std::string_view(step.Action).substr(wait.size())), true};
+  if (step.Action == "fade_auto_transition") return AutoWait{5, true};
+  if (step.AutomaticTransition.empty()) return std::nullopt;
+  return AutoWait{Number(step.AutomaticTransition), false};
 }
 }  // namespace
 
@@ -108,7 +114,9 @@ bool StoryEventDialog::isTapEnable() const { return !isAutoWait_ && !(step_ && S
 Task StoryEventDialog::CoShow() {
   const Step& step = *step_;
   title->SetActive(false);
+  const double begun = Clock::Now();
   co_await CoAct();
+  const double faded = Clock::Now();
   sound->PlayMusic(step);
   if (IsTitle(step)) {
     sound->Speak(step);
@@ -126,13 +134,14 @@ Task StoryEventDialog::CoShow() {
     choices[i]->object->SetActive(true);
     choices[i]->Reset();
   }
-  if (!step.Text.empty() && !StoryText::IsChoice(step)) {
+  if (!step.Text.empty() && !StoryText::IsChoice(step) && !text->IsRepeated()) {
     const bool isSpoken = !StoryText::IsNarration(step) && step.TextType != "2";
     log->Add(stepNo_, isSpoken ? StoryText::Fill(step.Name) : "", StoryText::LinesOf(StoryText::Fill(step.Text)));
   }
-  if (const auto seconds = AutoWaitOf(step)) {
+  if (const auto wait = AutoWaitOf(step)) {
+    const double passed = Clock::Now() - (wait->includesFade ? begun : faded);
     isAutoWait_ = true;
-    autoWait_ = Run(CoLeadOnAfter(*seconds));
+    autoWait_ = Run(CoLeadOnAfter(std::max(wait->seconds - static_cast<float>(passed), 0.0f)));
   } else if (stage->IsEffectPlaying(!step.Text.empty())) {  // a stand-in doesn't know how long one has to read
     constexpr float longest = 30;
     co_await Within(longest, [this] { return !isPause && !stage->IsEffectPlaying(); });

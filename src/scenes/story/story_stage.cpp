@@ -163,7 +163,6 @@ StoryStage::StoryStage() {
     sprite->object->localPosition.z = depth--;
     sprite->object->SetActive(false);
   }
-  flash_->object->localPosition.z = -40;
   ShowPicture(*base_, &white_);
   base_->color = {0, 0, 0};
   flash_->ShowTexture(white_);
@@ -187,8 +186,10 @@ void StoryStage::Show(const Step& step) {
 
   flashing_.Stop();
   flash_->object->SetActive(false);
-  for (auto& action : {step.Action, step.BGEffect}) {
+  for (const auto& [action, depth] :
+       {std::pair{step.Action, -10}, {step.BGEffect, -40}}) {  // behind the figures, or before
     if (action != "flash_white" && action != "flash_red") continue;
+    flash_->object->localPosition.z = static_cast<float>(depth);
     flashing_ = Run(CoFlash(action == "flash_red" ? Color{1, 0, 0, 0.3f} : Color{1, 1, 1, 0.3f}));
     break;
   }

@@ -132,9 +132,15 @@ void StoryText::Show(const Step& step) {
   hasSound_ = !step.VoiceName.empty();
   isChoice_ = IsChoice(step);
   isComplete_ = false;
+  const std::pair said{step.Name, step.Text};
+  isRepeated_ = said == last_;
+  last_ = said;
   if (IsNarration(step)) {
     narration_->object->SetActive(true);
-    writing_ = Run(IsTyped(step) ? CoType() : CoAppear());
+    leadsOn_ = IsTyped(step) && !isRepeated_;
+    writing_ = Run(leadsOn_ ? CoType() : CoAppear());
+    if (isRepeated_) Complete();
+    if (isRepeated_ && !hasSound_) Scene::Message("UIStoryAutoPlayCheckNarration");
     return;
   }
   hasSound_ |= !step.SEName.empty();
@@ -148,7 +154,8 @@ void StoryText::Show(const Step& step) {
   voiceMark_->object->localPosition = {40 + nameWidth - WindowWidth / 2, -172, -50};
   voiceMark_->object->SetActive(!step.VoiceName.empty());
   writing_ = Run(CoType());
-  if (isChoice_) Complete();
+  if (isChoice_ || isRepeated_) Complete();
+  if (isRepeated_ && !isChoice_ && !hasSound_) Scene::Message("UIStoryAutoPlayCheckText");
 }
 
 void StoryText::PointAtSpeakers(const Step& step) {
@@ -158,6 +165,7 @@ void StoryText::PointAtSpeakers(const Step& step) {
 }
 
 void StoryText::Complete() {
+  if (leadsOn_) return;
   writing_.Stop();
   SetComplete();
   message_->text = narration_->text = text_;
@@ -172,6 +180,7 @@ void StoryText::SetComplete() {
 void StoryText::Hide() {
   writing_.Stop();
   isComplete_ = true;
+  leadsOn_ = false;
   text_.clear();
   for (SceneObject* part :
        {window_->object, speaker_->object, message_->object, narration_->object, voiceMark_->object, nextMark_->object})

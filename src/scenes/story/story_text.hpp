@@ -25,7 +25,8 @@ class StoryText : public Floating {
   StoryText();
 
   void Show(const Step& step);
-  void Complete();  // all of it at once
+  void Complete();  // all of it at once, but for what leads on by itself once it has been typed
+  bool IsRepeated() const { return isRepeated_; }  // the one before has said the same
   void Hide();
   bool IsComplete() const { return isComplete_; }
   bool isPaused = false;
@@ -49,6 +50,9 @@ class StoryText : public Floating {
   Children<TextMesh> arrows_{this, "Arrow", 3, Hidden};  // to the left, to the middle and to the right
   Children<StoryPortrait> portraits_{this, "Portrait", 3, Hidden};
   std::string text_;
+  std::pair<std::string, std::string> last_;  // who has said what
+  bool isRepeated_ = false;
+  bool leadsOn_ = false;   // by itself, when it has been typed
   bool hasSound_ = false;  // whose end leads on instead of the text's
   bool isComplete_ = true;
   bool isChoice_ = false;

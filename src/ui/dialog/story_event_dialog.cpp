@@ -169,6 +169,7 @@ struct StoryEventWindow : DialogWindow<DialogManager::StoryEvent> {
   void Choose() {
     auto& choices = pattern->storyData->Parameter[pattern->playEventNo].SelectButton;
     if (choice >= choices.size() || choices[choice].Name.empty()) return;  // a touch has come before
+    autoPlay.Stop();
     story->AddSelectTextToMessageLog(pattern->playEventNo, choice);
     const auto& chosen = choices[choice];
     branchEnd = StepNumber(chosen.EndEventNo);
