@@ -107,6 +107,7 @@ void GlobalStoryEvent::PlayStory() {
 }
 
 Task GlobalStoryEvent::CoPlay() {
+  Global::mainAudio->BGM_StopField();  // the screen's music
   do {
     PlayStory();
     co_await NextFrame();

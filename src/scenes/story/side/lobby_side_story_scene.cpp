@@ -324,7 +324,6 @@ Task LobbySideStoryScene::CoExplainClosed(const Area& story) const {
 Task LobbySideStoryScene::CoPlayStory(uint32_t number) {
   if (!Global::storyEvent->IsStory(Shown().GearmaidID, number)) co_return Global::mainAudio->System_InterfaceError();
   co_await CoCloseWindow();
-  Global::mainAudio->BGM_StopField();  // the screen's music
   co_await Global::storyEvent->CoPlay();
   Run(CoPlayScreenMusic(CompanionMusic));
 }

@@ -34,7 +34,6 @@ TaskOf<bool> CoTellStory(int gearmaidID, int story) {
   if (GearmaidVoicePlayUtility::IsPlaying() ||
       !Global::storyEvent->IsStory(gearmaidID, static_cast<uint32_t>(story) - 1))
     co_return false;
-  Global::mainAudio->BGM_StopField();  // the screen's music
   co_await Global::storyEvent->CoPlay();
   co_return true;
 }
