@@ -8,6 +8,7 @@
 #include "resources/gearmaid_voice_manager.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/staging.hpp"
+#include "ui/dialog/dark_screen.hpp"
 #include "ui/large_picture.hpp"
 #include "ui/ui_balloon.hpp"
 
@@ -37,7 +38,13 @@ TaskOf<bool> CoLetSpeak(CompanionSpeech speech) {
   scene.window->balloon->SetActiveVoiceMark(
       !Contents::Regulation::Database::GetInformationNotVoiceGearmaid(speech.gearmaidID));
   scene.window->skip->object->SetActive(speech.skip != nullptr);
-  co_await scene.CoOpen();
+  if (speech.comesInDark) {
+    DarkScreen dark(0.5, 0.5);
+    co_await dark.CoSettle();
+    co_await scene.CoOpen();
+  } else {
+    co_await scene.CoOpen();
+  }
   if (speech.sound) speech.sound();
   GearmaidVoicePlayUtility::Stop();
   if (speech.voice) speech.voice();
@@ -60,7 +67,8 @@ CompanionSpeech CompanionSpeeches::Opening(int gearmaidID, bool hasStory) {
           .occasion = GetString_UI(hasStory ? "SideSt_Effect_New_Story" : "SideSt_Effect_New_Comer"),
           .text = GetText_UI_GearmaidSideStoryOpen(gearmaidID),
           .sound = [] { Global::mainAudio->System_WepNewstory(); },
-          .voice = [gearmaidID] { GearmaidVoicePlayUtility::PlayFirstGreetingVoice(gearmaidID); }};
+          .voice = [gearmaidID] { GearmaidVoicePlayUtility::PlayFirstGreetingVoice(gearmaidID); },
+          .comesInDark = true};
 }
 
 CompanionSpeech CompanionSpeeches::CloserFriendship(int gearmaidID, int level) {

@@ -10,6 +10,7 @@ struct CompanionSpeech {
   std::string occasion;  // what there is to celebrate
   std::string text;
   std::function<void()> sound, voice;
+  bool comesInDark = false;                      // the screen fades to black and back before she is seen
   bool endsInLight = false;                      // as shows do
   std::function<TaskOf<bool>()> skip = nullptr;  // whether nobody else shall speak; none: nobody else is there
 };

@@ -439,8 +439,10 @@ Task LobbySideStoryScene::CoSelectQuest() {
       save.ChangeStoryAutoPlayFlag();
       save.Save();
     }
-    if (window->depart->Sent(press))
-      isDeparting_ = co_await CoCheckAcceptBox() && co_await CoCheckDrive(quest->ConsumeDriveValue);
+    if (window->depart->Sent(press) && co_await CoCheckAcceptBox()) {
+      const int64_t drive = Global::player->CurrentDP(), cost = quest->ConsumeDriveValue;
+      isDeparting_ = co_await CoCheckDrive(quest->ConsumeDriveValue) && drive >= cost;  // who buys some decides anew
+    }
   }
   autoPlay->object->SetActive(false);
 }

@@ -65,11 +65,13 @@ Memories StoriesOf(const Gearmaid& companion) {
     const int needed = WPCSideStoryDefinition::GetStoryReleaseCondition(story);
     const bool isReached = IsOpen(companion, needed);
     const char* reason = isReached ? "info3" : companion.IsAlreadyHave ? "info2" : "info1";  // 3: it has yet to come
+    const bool isOpen = isReached && !title.empty();
     memories.list.push_back(
         {.name = std::string("WPCStoryPlayButton_") + names[place],
-         .caption = GetString_UI("sidestory_story_replay_btn_title1", {{"<%story_num>", (story + 1) / 2}}) + "  " +
-                    GetString_UI("sidestory_story_replay_btn_title2", {{"<%story_title>", title}}),
-         .isOpen = isReached && !title.empty(),
+         .caption = isOpen ? GetString_UI("sidestory_story_replay_btn_title1", {{"<%story_num>", (story + 1) / 2}}) +
+                                 "  " + GetString_UI("sidestory_story_replay_btn_title2", {{"<%story_title>", title}})
+                           : "? ? ?",  // what is to come stays a secret
+         .isOpen = isOpen,
          .condition = Condition(std::string("sidestory_story_replay_locked_") + reason, ToText(needed)),
          .recall = [id, story] { return CoTellStory(id, story); }});
   }
