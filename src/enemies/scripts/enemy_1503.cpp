@@ -157,17 +157,20 @@ class Enemy1505 : public Soldier {
                 Circle(false, 90);
                 Turn(Aside(false));
               }};
-  Flow heal{
-      .steps = {{.clip = "mov_f", .until = Never, .each = [this] { return GoToWeakest(); }, .isPushed = false},
-                {.clip = "atk_recovery_st", .isPushed = false},
-                {.clip = "atk_recovery_lp",
-                 .isHarmless = true,
-                 .until = Never,
-                 .begin = [this] { HealAll(); },
-                 .each = [this] { return (left -= DeltaFrame) <= 0; },
-                 .isPushed = false},
-                {.clip = "atk_recovery_ed", .end = [this] { m_AIBase.SetAttackWait(120, 0.25f); }, .isPushed = true}},
-      .first = [this] { return Weakest() ? 0 : 1; }};
+  Flow heal{.steps = {{.clip = "mov_f", .until = Never, .each = [this] { return GoToWeakest(); }, .isPushed = false},
+                      {.clip = "atk_recovery_st", .isPushed = false, .endsFrozen = true},
+                      {.clip = "atk_recovery_lp",
+                       .isHarmless = true,
+                       .until = Never,
+                       .begin = [this] { HealAll(); },
+                       .each = [this] { return (left -= DeltaFrame) <= 0; },
+                       .isPushed = false,
+                       .endsFrozen = true},
+                      {.clip = "atk_recovery_ed",
+                       .after = [this] { m_AIBase.SetAttackWait(120, 0.25f); },
+                       .isPushed = true,
+                       .endsFrozen = true}},
+            .first = [this] { return Weakest() ? 0 : 1; }};
 
  public:
   Enemy1505() : Soldier(1505) {
@@ -181,7 +184,6 @@ class Enemy1505 : public Soldier {
     bool isNeeded = false;
     EachOfRace([&](EnemyAct& one) { isNeeded |= one.GetHPRate() <= 0.5f; });
     m_AIBase.m_eType = isNeeded && !m_AIBase.IsResting() ? EnemyAI::eType::eHealer : EnemyAI::eType::eFighter;
-    walksOnAfterFreeze = !IsIn(heal);
   }
   void ActLate() override {
     Soldier::ActLate();
