@@ -19,14 +19,14 @@ class Runner : public EnemyScript {
                          .isPushed = true},
                         Leg("atk_zigu_l"),
                         Leg("atk_zigu_r"),
-                        {.clip = "atk_zigu_ed", .end = [this] { WaitAfterAttack(); }, .isPushed = true}},
+                        {.clip = "atk_zigu_ed", .after = [this] { WaitAfterAttack(); }, .isPushed = true}},
               .next = [this](int done) { return NextLeg(done); }};
   Flow leap{.steps = {{.clip = "atk_tobi_st", .hits = {{0}}, .each = Aiming()},
                       {.clip = "atk_tobi_top", .blows = {{}}, .endsAtHit = true},
                       {.clip = "atk_tobi_hit",
                        .isHarmless = true,
                        .begin = [this] { Land(); },
-                       .end = [this] { WaitAfterAttack(); }},
+                       .after = [this] { WaitAfterAttack(); }},
                       {.clip = "atk_tobi_landing", .isHarmless = true, .isPushed = true}},
             .next = [this](int done) {
               return done == 0 ? 1 : done > 1 ? End : hasHit ? 2 : 3;
