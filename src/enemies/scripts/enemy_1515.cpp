@@ -1,3 +1,4 @@
+#include "base/change.hpp"
 #include "enemies/enemy_script.hpp"
 
 namespace {
@@ -10,7 +11,9 @@ class Enemy1515 : public EnemyScript {
   Running trail, dust;
   int loops = 0;
   uint32_t firstBlow = 0, slams = 0;
-  bool isFromHead = false, walksBack = false, hasPressed = false;
+  bool isFromHead = false, walksBack = false, hasPressed = false, hasEntered = false;
+  Handle<SceneObject> front;  // before its head, as that strikes
+  Vec3 lead;                  // from there on
   Quick answer = Quick::Running;
   BattleManager::QTEParameter keys;
 
@@ -29,13 +32,13 @@ class Enemy1515 : public EnemyScript {
   Flow strike{{Blow("atk_head", Head, {{0.33f, 0.47f}}, 0.334f)}};
   Flow sideL{{SideBlow("atk_back_head_l")}}, sideR{{SideBlow("atk_back_head_r")}};
   Flow longStrike{.steps = {LongBlow(),
-                            {.clip = "atk_lhead_ed"},
+                            {.clip = "atk_lhead_ed", .endsFrozen = false},
                             Blow("atk_lhead_lspin", Spin, {{0.38f, 0.6f}}, 0, spinning),
                             Blow("atk_lhead_rspin", Spin, {{0.38f, 0.6f}}, 0, spinning)},
                   .next = [this](int done) { return done > 0    ? End
                                                     : IsAside() ? TargetAngle() < 0 ? 2 : 3
                                                                 : 1; }};
-  Flow threeHeads{.steps = {Blow("atk_3head_st", ThreeHeads, {{0.62f, 0.72f}}, 0, underHead),
+  Flow threeHeads{.steps = {Unfrozen(Blow("atk_3head_st", ThreeHeads, {{0.62f, 0.72f}}, 0, underHead)),
                             Blow("atk_3head_shortlp", ThreeHeads, {{0.21f, 0.39f}}, 0, underHead),
                             Blow("atk_3head_longlp", ThreeLongHeads, {{0.05f, 0.61f}})},
                   .next = [this](int done) {
@@ -46,9 +49,9 @@ class Enemy1515 : public EnemyScript {
                     return --loops > 0 ? done : End;
                   }};
   Flow tail{{Lash("atk_tail", Tail, {{0.3f, 0.45f}}, underTail, 0.25f)}};
-  Flow threeTails{.steps = {Lash("atk_3tail_st", ThreeTails, {}, underTails, Never),
+  Flow threeTails{.steps = {Unfrozen(Lash("atk_3tail_st", ThreeTails, {}, underTails, Never)),
                             Lash("atk_3tail_lp", ThreeTails, {{0.235f, 0.37f}}, underTails, 0.098f, 0.8824f),
-                            Lash("atk_3tail_ed", ThreeTails, {{0.114f, 0.2f}}, underTails, 0.0667f)},
+                            Unfrozen(Lash("atk_3tail_ed", ThreeTails, {{0.114f, 0.2f}}, underTails, 0.0667f))},
                   .next = [this](int done) {
                     if (done == 0) {
                       loops = 2;
@@ -70,7 +73,8 @@ class Enemy1515 : public EnemyScript {
                       {.clip = "atk_dive_out",
                        .isHarmless = true,
                        .each = [this] { return Burst(); },
-                       .end = [this] { WaitAfterAttack(); }}},
+                       .after = [this] { WaitAfterAttack(); },
+                       .endsFrozen = false}},
             .first = [this] { return std::exchange(isFromHead, false) ? 1 : 0; },
             .next = [](int done) { return done < 2 ? 2 : End; },
             .kind = ActionKind::Firm,
@@ -92,7 +96,7 @@ class Enemy1515 : public EnemyScript {
     At("encounter", 0.1f, [this] { dust = nullptr; });
     At("anger_st", 1 / 7.0f, "anger");
     At("dead_a", 0, "dead");
-    for (auto way : {"mov_f", "mov_b", "turn_l", "turn_r"}) At(way, 0, "walk", true);
+    for (auto way : {"mov_f", "mov_b", "turn_l", "turn_r"}) GoesOn(way, "walk");
     Sounds("atk_head", 1 / 18.0f, "head_st", 7 / 18.0f, "head_ed");
     Sounds("atk_lhead", 5 / 126.0f, "head_st", 1 / 3.0f, "head_ed");
     Sounds("atk_3head_st", 5 / 69.0f, "head_st", 14 / 23.0f, "head_ed");
@@ -131,11 +135,28 @@ class Enemy1515 : public EnemyScript {
   void SetUp() override {
     SetUpBoss();
     individualAbility.CameraShake = true;
+    front = SceneObject::New("Front", object);
     for (int row = Head; row <= Dive; ++row) m_AIBase.SetEnemyParamAttack(row, false);
     if (Form != 1) return;
     Wear({.name = "EN1515_DarknessMist_Head", .node = "head", .offset = {0, 0, 0.4f}});
     for (auto joint : {"spine", "spine3", "tail", "tail_eff"})
       Wear({.name = "EN1515_DarknessMist_Joint", .node = joint, .offset = {0, 0, 0.25f}});
+  }
+
+  void Appear() override {
+    EnemyScript::Appear();
+    if (!Once(hasEntered)) return;  // in later lives its mist comes with its shadow
+    SetAura(true);
+    HideShadow();
+  }
+  void OnLeave() override {
+    dust = nullptr;
+    m_SEBase.Stop("walk");
+    if (HasAura()) SetAura(true);
+  }
+  void ActLate() override {
+    EnemyScript::ActLate();
+    if (trail) front->Position(Place("head_eff")->Position() + lead);
   }
 
   Flow* ChooseAttack(int row) override {
@@ -238,6 +259,11 @@ class Enemy1515 : public EnemyScript {
               if (ClipTime() < until || ClipTime() > again) Turn(-ToTarget());
             }};
   }
+  // It goes on after a freeze.
+  static Step Unfrozen(Step step) {
+    step.endsFrozen = false;
+    return step;
+  }
   void Sounds(std::string_view clip, float from, const char* first, float to, const char* second) {
     At(clip, from, first);
     At(clip, to, second);
@@ -245,8 +271,9 @@ class Enemy1515 : public EnemyScript {
   void Trail(std::string_view clip, float from, float to) {
     At(clip, from, [this] {
       const float size = 2.5f * m_fBaseScale;
-      trail = EffectInstance::Hold("EN1103_Tackle", object,
-                                   {.size = size, .offset = FromHere(*Place("head_eff")) + Forward * size});
+      lead = Ahead() * size;
+      front->Position(Place("head_eff")->Position() + lead);
+      trail = EffectInstance::Hold("EN1103_Tackle", front, size);
     });
     At(clip, to, [this] { trail = nullptr; });
   }
