@@ -151,26 +151,26 @@ class Enemy1530 : public Dragon {
     }
     const float tilt;
     const Vec3 place;
-    Vec3 degrees;
+    Vec3 root;
+    Quat twig;
     bool isOut = false;
     void OnFired() override {
       isOut = false;
       const Vec3 there = Ground::Flat(Target());
       const Quat course = Quat::Look(Ground::Way(owner->object->Position(), there));
-      const Quat twig = course * Quat::Euler({tilt, -90, 180});
+      twig = course * Quat::Euler({tilt, -90, 180});
+      root = there + course * place;
       const Vec3 up = twig * Up;
       object->Rotation(Quat::Look(Ground::Flat(up)));
-      object->Position(there + course * place + up);
-      degrees = (object->Rotation().Inverse() * twig).ToEuler();
-      const Vec3 root = object->Rotation().Inverse() * -up;
-      Loop(Hold("EN1531_06_Prey_Gate", root, degrees), Hold("EN1531_06_Prey_Needle", root, degrees));
+      object->Position(root + up);
+      Loop(KillAtEnd(MakeAt("EN1531_06_Prey_Gate", root, twig)),
+           KillAtEnd(MakeAt("EN1531_06_Prey_Needle", root, twig)));
     }
     void OnMove() override {
       if (Age() >= 0.5f && Once(isOut)) Play("thousand_mz");
     }
     void OnLost() override {
-      OneShot("EN1531_06_Prey_GateEnd");
-      OneShot("EN1531_06_Prey_NeedleEnd");
+      for (auto end : {"EN1531_06_Prey_GateEnd", "EN1531_06_Prey_NeedleEnd"}) owner->ShowAt(root, twig, {.name = end});
     }
     bool IsDue() const { return Age() > 0.6f; }  // it has struck, or missed
     void Break() { Lose(); }
@@ -305,8 +305,8 @@ class Enemy1530 : public Dragon {
   void OnLeave() override {
     if (std::exchange(isEating, false)) Release();
   }
-  // Its flesh pulses.
-  void EachFrame() override {
+  // Its flesh pulses, also when it is dead.
+  void Shimmer() override {
     glowing = std::fmod(glowing + DeltaSecond, 3.5f);
     const float light =
         glowing <= 2 ? std::sin(glowing / 2 * 90 * DegreesToRadians) : std::clamp(3 - glowing, 0.0f, 1.0f);
@@ -420,7 +420,7 @@ class Enemy1530 : public Dragon {
     if (HoldsPlayer()) {
       ShowAtPlayer("EN1531_06_Prey_End", 0.1f);
       GetTarget()->ActBattle.battleParameter.invincible.Reset();
-      Strike(SetAtkID(), PreyRow, DamageReaction::BlowMin);
+      Strike(SetAtkID(), Chosen, DamageReaction::BlowMin);
       Ailments().ResetSpecialState();
     }
     if (std::exchange(hasHim, false) && m_BattleManager) m_BattleManager->End(BattleManager::Mode::LopsidedFromEnemy);
