@@ -32,7 +32,7 @@ Ref<Chip> ChildIn(int slot, int place) {
 class ChildChipEquipmentWindow : public CMotion::Possession {
  public:
   Child<TextMesh> textPalletTotalCost{this, "Title"};
-  Child<LinkCostIcon> totalLinkCostIcon{this, "LinkCost"};
+  Child<Signs> totalLinkCostIcon{this, "LinkCost"};
   Child<UICommonButton> help{this, "OpenWebViewButton"};
   ScrollArea list{this, "List"};
   Children<ChildChipSlot> slots{list.table, "Slot", PaletteEdits::ChipSlots};
@@ -51,7 +51,7 @@ class ChildChipEquipmentWindow : public CMotion::Possession {
   void Show() {
     textPalletTotalCost->text =
         Format(GetString_UI("equip_pallet_children_chip_total_cost"), Global::player->Equipment->PaletteIndex + 1);
-    totalLinkCostIcon->Show(PaletteEdits::TotalLinkCost(PaletteEdits::InUse()), true);
+    ShowTotalLinkCost(*totalLinkCostIcon);
     for (int slot = 0; slot < PaletteEdits::ChipSlots; ++slot) {
       std::vector<Ref<Chip>> children;
       for (int place = 0; place < PaletteEdits::ChildSlots; ++place) children.push_back(ChildIn(slot, place));

@@ -27,6 +27,12 @@ Ref<Chip> ChipOf(int64_t itemNO) {
   return itemNO > 0 ? std::dynamic_pointer_cast<Chip>(Global::item->Item(itemNO)) : nullptr;
 }
 
+void ShowTotalLinkCost(Signs& signs) {
+  const auto cost = PaletteEdits::TotalLinkCost(PaletteEdits::InUse());
+  signs.Show(DetailTexts::SignsOf(cost, PaletteEdits::LinkCostMax),
+             Format("{0}/{1}", cost.GetTotalCost(), PaletteEdits::LinkCostMax));
+}
+
 void ChildChipPlace::Show(const Chip& parent, const Ref<Chip>& child) {
   SetFilled(child != nullptr);
   cost->object->SetActive(child != nullptr);
@@ -88,9 +94,7 @@ void ChildChipWindow::Offer(const Ref<Chip>& parent, const Ref<Chip>& present, b
   for (auto* part : {paletteName->object, totalLinkCost->object}) part->SetActive(!isToLend);
   paletteName->text =
       Format(GetString_UI("equip_pallet_children_chip_total_cost"), Global::player->Equipment->PaletteIndex + 1);
-  const auto linkCost = PaletteEdits::TotalLinkCost(PaletteEdits::InUse());
-  totalLinkCost->Show(DetailTexts::SignsOf(linkCost, PaletteEdits::LinkCostMax),
-                      Format("{0}/{1}", linkCost.GetTotalCost(), PaletteEdits::LinkCostMax));
+  ShowTotalLinkCost(*totalLinkCost);
 
   const int palette = Global::player->Equipment->PaletteIndex;
   std::vector<Ref<Chip>> chips;

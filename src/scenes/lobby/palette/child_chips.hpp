@@ -6,6 +6,8 @@
 
 Ref<ChipGrid::Chip> ChipOf(int64_t itemNO);  // of the player; none for 0
 
+void ShowTotalLinkCost(Signs& signs);  // of the palette in use, and what is left
+
 // The place of a child chip.
 class ChildChipPlace : public PaletteSlot<ChipPalette> {
  public:
