@@ -145,7 +145,10 @@ TaskOf<StateID> LobbyCorvanthLinkScene::CoOfferRegistration() {
   co_await CoOpen(window);
   for (;;) {
     const Press press = co_await CoPress();
-    if (window->registration->Sent(press)) Application::OpenBrowser(URL::Address(URL::KESTROMID_REGISTER));
+    if (window->registration->Sent(press)) {
+      constexpr const char* site = "?siteno=HZ";  // by which the maker knows where players come from
+      Application::OpenBrowser(URL::Address(URL::KESTROMID_REGISTER) + site);
+    }
     if (window->buttons.cancel->Sent(press)) co_return StateID::StartWindow;
     if (window->buttons.next->Sent(press)) co_return StateID::SelectShip;
   }
@@ -249,8 +252,11 @@ TaskOf<StateID> LobbyCorvanthLinkScene::CoInputPlayerName() {
                                     ResultID::SUCCESS_PLAYER_ID_NAME_DISABLED, ResultID::SUCCESS_PLAYER_ID_NAME_OVER,
                                     ResultID::SUCCESS_PLAYER_ID_NAME_CANNOT_USE_WORD,
                                     ResultID::FAILED_PLAYER_ID_NAME_CANNOT_USE_WORD}};
-  while (co_await CoGoesOn(window)) {
-    const std::string name = Replace(Replace(window->playerName->textField, "\r", ""), "\n", "");
+  window->playerName->SetText(typedName_);
+  for (;;) {
+    const bool goesOn = co_await CoGoesOn(window);
+    const std::string name = typedName_ = Replace(Replace(window->playerName->textField, "\r", ""), "\n", "");
+    if (!goesOn) co_return StateID::InputKestromID;
     if (name.empty()) {
       co_await Tell("title_dialog_t_12", "title_dialog_b_12");
     } else if (SmutFilterUtils::IsNGWord(name) || ToUtf16(name).size() > longestName) {
@@ -261,7 +267,6 @@ TaskOf<StateID> LobbyCorvanthLinkScene::CoInputPlayerName() {
       co_await CoFail(reply.result, roads);
     }
   }
-  co_return StateID::InputKestromID;
 }
 
 TaskOf<StateID> LobbyCorvanthLinkScene::CoLink() {

@@ -55,6 +55,7 @@ class LobbyCorvanthLinkScene : public MenuBaseScene {
   ApiLogin ownLogin_;  // once another account may be logged in
   int ship_ = 0;
   std::string kestromID_, password_, playerName_;
+  std::string typedName_;  // for an account that has none
   uint32_t userNo_ = 0;  // of that account
   bool needsOneTimePass_ = false;
 };

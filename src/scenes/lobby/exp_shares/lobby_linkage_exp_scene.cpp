@@ -50,7 +50,9 @@ void ExpRow::Show(const ExpShares::Entry& entry, bool isToVeltrane) {
       isToVeltrane
           ? Format(GetString_UI("linkage_exp_next_level_value"), number(setting.expCap - setting.addExp))
           : Format(GetString_UI("linkage_exp_linkage_exp_value"), number(setting.addExp), number(setting.expCap));
-  expValue->color = status == Status::ExpFull ? FullColor : White;
+  const Color color = status == Status::ExpFull ? FullColor : White;
+  expValue->color = color;
+  levelMeter->Get<Sprite>()->ChangeColor(color);
   levelMeter->StartMeter(isKnown ? static_cast<float>(setting.expCap) : 1,
                          isKnown ? static_cast<float>(setting.addExp) : 0);
   share->SetText(ToText(setting.percentage));
