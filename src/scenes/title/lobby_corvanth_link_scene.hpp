@@ -56,7 +56,7 @@ class LobbyCorvanthLinkScene : public MenuBaseScene {
   int ship_ = 0;
   std::string kestromID_, password_, playerName_;
   std::string typedName_;  // for an account that has none
-  uint32_t userNo_ = 0;  // of that account
+  uint32_t userNo_ = 0;    // of that account
   bool needsOneTimePass_ = false;
 };
 ENUM_TEXT(LobbyCorvanthLinkScene::StateID, WindowHelp, StartWindow, GetKestromID, SelectShip, InputKestromID,

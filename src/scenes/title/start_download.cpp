@@ -1,4 +1,5 @@
 #include <filesystem>
+#include <utility>
 
 #include "base/text.hpp"
 #include "content/asset_bundle_database.hpp"
@@ -264,7 +265,8 @@ TaskOf<bool> TitleScene::CoUpdateData() {
   if (hasContents) Global::tips->Setup();
   if (hasContents && hasFiles) co_return true;
 
-  co_await Ask(BuiltinDialog<DialogManager::Scroll>("boot_dialog_title", "boot_dialog_contents", Button::Close));
+  if (!std::exchange(isUpdateAnnounced_, true))
+    co_await Ask(BuiltinDialog<DialogManager::Scroll>("boot_dialog_title", "boot_dialog_contents", Button::Close));
   co_await CoSwitchDownloadDialog(true);
   bool isComplete = true;
   const auto isStored = New<bool>(true);

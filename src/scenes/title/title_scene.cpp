@@ -46,9 +46,10 @@ struct TitleCharaInfoData : Component {
 
   void OnWake() override {
     auto& account = Global::system->AccountData;
-    if (account.Exists()) account.Load();
+    const bool isKnown = account.Exists();
+    if (isKnown) account.Load();
     const auto& saved = account.storage;
-    object->SetActive(!saved.characterName.empty());
+    object->SetActive(isKnown && !saved.characterName.empty());
     textCharaName->text = saved.characterName;
     const bool isFirst = saved.classType == "Min";  // another name of the first class
     const auto vessaClass = FromText<Definition::VessaClass>(isFirst ? "Hunter" : saved.classType);
@@ -57,7 +58,7 @@ struct TitleCharaInfoData : Component {
     const bool isKey = name == Lower(saved.classType);  // its text has yet to be loaded
     textClassName->text = name.empty() || isKey ? saved.classType : name;
     textLevel->text = "Lv." + saved.classLv;
-    textLastLoginDay->text = Replace(Replace(Replace(saved.day, "年", "-"), "月", "-"), "日", "");
+    textLastLoginDay->text = saved.day;
   }
 };
 
