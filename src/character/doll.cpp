@@ -74,6 +74,10 @@ void Doll::Take(const DollPose& pose) {
   }
 }
 
+Doll::Place Doll::NeckOn(const Place& chest, const Build& build) {
+  return {chest.at + chest.turn * (NeckAt * build.height), chest.turn};
+}
+
 Doll::Bones Doll::Standing(const Build& build) {
   Bones bones;
   Nodes nodes;

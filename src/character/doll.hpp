@@ -35,6 +35,7 @@ struct Doll : Component {
 
   void OnBuilt() override;
   void Take(const DollPose& pose);
+  static Place NeckOn(const Place& chest, const Build& build);
   static Bones Standing(const Build& build);
 
  private:

@@ -86,6 +86,11 @@ constexpr Piece PairedFaces[]{
     {Eyes, Everybody, {Ink, {0.058f, -0.002f, 0.138f}, {0.033f, 0.055f, 0.026f}, {0, 20, 0}, 1, 0, 1}},
     {Eyes, Everybody, {White, {0.067f, 0.021f, 0.15f}, {0.017f, 0.02f, 0.012f}, {}, 1, 0, 1}},
     {Eyes, Everybody, {Ink, {0.067f, 0.05f, 0.124f}, {0.088f, 0.015f, 0.035f}, {0, 22, 4}}}};
+// Costumes and hair that hide the face bring a head of their own: a mask with a visor.
+constexpr Solid Mask[]{{Cloth, {0, 0.005f, 0}, {0.34f, 0.39f, 0.33f}, {}, 1.15f, 0, 0.9f},
+                       {Accent, {0, 0.15f, -0.01f}, {0.1f, 0.13f, 0.32f}, {}, 0.7f, 0, 0.6f},
+                       {Iris, {0, 0.02f, 0.12f}, {0.25f, 0.09f, 0.11f}, {}, 1, 0, 0.8f},
+                       {Metal, {0, -0.1f, 0.11f}, {0.14f, 0.08f, 0.1f}, {}, 0.7f, 0, 0.6f}};
 // Of a few races.
 constexpr Solid LongEar{SkinTone, {0.19f, 0.03f, -0.05f}, {0.04f, 0.2f, 0.07f}, {-25, 0, -58}, 0.15f};
 constexpr Solid Horn{Metal, {0.09f, 0.2f, 0.08f}, {0.05f, 0.16f, 0.05f}, {15, 0, -18}, 0.1f, 0.04f};
@@ -206,6 +211,11 @@ struct DollBody : DollPart {
       renderer.object->localScale = Vec3{width, 1, Lerp(width, 1, 0.3f)} * build_.height;
       limbs_[static_cast<std::size_t>(bone)] = renderer.object;
     }
+    MeshRenderer& head = Renew(*object, "Mask");
+    if (look.IsFaceHidden() || (look.SuitFlag && !look.FaceAssign.IsExist))
+      for (const Solid& solid : Mask) head.mesh.Add(solid, palette);
+    head.object->localScale = HeadSize * build_.height;
+    head_ = head.object;
     doll_ = nullptr;
     Follow(Doll::Standing(build_));
   }
@@ -223,12 +233,16 @@ struct DollBody : DollPart {
       limbs_[i]->localPosition = bones[i].at;
       limbs_[i]->localRotation = bones[i].turn;
     }
+    const auto& [neck, turn] = Doll::NeckOn(bones[Doll::Chest], build_);
+    head_->localPosition = neck + turn * (HeadAt * build_.height);
+    head_->localRotation = turn;
   }
 
   static constexpr const char* Names[]{"Hips",       "Chest",     "RightUpperArm", "RightForearm", "RightHand",
                                        "RightThigh", "RightShin", "RightFoot",     "LeftUpperArm", "LeftForearm",
                                        "LeftHand",   "LeftThigh", "LeftShin",      "LeftFoot"};
   std::array<SceneObject*, Doll::Count> limbs_{};
+  SceneObject* head_ = nullptr;
   Doll::Build build_;
   Handle<Doll> doll_;
 };

@@ -525,9 +525,10 @@ void Fitting::FindAccessory() {
   const auto folders = Contents::ModelAssign::Database::GetParameter_Costume_Accessory(data_.AccessoryAssign);
   const bool isFound = folders && GetInformation_PlayerModelAccessory(static_cast<uint32_t>(folders->model)) &&
                        GetInformation_PlayerTextureAccessory(folders->texture).main;
-  if (isAccessory_)
-    isAccessory_ =
-        !IsMissing(isFound, SystemErrorCode::CODE_0156, "アクセサリのリソースが無いので装備解除されました。");
+  if (isAccessory_ && !isFound) {  // nothing stands in for it
+    isAccessory_ = false;
+    SystemError::IsCheck(false, SystemErrorCode::CODE_0156, "アクセサリのリソースが無いので装備解除されました。", true);
+  }
   Wear(look_.AccessoryAssign, isAccessory_, data_.AccessoryAssign, folders);
 }
 
