@@ -82,7 +82,7 @@ struct FigureConfiguration {
   std::optional<::OffsetNodeFlag> OffsetNodeFlag;
   std::optional<OuterwearFlag> PartsHideFlag;
 
-  bool isFace = false, isBeast = false;
+  bool isFace = true, isBeast = false;
   bool SuitFlag = false;      // one costume from head to foot
   bool CosplayFlag = false;   // the costume brings its hair
   bool HairMaskType = false;  // the hair covers the face
