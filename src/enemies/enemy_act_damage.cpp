@@ -21,7 +21,7 @@ void EnemyAct::OnDamaged(const DamageResult& result, const AttackerParam& attack
       isHold || m_bHold ? !individualSetting.DisableHoldDamageAction : IsOpen() && superArmor.CheckSuperArmorBreak();
 
   if (reacts && (type == eDamageType::eNormal || !individualSetting.DisableAbnormalDamageAction)) {
-    if (type == eDamageType::eHoldCancel) {
+    if (type == eDamageType::eHoldCancel && Has(Reaction::Hold)) {
       isThinkLocked_ = false;
       SetHoldCancel();
     } else if (type == eDamageType::eHold && result.m_bHold) {

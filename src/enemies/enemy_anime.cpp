@@ -50,19 +50,20 @@ void EnemyAnime::Update(float gameSpeed) {
   if (!state_) return;
   if (isStopped_) gameSpeed = 0;
   state_->speed = speed_ * GetPace(false) * gameSpeed;
-  if (gameSpeed > 0) Fire();
+  if (gameSpeed > 0) CatchUp(GetNormalizedTime());
 }
 
-void EnemyAnime::Fire() {
+bool EnemyAnime::CatchUp(float time) {
   // A callback may start another clip, whose events are then due.
   const ClipState* state = state_;
-  const float time = GetNormalizedTime();
+  if (!state) return true;
   for (std::size_t i = 0; i < events_.size() && state_ == state; ++i) {
     Event& event = events_[i];
     if (event.clip != state->name || time < event.next) continue;
     event.next = event.isRepeated ? event.next + 1 : std::numeric_limits<float>::infinity();
     event.run();
   }
+  return state_ == state;
 }
 
 float EnemyAnime::GetPace(bool ofClip) const {

@@ -49,6 +49,7 @@ void EnemyScript::OnPrepare() {
 void EnemyScript::ActLate() {
   Pose();
   if (!head_) return;
+  if (!MayLook()) return TurnHead(*head_, 0);
   constexpr float Step = 0.75f;
   const float angle = TargetAngle(), side = std::abs(angle);
   const float wanted = side > 6 && side < 110 ? std::clamp(angle, -60.0f, 60.0f) : 0;
@@ -328,6 +329,8 @@ void EnemyScript::StepFlow() {
   isOver |= (step.endsAtHit && hasHit) || time >= step.until || (!m_AnimBase.HasClip() && step.until != Never);
   if (!isOver) return;
 
+  // What belongs to the step still happens, however long the frame was.
+  if (!m_AnimBase.CatchUp(std::min(time, step.until)) || isOther()) return;
   SoundLikeBlow(true);
   EndAttack();
   hasBegun_ = false;
@@ -387,9 +390,9 @@ void EnemyScript::Attack(const Step& step) {
   if (!IsAttacking() || !(step.reach ? step.reach() : IsInReach())) return;
   if (IsMissed()) return EndAttack();
   const auto type = Strike(GetAtkID(), Chosen, reaction_).m_DmgResultType;
-  if (type != eDamageResultType::eNormal && type != eDamageResultType::eGuard) return;
-  EndAttack();
-  hasHit = true;
+  const bool lands = type == eDamageResultType::eNormal || type == eDamageResultType::eGuard;
+  hasHit |= lands;
+  if (lands || strikesOnce) EndAttack();
 }
 
 std::function<bool()> EnemyScript::Beside(float from, float to) const {
@@ -492,7 +495,7 @@ void EnemyScript::CheckShells() {
   for (Shell* shell : shells_) {
     if (!shell->Touches(target->object->Position())) continue;
     if (shell->burstsAtTouch) shell->Hit();
-    if (!shell->missesAlone && IsMissed()) continue;
+    if (!shell->misses_ && IsMissed()) continue;
     if (Strike(shell->attackID_, shell->row, shell->reaction).m_DmgResultType != eDamageResultType::eNoDamage)
       return shell->Hit();
   }
@@ -504,7 +507,8 @@ void EnemyScript::Decide(Guideline guideline) {
   if (guideline != eAttack) {
     const int action = action_;
     Think(guideline);
-    if (guideline == eTurn && action_ != action && move_ && move_ != &wait && !move_->each) turning_ = action_;
+    if (action_ == action || !move_ || move_ == &wait || move_->each) return;
+    if (guideline == eTurn || move_->clip.find("turn") != std::string_view::npos) turning_ = action_;
     return;
   }
   Flow* attack = ChooseAttack(m_AIBase.CurrentAttackIndex);

@@ -92,6 +92,7 @@ class EnemyScript : public EnemyAct {
   } death;
 
   std::string_view head;            // the node that turns to the player
+  bool strikesOnce = false;         // a blow is over with its first contact, whatever has come of it
   bool isImmovable = false;         // no hit pushes it back
   bool isUpright = false;           // too large to lean or fall
   bool entersFirmly = false;        // no hit interrupts its appearance
@@ -124,6 +125,7 @@ class EnemyScript : public EnemyAct {
   virtual void Think(Guideline);                                          // of moving
   virtual Flow* ChooseAttack(int row) = 0;                                // none: not now
   virtual std::string_view ChooseKnockBack() const { return knockBack; }  // by what the hit interrupts
+  virtual bool MayLook() const { return true; }                           // its head may turn to the player
   virtual void EachFrame() {}
   virtual void Shimmer() {}    // also while it dies, until its body has gone
   virtual void OnLeave() {}    // an action ends, by itself or cut off: so does what lasts as long as one at most

@@ -57,7 +57,10 @@ void Shell::Fire() {
   age_ = 0;
   strikesLeft_ = strikes;
   HitAgain();
-  if (with) attackID_ = with->attackID_;
+  if (with) {
+    attackID_ = with->attackID_;
+    misses_ = with->misses_;
+  }
   if (missesAlone) {
     owner->isAttackMissed.reset();
     misses_ = owner->IsMissed();
@@ -101,7 +104,7 @@ void Shell::End() {
 }
 
 bool Shell::Touches(Vec3 player) const {
-  return isFlying_ && !hasHit_ && !misses_ && Part() >= hitFrom && Part() <= hitTo && Covers(player);
+  return isFlying_ && !hasHit_ && !misses_.value_or(false) && Part() >= hitFrom && Part() <= hitTo && Covers(player);
 }
 bool Shell::Covers(Vec3 player) const {
   const Vec3 here = object->Position(), way = Ground::Flat(player - here);

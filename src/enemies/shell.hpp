@@ -60,13 +60,13 @@ class Shell : public ShellShapes {
   bool burstsAtTouch = false;                             // although the player may take no harm; for enemies to come
   bool isThrown = false;                                  // flies on when its enemy flinches
   bool endsWithOwner = false;                             // when that dies; others fly on, but do no harm
-  bool missesAlone = false;                               // it may miss although others of its step hit
+  bool missesAlone = false;                               // it may miss although others of its step hit; see `with`
   enum Clock { OfGame, OfEnemy, OfClip } clock = OfGame;  // a hastened enemy's may run faster, and with a faster clip
   int row = Chosen;                                       // of the enemy's attacks
   DamageReaction reaction = DamageReaction::Default;
   int strikes = 1;              // see HitAgain
   EffectOption looks;           // of the effects that go with it
-  const Shell* with = nullptr;  // fired just before it: both together hit once
+  const Shell* with = nullptr;  // fired just before it: both together hit once, and miss as that one does
 
   Handle<SceneObject> object;
   EnemyScript* const owner;
@@ -127,7 +127,8 @@ class Shell : public ShellShapes {
   void End();
   bool Touches(Vec3 player) const;
 
-  bool isFired_ = false, isCarried_ = false, isFlying_ = false, hasHit_ = false, misses_ = false;
+  bool isFired_ = false, isCarried_ = false, isFlying_ = false, hasHit_ = false;
+  std::optional<bool> misses_;  // without: as its step
   float age_ = 0;
   int strikesLeft_ = 0;
   uint32_t attackID_ = 0;

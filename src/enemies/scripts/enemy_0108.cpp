@@ -64,16 +64,23 @@ class Enemy0113 : public Follower {
     if (!idle) idle = Surround("EN0113_Idel", {.size = 1});
   }
   void OnDead() override {
-    idle = thrust = nullptr;
-    if (isSinking) {
-      Underground(true);
-      SetAura(false);
+    thrust = nullptr;
+    if (!isSinking) {
+      idle = nullptr;
+      return;
     }
+    Underground(true);
+    SetAura(false);
   }
   void ActLate() override {
     Follower::ActLate();
+    if (!isSinking || !IsDeadHP()) return;
     const Vec3 here = object->Position();
-    if (isSinking && IsDeadHP() && here.y > Depth) object->Position(here - Up * (0.1f * DeltaFrame));
+    here.y > Depth ? object->Position(here - Up * (0.1f * DeltaFrame)) : void(idle = nullptr);
+  }
+  void SetActive(bool isActive) override {
+    Follower::SetActive(isActive);
+    if (!isActive) idle = nullptr;
   }
 
   Flow* ChooseAttack(int) override { return m_AIBase.GetRange() == eNear ? &stab : nullptr; }
@@ -151,12 +158,8 @@ class Enemy0108 : public EnemyScript {
                         {.clip = "encounte",
                          .until = Never,
                          .each = [this] { return Rise(0.3f) && Thrust(); },
-                         .end =
-                             [this] {
-                               Surface();
-                               m_AIBase.SetAttackWait();
-                               DelayThinking(0.8f);
-                             }}},
+                         .end = [this] { Surface(); },
+                         .after = [this] { PutOffThinking(40); }}},
               .grip = Flow::Grip::QTE};
 
  public:
@@ -186,6 +189,10 @@ class Enemy0108 : public EnemyScript {
     SetUpBoss();
     disappearState.settingFrame = 350;
     marker_ = Above(*this, 1.2f);
+  }
+  void Appear() override {
+    hasAppeared = false;
+    EnemyScript::Appear();
   }
   // All enemies of the battle are there when it moves for the first time.
   void EachFrame() override {
@@ -243,6 +250,7 @@ class Enemy0108 : public EnemyScript {
   bool SinkDown() {
     if (object->Position().y < Depth) {
       idle = nullptr;
+      HideShadow();
       return true;
     }
     MoveBy(Up * (-0.2f * DeltaFrame));
@@ -256,7 +264,9 @@ class Enemy0108 : public EnemyScript {
   }
   void Return() {
     Play("appear");
+    SetAura(true);
     SetStealth(false);
+    patience = 0;
     collider.ChangeState(true);
     SetUntouchable(true);
     DismissAll();

@@ -16,7 +16,8 @@ class Enemy0110 : public EnemyScript {
       life = 0.8f;
       shape = Cylinder{1.5f, 10};
       row = Sonic;
-      if (number % 5 > 0) with = &owner->blades[static_cast<std::size_t>(number) - 1];
+      missesAlone = number % 5 == 0;
+      if (!missesAlone) with = &owner->blades[static_cast<std::size_t>(number) - 1];
     }
     static constexpr float Moments[]{0.36666667f, 0.4722222f, 0.6722222f};
     int number;

@@ -47,12 +47,13 @@ class Enemy0112 : public EnemyScript {
     blowUp = {"dmg_blow_b_lp", "dmg_blow_b_top", "dmg_blow_b_fall", "dmg_blow_b_ed", "dmg_down_f_lp", "dmg_down_f_ed"};
     Join("encounter", "idle_2_atk_idle");
     Join("idle_2_atk_idle", "atk_idle");
-    At("atk_warp_st", 0.3043478f, {.name = "EN0112_Warp_Spark", .node = "spine01_efce"});
+    At("atk_warp_st", 0.3043478f, {.name = "EN0112_Warp_Spark", .node = "spine01_efce", .stays = true});
     At("atk_warp_st", 0.36217391f, [this] {
       ShowHimself(false);
       hidden = 0.3f;
     });
-    At("atk_warp_st", 0.4782609f, {.name = "EN0112_Warp_Warp", .node = "spine01_efce", .degrees = {30, 190, 270}});
+    At("atk_warp_st", 0.4782609f,
+       {.name = "EN0112_Warp_Warp", .node = "spine01_efce", .degrees = {30, 190, 270}, .stays = true});
   }
 
   void SetUp() override { ChooseOnly({Near, Warp}); }

@@ -209,7 +209,7 @@ class Enemy0309 : public EnemyScript {
         return true;
       }
     }
-    if (ClipTime() >= 0.776f && answer != Quick::Running) LetGo(DamageReaction::BlowNormal);
+    if (ClipTime() >= 0.776f && answer != Quick::Running) LetGo(DamageReaction::BlowMin);
     return false;
   }
   bool Kick() {

@@ -10,20 +10,21 @@ class Enemy0311 : public EnemyScript {
   Move walk{"mov_f", [this] { Step(); }}, stepB{"step_b"};
   Move left{"mov_l", [this] { Pace(); }}, right{"mov_r", [this] { Pace(); }};
   Move turnL{"turn90_l", [this] { Turn(ToTarget()); }}, turnR{"turn90_r", turnL.each};
-  Flow near{.steps = {{.clip = "atk_near", .hits = {{Near}}, .blows = {{0.49f, 0.65f}}}}, .kind = ActionKind::Firm};
-  Flow leap{.steps = {{.clip = "atk_slash_st", .hits = {{Leap}}, .each = [this] { Face(); }},
+  // Without a row of its own: whoever stands in his way is hit as by the attack before.
+  Flow near{.steps = {{.clip = "atk_near", .hits = {{}}, .blows = {{0.49f, 0.65f}}}}, .kind = ActionKind::Firm};
+  Flow leap{.steps = {{.clip = "atk_slash_st", .hits = {{}}, .each = [this] { Face(); }},
                       {.clip = "atk_slash_lp",
                        .isHarmless = true,
                        .until = Never,
                        .begin = [this] { frames = 0; },
                        .each = [this] { return IsCharged(120); }},
                       {.clip = "atk_slash_act",
-                       .hits = {{Leap}, {Rush, DamageReaction::Default, 11 / 17.0f}},
+                       .hits = {{}, {Rush, DamageReaction::Default, 11 / 17.0f}},
                        .blows = {{0.18f, 0.35f}, {0.73f, 0.85f}},
                        .each = [this] { return Spring(11 / 17.0f, 13 / 17.0f); }}},
             .kind = ActionKind::Firm};
   // It can be interrupted until it springs.
-  Flow rush{{{.clip = "atk_slash_st", .hits = {{Rush}}, .each = [this] { Face(); }},
+  Flow rush{{{.clip = "atk_slash_st", .hits = {{}}, .each = [this] { Face(); }},
              {.clip = "atk_slash_lp",
               .isHarmless = true,
               .until = Never,
@@ -40,6 +41,7 @@ class Enemy0311 : public EnemyScript {
     thinkFrames = 45;
     isNeverStunned = true;
     restsAfterAttack = false;
+    strikesOnce = true;
     appearance = {"encounter"};
     dead = {"death_a"};
     knockBack = "dmg_f";
@@ -79,15 +81,20 @@ class Enemy0311 : public EnemyScript {
   void Appear() override {
     EnemyScript::Appear();
     circled = 0;
-    DelayThinking(actionParameter.AIStartDelayTime + 1.2f);  // he looks at the player first
+    m_AIBase.SetAttackWait();
+    PutOffThinking(60);  // he looks at the player first
   }
+  bool MayLook() const override { return m_AIBase.GetRange() == eNear && std::abs(TargetAngle()) <= 60; }
   void SetUp() override {
     for (int attack : {NearRandom, Near, Leap, Rush})
       m_AIBase.SetEnemyParamAttack(attack, attack == NearRandom || attack == Rush);
   }
 
   Flow* ChooseAttack(int row) override {
-    return row == Rush ? &rush : row == NearRandom ? Draw({{&leap, 30}, {&near, 70}}) : &near;
+    if (row != NearRandom) return row == Rush ? &rush : &near;
+    Flow* drawn = Draw({{&leap, 30}, {&near, 70}});
+    m_AIBase.SetCurrentAttackId(drawn == &leap ? Leap : Near);
+    return drawn;
   }
 
   void Think(Guideline guideline) override {

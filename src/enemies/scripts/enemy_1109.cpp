@@ -165,6 +165,7 @@ class Enemy1110 : public SnowDweller {
     At("atk_2punch", 5 / 9.0f, [this] { Swing(25, 3.5f, 7, true); });
   }
 
+  void Darken() override { aura = nullptr; }
   Flow* ChooseAttack(int row) override {
     toss.steps[0].speed = IsAngry() ? 1.2f : 1;
     return row == 0 ? IsAngry() ? &punches : &punch : row == 1 ? &lunge : row == 2 ? &toss : nullptr;

@@ -117,6 +117,7 @@ class Enemy1111 : public EnemyScript {
 
   void SetUp() override {
     SetUpBoss();
+    individualSetting.DisableHoldDamageAction = false;  // grips only make it flinch
     individualAbility.CameraShake = true;
     GripWith("hold__AqOf__", Quat::AngleAxis(-90, Right) * Quat::AngleAxis(180, Up));
     if (Form != 1) return;
@@ -146,6 +147,7 @@ class Enemy1111 : public EnemyScript {
 
   void EachFrame() override { restsAfterAttack = !IsIn(grab); }
   void OnLeave() override { m_SEBase.Stop("spin_lp"); }
+  void Darken() override { aura = nullptr; }
 
   void Notify(std::string_view event, int) override {
     const bool isLeft = event == "StepLSmoke";
@@ -205,9 +207,9 @@ class Enemy1111 : public EnemyScript {
   bool ComeDown() {
     Quake();
     Play("press");
-    hasPressed = IsOnPlayer();
     isAttackMissed.reset();
-    if (hasPressed && !IsMissed()) Strike(SetAtkID(), Press, DamageReaction::BlowMin);
+    hasPressed = IsOnPlayer() && !IsMissed();
+    if (hasPressed) Strike(SetAtkID(), Press, DamageReaction::BlowMin);
     return true;
   }
   int NextLeap(Leap done) const {

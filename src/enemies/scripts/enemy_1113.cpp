@@ -283,6 +283,7 @@ class Enemy1114 : public LongNose {
   void SetUp() override {
     LongNose::SetUp();
     SetUpBoss();
+    individualSetting.DisableHoldDamageAction = false;  // grips only make it flinch
     individualAbility.CameraShake = true;
   }
   void EachFrame() override {
