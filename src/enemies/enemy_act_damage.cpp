@@ -24,7 +24,7 @@ void EnemyAct::OnDamaged(const DamageResult& result, const AttackerParam& attack
     if (type == eDamageType::eHoldCancel && Has(Reaction::Hold)) {
       isThinkLocked_ = false;
       SetHoldCancel();
-    } else if (type == eDamageType::eHold && result.m_bHold) {
+    } else if (type == eDamageType::eHold && result.m_bHold && Has(Reaction::Hold)) {
       if (GetActionKind() != ActionKind::Hold) {
         SetHold(true);
         Suffer(Reaction::Hold);

@@ -91,13 +91,13 @@ class Enemy1309 : public EnemyScript {
 
   void SetUp() override {
     individualSetting.DisableHoldDamageAction = individualSetting.DisableAbnormalDamageAction = true;
-    actionParameter.AIStartDelayTime = std::max(actionParameter.AIStartDelayTime, 3.0f);
     if (Form == 1) Wear({.name = "EN1309_DarknessMist_Spine03", .node = "spine03", .offset = {0.85f, 0, 0}});
   }
 
   void Appear() override {
     EnemyScript::Appear();
     Play("mecha_a1_appear");
+    DelayThinking(std::max(actionParameter.AIStartDelayTime, 3.0f));
   }
   void OnLeave() override { runUp = nullptr; }
   void OnDead() override { Clean(beam); }

@@ -109,6 +109,7 @@ class Enemy1331 : public EnemyScript {
     dead = {"dead_a"};
     death = {"Dead_Mecha"};
     knockBack = "dmg_f";
+    seemsHeld = true;
     int number = 0;
     for (float moment : {0.3529827f, 0.36427814f, 0.3755736f, 0.5880692f, 0.59936464f, 0.6106601f})
       twice.steps[0].fires.push_back(&waves.emplace_back(this, moment, number++ % 3, false));

@@ -33,6 +33,7 @@ class Enemy1334 : public EnemyScript {
     dead = {"death"};
     death = {"Dead_Mecha"};
     knockBack = "dmg_f";
+    seemsHeld = true;
     ChangeMarker("spine01");
     for (int i = 0; i < 13; ++i)
       gun.steps[1].fires.push_back(&bullets.emplace_back(this, static_cast<float>(i) * 0.1f / 0.41675f,

@@ -126,6 +126,7 @@ class Enemy1336 : public EnemyScript {
     dead = {"dead"};
     death = {"Dead_Mecha"};
     knockBack = "std_stl_tot_f";
+    seemsHeld = true;
     for (int i = 0; i < 20; ++i) {
       const float moment = static_cast<float>(i) * 0.11f / 0.44466665f;
       burstL.steps[1].fires.push_back(&fromLeft.emplace_back(this, moment, i % 2 == 0));
