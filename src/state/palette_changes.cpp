@@ -41,6 +41,8 @@ TaskOf<bool> CoAskToGiveUp() {
 }  // namespace
 
 void PaletteChanges::Remember() {
+  for (auto& palette : Equipment().Palette)
+    for (auto& unit : palette.Unit) unit.isChanged = false;
   palettes_ = Equipment().Palette;
   paletteIndex_ = Equipment().PaletteIndex;
   assistNo_ = Equipment().AssistNo;
@@ -59,7 +61,12 @@ bool PaletteChanges::IsAny() const {
 }
 
 void PaletteChanges::Mark() const {
+  std::vector<Slot*> put;  // units that the player has changed go to the server, whatever has become of them
+  for (auto& palette : Equipment().Palette)
+    for (auto& unit : palette.Unit)
+      if (unit.isChanged) put.push_back(&unit);
   EachSlot(Equipment().Palette, palettes_, [](auto& slot, auto& old) { slot.isChanged = slot.ItemNO != old.ItemNO; });
+  for (Slot* unit : put) unit->isChanged = true;
 }
 
 TaskOf<bool> PaletteChanges::CoSave() {

@@ -80,7 +80,9 @@ void PaletteEdits::PutWeapon(Palette& palette, int64_t itemNO) {
 }
 
 void PaletteEdits::PutUnit(Palette& palette, UnitSlot slot, int64_t itemNO) {
-  Put(palette.Unit.at(static_cast<std::size_t>(slot)), itemNO);
+  Slot& unit = palette.Unit.at(static_cast<std::size_t>(slot));
+  Put(unit, itemNO);
+  unit.isChanged = true;
 }
 
 void PaletteEdits::PutChip(Palette& palette, ChipSlot slot, int64_t itemNO) {

@@ -58,7 +58,7 @@ void UIButton::Reset() {
 
 void UIButton::OnTrg(bool bHit) {
   if (!bEnable) {
-    if (bHit && isRefusedAtOnce) Global::mainAudio->System_InterfaceError();
+    if (bHit && isRefusedAtOnce && !isQuiet) Global::mainAudio->System_InterfaceError();
     return;
   }
   UIClick2D::OnTrg(bHit);
@@ -83,7 +83,7 @@ void UIButton::OnHold(bool bHit) {
 
 void UIButton::OnRelease(bool bHit) {
   if (!bEnable) {
-    if (bHit && !isRefusedAtOnce) Global::mainAudio->System_InterfaceError();
+    if (bHit && !isRefusedAtOnce && !isQuiet) Global::mainAudio->System_InterfaceError();
     return;
   }
   UIClick2D::OnRelease(bHit);

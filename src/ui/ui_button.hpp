@@ -19,6 +19,7 @@ class UIButton : public UIClick2D {
   Color initColor;  // the normal colour, which the sprite has when the button wakes
   bool bEnable = true;
   std::optional<Purpose> purpose;  // unless it is one that each screen has
+  bool isQuiet = false;            // sounds no error when it is touched although it is disabled
 
   void Enable(bool isEnabled);  // again, in its normal colour; a press that is under way goes on
   void Paint(Color color) {     // for good

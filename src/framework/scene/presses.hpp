@@ -32,6 +32,8 @@ class Presses {
   bool IsListening() const { return isListening_; }
   // For a part of the screen that has listened in its place: an order to leave is for the screen too.
   void PassLeaveOn() { isLeaveOrdered_ |= std::exchange(isLeaveTold_, false); }
+  // The screen is about to leave, and has something to say before: it may listen without refusing the order.
+  void KeepOrder() { isLeaveOrdered_ = isLeaveTold_ = false; }
 
   void Take(const std::string& message, const Any& parameter);
 

@@ -6,9 +6,9 @@
 
 void UseCorran::Show(int64_t cost) {
   cost_ = cost;
-  textUseCorran_->text = Format("{0:N0}", cost);
-  const std::string held = Global::player->Amass.CorranDisp();
-  textPossessionCorran_->text = IsPayable() ? held : "<color=red>" + held + "</color>";
+  const std::string price = Format("{0:N0}", cost);
+  textUseCorran_->text = IsPayable() ? price : "<color=red>" + price + "</color>";
+  textPossessionCorran_->text = Global::player->Amass.CorranDisp();
 }
 
 bool UseCorran::IsPayable() const { return Global::player->Amass.Corran >= cost_; }

@@ -161,7 +161,6 @@ void ChipDetails::Refresh() {
   }
   nextPage_->object->SetActive(pages_.size() > 1);
   page_ = 0;
-  shown_ = Clock::Now();
   Open(pages_[0]);
   if (view_.isChild && hasLinks_) Open(Page::Details);
   if (view_.isAwakening) Open(Page::Awakening);
@@ -281,10 +280,9 @@ void ChipDetails::ShowStatus() {
   ShowReleaseAbility();
 
   // The dictionary and the chip lab look at the chip alone.
-  const bool hasLimits = chip_->LimitedEffects && !chip_->LimitedEffects->functionParams.empty() && !view_.isChild &&
-                         !entry_ && !view_.before && (!view_.isForQuest || Global::quest->IsLimitedEffects(*chip_));
-  limited_->object->SetActive(hasLimits);
-  if (hasLimits) ShowLimits();
+  const bool mayHaveLimits = chip_->LimitedEffects && !view_.isChild && !entry_ && !view_.before &&
+                             (!view_.isForQuest || Global::quest->IsLimitedEffects(*chip_));
+  limited_->object->SetActive(mayHaveLimits && ShowLimits());
   SystemError::IsCheck(state.LevelNext >= 0, SystemErrorCode::CODE_0018,
                        "chipBaseData.baseData.Dynamic.LevelNext = " + std::to_string(state.LevelNext), true);
   if (!entry_ && spec.MaxLevel > 1)
@@ -341,9 +339,9 @@ void ChipDetails::ShowCost() {
 
 void ChipDetails::ShowFigures() {
   const MagicAttribute own = chip_->Spec.Element;
-  ChipPaletteParameter figures;
-  figures.chip = chip_;
-  int element = figures.AddAttributeValue(), hp = figures.AddHPValue(), cp = figures.AddCPValue();
+  const auto awakening = GameCalc::ChipAwakeningEffect::CalcSingleChip(*chip_);
+  int element = ClassBonus::GetElementAdd(*chip_) + To<int>(awakening.AttributeUp[own]),
+      hp = ClassBonus::GetHPAdd(*chip_) + awakening.HPAdditionUp, cp = ClassBonus::GetCPAdd(*chip_);
   if (view_.isChild && view_.isLinked) {
     GameCalc::LinkSlotBonusParameter bonus;
     bonus.AddChip(*chip_, true);
@@ -358,8 +356,7 @@ void ChipDetails::ShowFigures() {
   if (companion && companion->isRelease &&
       companion->Function == Definition::WPCAbilityReleaseFunctionID::AttributeValueAdding)
     elements.push_back(ChipUtility::Converter::TypeToAttribute(companion->FunctionParamType1));
-  for (auto& bonus : {GameCalc::ChipAwakeningEffect::CalcSingleChip(*chip_).BonusAttribute,
-                      GameCalc::ChipAbility::CalcSingleChip(view_.slot, *chip_)})
+  for (auto& bonus : {awakening.BonusAttribute, GameCalc::ChipAbility::CalcSingleChip(view_.slot, *chip_)})
     std::ranges::copy(ChipUtility::Converter::AttributeToMagicAttributes(bonus), std::back_inserter(elements));
 
   const bool isRaised = ClassBonus::Qualified(*chip_), isKnown = !entry_ || entry_->isReleaseInfo();
@@ -475,16 +472,17 @@ void ChipDetails::ShowReleaseAbility() {
                                            RichText::Color(text, RichText::grey)}});
 }
 
-void ChipDetails::ShowLimits() {
+bool ChipDetails::ShowLimits() {
   auto effects = chip_->LimitedEffects->functionParams;
   if (view_.isForFriends) std::erase_if(effects, [](auto& effect) { return effect.friendStatus != 1; });
-  if (effects.empty()) return;
+  if (effects.empty()) return false;
   rows_.Line({{"LimitAffect", GetString_UI("chip_details_limit_affect")}});
   const std::string quest = QuestNameOf(*chip_->LimitedEffects);
   for (auto& effect : effects)
     rows_.Line({{"Effect", RichText::Color(effect.effectComment, RichText::yellow) + "\n" +
                                Replace(effect.effectExplain, "<%quest>", quest) +
                                (effect.attention.empty() ? "" : "\n" + effect.attention)}});
+  return true;
 }
 
 namespace {
@@ -599,6 +597,4 @@ void ChipDetails::OnFrame() {
   const auto wave = static_cast<float>(std::abs(std::cos((Clock::Now() - opened_) / Turn)));
   limited_->color.a = wave * 0.7f + 0.3f;
   redFrame_->color = {1, 0.25f, 0.2f, hasGrown_ ? wave : 0};
-  constexpr double appearance = 0.2;
-  area_.bar->BarSprite->color.a = static_cast<float>(std::min((Clock::Now() - shown_) / appearance, 1.0));
 }

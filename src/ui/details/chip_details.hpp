@@ -67,7 +67,7 @@ class ChipDetails : public Component {
   void ShowClassBonus();
   void ShowAbility();
   void ShowReleaseAbility();
-  void ShowLimits();
+  bool ShowLimits();  // false: nothing works for a limited time
   void ShowDropSource();
   bool ShowLinkSkill();  // false: it has none
   bool ShowGhost();
@@ -103,5 +103,5 @@ class ChipDetails : public Component {
   std::vector<Page> pages_;     // that have something to say
   std::size_t page_ = 0;
   bool hasGrown_ = false, hasLinks_ = false;
-  double shown_ = 0, opened_ = 0;  // when the chip was, and its page
+  double opened_ = 0;  // when the page was
 };

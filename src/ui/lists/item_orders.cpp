@@ -80,6 +80,13 @@ const ItemKeys UnitRest{Rising(Type),
                         Falling(Mastery<Mental>)};
 const ItemKeys ByKind{Rising(KindRank), Rising(Kind), Rising(Type), Rising(Sub), Rising(SortOrder)};
 
+// Weapons that only the sibling game knows stand last, by their type alone.
+ItemKeys OfWeapons(ItemKeys keys) {
+  for (auto& key : keys)
+    key.value = [own = key.value](const Entry& entry) { return IsSpecial(entry) ? 0 : own(entry); };
+  return ItemKeys{Last(IsSpecial)} + keys + ItemKeys{Rising(Type)};
+}
+
 ItemKeys Chosen(SortType type) {
   switch (type) {
     case SortType::MainAttack: return {Falling(MainAttack)};
@@ -138,7 +145,7 @@ StatusType StatusOf(SortType type) {
 
 ItemKeys OrderToLend(SortType type, int64_t lentWeapon) {
   const SortKey<Entry> isLent{[lentWeapon](const Entry& entry) { return entry->item->ItemNO == lentWeapon; }, true};
-  return ItemKeys{Last(IsSpecial), First(IsOver), isLent} + Chosen(type) + ItemKeys{First(IsLock)} + WeaponRest;
+  return OfWeapons(ItemKeys{First(IsOver), isLent} + Chosen(type) + ItemKeys{First(IsLock)} + WeaponRest);
 }
 
 ItemKeys OrderOfPicker(SortType type, KindID kind, int palette) {
@@ -147,8 +154,8 @@ ItemKeys OrderOfPicker(SortType type, KindID kind, int palette) {
       const SortKey<Entry> isHere{
           [palette](const Entry& entry) { return Global::item->IsEquipWeaponCheck(palette, entry->item->ItemNO); },
           true};
-      return ItemKeys{Last(IsSpecial), First(IsOver), isHere, First(IsEquip), Rising(Palette)} + Chosen(type) +
-             ItemKeys{First(IsLock)} + WeaponRest;
+      return OfWeapons(ItemKeys{First(IsOver), isHere, First(IsEquip), Rising(Palette)} + Chosen(type) +
+                       ItemKeys{First(IsLock)} + WeaponRest);
     }
     case KindID::Addon:
       return ItemKeys{First(IsOver), First(IsEquip)} + Chosen(type) + ItemKeys{First(IsLock)} + UnitRest;

@@ -128,7 +128,7 @@ void ItemUI::ShowNumbers(const ItemUIParameter& entry) {
   // What is left of a stack, in another colour when no more may be carried.
   auto* stack = entry.As<Stack::BaseData>();
   if (!stack || uiType == recycleProduct) return stackNum->Hide();
-  const int rest = entry.maxSaleNum - entry.saleNum;
+  const int rest = entry.maxSaleNum - (hasCounter ? entry.saleNum : 0);
   const bool countsLimit = uiType == itemSale || uiType == recycleMyItem || uiType == myshopDisplay ||
                            uiType == ntMaterialItem || (uiType == depot && !entry.isDepotItem);
   stackNum->Show(rest);

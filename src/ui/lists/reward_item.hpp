@@ -24,7 +24,10 @@ class RewardItem : public Component {
 };
 
 // Set-up step of the button around it, which leads to its details. What has none isn't out of reach.
-inline constexpr auto AroundReward = [](UIButton& button) { button.disableColor = {}; };
+inline constexpr auto AroundReward = [](UIButton& button) {
+  button.disableColor = {};
+  button.isQuiet = true;
+};
 
 // The same for rows that may show anything.
 inline constexpr auto Rated = [](RewardItem& item) { item.isRated = true; };

@@ -180,6 +180,12 @@ TEST_F(DictionarySceneTest, TellsOfNewChipsOnce) {
   Listen(1);
   driver.Expect("Companions");
   EXPECT_EQ(Calls("CheckNewChipInfo"), 1);
+
+  OrderToLeave("LobbyEquipmentScene");
+  driver.Wait(5);
+  driver.Expect("LobbyChipDictionary");  // her goodbye waits for the player
+  Listen(1);
+  driver.Expect("LobbyEquipmentScene");
 }
 
 TEST_F(DictionarySceneTest, MiravelKnowsMoreAboutSomeChips) {

@@ -45,8 +45,6 @@ class AssistChipWindow : public ChipWindow {
     entry.isFade =
         entry.isBan || entry.chip->Type == TypeID::Mag || !Global::item->CheckEquipableAssistChip(*entry.chip, weapon_);
   }
-  // The child chip can only be looked at.
-  void OnTouch(ChipPaletteParameter& entry) override { entry.isBan ? OnLongTouch(entry) : ChipWindow::OnTouch(entry); }
 
  private:
   int64_t chip_ = 0, childChip_ = 0, weapon_ = 0;
@@ -83,7 +81,7 @@ Task LobbyAssistChipScene::CoShow() {
   const Child<AssistChipSettingWindow> window{world2D, "AssistChipSettingWindow", Hidden};
   bool isLeaving = false;
   for (;;) {
-    DropUnfit();
+    DropLost();
     window->weaponPalette->Show(lent_.weapon);
     window->slot->Show(ChipOf(lent_.chip), {ChipOf(lent_.childChip)});
     SetGuideMessage("assist_chip_guide_message");
@@ -103,10 +101,13 @@ Task LobbyAssistChipScene::CoShow() {
   GotoNextScene("LobbyEquipmentScene", {.request = isForQuest ? Request::FromQuestCounter : Request::None});
 }
 
-// What the player doesn't have any more, and what doesn't go with the rest.
-void LobbyAssistChipScene::DropUnfit() {
+void LobbyAssistChipScene::DropLost() {
   for (int64_t* item : {&lent_.chip, &lent_.childChip, &lent_.weapon})
     if (*item != 0 && !Global::item->Item(*item)) *item = 0;
+}
+
+// What doesn't go with the player's last choice.
+void LobbyAssistChipScene::DropUnfit() {
   const auto chip = ChipOf(lent_.chip), child = ChipOf(lent_.childChip);
   if (chip && !Global::item->CheckEquipableAssistChip(*chip, lent_.weapon)) lent_.chip = 0;
   if (child && !LobbyUtility::IsChildChipAttachable(ChipOf(lent_.chip), *child)) lent_.childChip = 0;
@@ -173,6 +174,7 @@ TaskOf<bool> LobbyAssistChipScene::CoLend(int64_t Lent::*slot, int64_t itemNO) {
   }
   if (item) Global::mainAudio->System_InterfaceEquipWeapon();
   lent_.*slot = itemNO;
+  DropUnfit();
   co_return true;
 }
 
@@ -183,7 +185,7 @@ TaskOf<bool> LobbyAssistChipScene::CoSave() {
   if (reply.result.ID != 0) {
     co_await CoTellFailure(reply.result);
     lent_ = saved_;
-    DropUnfit();
+    DropLost();
     saved_ = lent_;  // or the player could never leave
     co_return false;
   }

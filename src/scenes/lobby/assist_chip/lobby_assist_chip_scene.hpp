@@ -21,6 +21,7 @@ class LobbyAssistChipScene : public MenuBaseScene {
   };
 
   Task CoShow();
+  void DropLost();  // what the player doesn't have any more
   void DropUnfit();
   Task CoUse(Press press);
   Task CoChoose(int64_t Lent::*slot);

@@ -18,6 +18,7 @@
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/lab_dialogs.hpp"
 #include "ui/dialog/web_dialogs.hpp"
+#include "ui/line_text.hpp"
 #include "ui/lists/chip_lists.hpp"
 #include "ui/touch_pause.hpp"
 
@@ -119,6 +120,8 @@ void AwakePage::Show() {
   window->Show(lab.chip, Set(), slot, Material());
   window->next->object->SetActive(next != LabPage::Leave);
   window->nextText->text = LobbyChipLabScene::NameOf(next);
+  // Where that leads to the release, the ability may still rise.
+  window->grind->object->SetActive(next == LabPage::Release && !ChipMaterial::IsFullyGround(*lab.chip));
   window->info->object->SetActive(!lab.awakenings->helpURL.empty());
   lab.useCorran->Show(step.cost ? step.cost->price : 0);
   lab.decide->Offer(step.cost != nullptr);
@@ -206,7 +209,7 @@ Task AwakePage::CoTakeStep(Step step) {
     const TouchPause pause;
     for (auto& sign : signs) {
       sign.sound();
-      co_await Seconds(0.8f);  // one after the other
+      co_await LineText::CoShow({sign.name}, 0.6f);  // one after the other
     }
   }
   Show();
@@ -232,6 +235,7 @@ TaskOf<LabPage> CoAwake(LobbyChipLabScene& lab) {
     const bool isChip = UILongPressButton::IsLongTap(press, page.window->chip->object->name);
     if (lab.returnButton->Sent(press)) co_return LabPage::AwakeList;
     if (page.window->next->Sent(press)) co_return page.Next();
+    if (page.window->grind->Sent(press)) co_return LabPage::Grind;
 
     for (auto* slots : {"Chip_AwakeStatus", "Chip_SkillStatus"})
       if (const auto touch = TouchOf(press, slots)) page.slot = touch->number;

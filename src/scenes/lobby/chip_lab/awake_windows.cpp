@@ -4,6 +4,7 @@
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "model/item/master_no.hpp"
+#include "scenes/lobby/chip_lab/lobby_chip_lab_scene.hpp"
 #include "state/global_item.hpp"
 
 using Contents::Text::Database::GetString_UI;
@@ -15,6 +16,7 @@ void AwakeChipInfoWindow::OnBuilt() {
   area.table->Add({row->object, {0, height}});
   for (int column = 0; auto& card : row->object->Children()) card->localPosition.x = static_cast<float>(column++);
   infoText->text = "?";
+  grind->Write(LobbyChipLabScene::NameOf(LabPage::Grind));
 }
 
 void AwakeChipInfoWindow::ShowSlot(std::size_t place, const Awakening::Chip& shown,
@@ -35,9 +37,12 @@ void AwakeChipInfoWindow::ShowSlot(std::size_t place, const Awakening::Chip& sho
     slot.levels->text = Format("{0} {1} → {2}", GetString_UI("chip_awake_ui_skill_beforelv"), step.skill->Level,
                                Format(GetString_UI("chip_awake_ui_skill_afterlv"), step.skill->Level + 1));
   }
-  constexpr Color chosen{0.95f, 0.6f, 0}, possible{0.1f, 0.69f, 0.88f}, locked{0.4f, 0.45f, 0.5f};
+  // Others have to be awakened before, or the chip to be released.
+  const bool isLocked = step.isAwake && (place > shown.Awakening.Skills.size() || shown.Spec.EvolutionID != 0);
+  slot.lock->Show(isLocked ? std::vector<std::string>{"lock"} : std::vector<std::string>());
+  constexpr Color chosen{0.95f, 0.6f, 0}, possible{0.1f, 0.69f, 0.88f}, lacking{0.4f, 0.45f, 0.5f};
   const bool isPossible = Awakening::ObstacleTo(step, shown) == Awakening::Obstacle::None;
-  slot.button->Paint(isChosen ? chosen : isPossible ? possible : locked);
+  slot.button->Paint(isChosen ? chosen : isLocked ? slot.button->disableColor : isPossible ? possible : lacking);
 }
 
 void AwakeChipInfoWindow::Show(const Ref<Awakening::Chip>& shown, const Awakening::ChipAwakeningSet& set, int chosen,

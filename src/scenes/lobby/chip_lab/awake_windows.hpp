@@ -13,6 +13,7 @@ class AwakeChipInfoWindow : public CMotion::Possession {
 
   struct Slot : Component {
     Child<UICommonButton> button{this, ""};
+    Child<Signs> lock{this, "Lock"};
     Child<TextMesh> skill{this, "Skill"}, levels{this, "HighestLevel"};
     Child<AwakeSkillGauge> gauge{this, "Gauge"};
   };
@@ -30,6 +31,7 @@ class AwakeChipInfoWindow : public CMotion::Possession {
   Children<Slot> slots{this, "Slot{}", static_cast<int>(Slots)};
   Child<TextMesh> materialTextObject{this, "Message"};
   Child<UICommonButton> info{this, "InfoButton"}, next{this, "UISwitchingButton"};
+  Child<UICommonButton> grind{this, "ChipLabButton"};
   Child<TextMesh> infoText{info, "Text"}, nextText{next, "Text"};
 
   // None is chosen: slot is -1.

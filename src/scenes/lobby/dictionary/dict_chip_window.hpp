@@ -43,7 +43,8 @@ class DictChip : public Component {
   void Show(const DictEntry& entry, bool isLarge = false);
   void ShowMaterial(int chipID);  // hidden for 0
 
-  void OnFrame() override { name_->object->SetActive(!picture_->IsDrawn()); }
+  bool isNamed = false;  // also when its picture is there
+  void OnFrame() override { name_->object->SetActive(isNamed || !picture_->IsDrawn()); }
 
  private:
   Child<ItemPicture> picture_{this, "Icon", [](ItemPicture& part) { part.placeholder = "d_0135"; }};
@@ -53,7 +54,7 @@ class DictChip : public Component {
 // The chip that the dictionary recommends.
 struct DictPickupChip : Component {
   Child<TextMesh> chipCategoryName{this, "Category"}, chipNOText{this, "ChipNO"};
-  Child<DictChip> chip{this, "Chip"};
+  Child<DictChip> chip{this, "Chip", [](DictChip& part) { part.isNamed = true; }};
 
   void Show(const DictEntry& entry, const std::string& categoryName);
 };

@@ -12,7 +12,7 @@ using Definition::Item::TypeID;
 
 void ChipDictionaryCategoryWindow::Show(std::vector<Category> categories) {
   categories_ = std::move(categories);
-  rows.Show(categories_.size(), [this](ChipDictionaryCategoryListItem& row, int i) {
+  rows.ShowInPlace(categories_.size(), [this](ChipDictionaryCategoryListItem& row, int i) {
     const Category& category = categories_[static_cast<std::size_t>(i)];
     row.categoryName->text = (category.newNum > 0 ? "● " : "") + category.name;
     row.categoryExplain->text = LobbyUtility::GetMultiLineName(category.explain, 18);

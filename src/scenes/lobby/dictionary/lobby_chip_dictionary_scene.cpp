@@ -228,13 +228,7 @@ TaskOf<bool> LobbyChipDictionaryScene::CoSay(MiravelTalk talk) {
 Task LobbyChipDictionaryScene::CoSayGoodbye() {
   if (!viewedChips_.empty())  // otherwise they are new again the next time
     co_await CoCallIfPossible(Api::ChangeChipViewState(Global::system->CharaNO, viewedChips_));
-  const MiravelTalk talk = MiravelTalks::Of(TextID::MiravelRoom_TalkExit, areaClearNum_, discover_);
-  if (!Global::quickMenu->sceneParameter.IsOrderSceneName()) {
-    co_await CoSay(talk);
-    co_return;
-  }
-  for (auto& line : talk) {  // whoever is on the way to another screen needn't answer
-    co_await CoSay(line);
-    co_await Seconds(1.5f);
-  }
+  presses.KeepOrder();
+  EnableUI();
+  co_await CoSay(MiravelTalks::Of(TextID::MiravelRoom_TalkExit, areaClearNum_, discover_));
 }

@@ -32,7 +32,7 @@ class DamageRankingWindow : public RankingWindow<RaidDPSRankingList> {
     return CoFetch(mode_, block_ + direction * blockPages_, direction > 0 ? Row::First : Row::Last);
   }
   TaskOf<bool> CoFetch(Mode mode, int block, Row row);
-  int OwnRow() const;  // -1 when it is not in the block
+  int OwnRow() const override;
   void ShowPlace(RaidDPSRankingList& row, int place) override;
 
   std::vector<Place> places_;  // of the block

@@ -98,7 +98,9 @@ std::string EventOrders::TextOf(const Order& order) {
 }
 
 Ref<Parameter::Item::CommonData> EventOrders::RewardOf(const Order& order) {
-  return ItemSerializer::CommonData::CommonDataConverter(order.itemCommon);
+  auto reward = ItemSerializer::CommonData::CommonDataConverter(order.itemCommon);
+  if (reward->Name.empty()) reward->Name = order.itemCommon->name;  // this content doesn't know it
+  return reward;
 }
 
 TaskOf<bool> CoClaim(Ref<EventOrders> orders, const Order* one) {
@@ -124,7 +126,7 @@ TaskOf<bool> CoClaim(Ref<EventOrders> orders, const Order* one) {
   }
   Take(*reply);
   const auto& granted = reply->requestParams;
-  const std::string count = numbers.size() < 2 ? "Getitem" : "Getallitem";
+  const std::string count = one || (orders->countsClaims && numbers.size() < 2) ? "Getitem" : "Getallitem";
   auto notice = New<DialogManager::GetItem>();
   notice->Title = GetString_UI("RaidEvent_Achievement_" + count + "_Dialog_Title");
   notice->Message = GetString_UI(granted.empty()       ? "RaidEvent_Achievement_dialog00"

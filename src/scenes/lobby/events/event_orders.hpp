@@ -19,8 +19,9 @@ struct EventOrders {
     std::string button;          // has this name; none: one by the tab's place
     bool isClaimedLast = false;  // of all
   };
-  std::vector<Tab> tabs;    // each has orders
-  std::size_t openTab = 0;  // that the player has seen last
+  std::vector<Tab> tabs;      // each has orders
+  std::size_t openTab = 0;    // that the player has seen last
+  bool countsClaims = false;  // a claim of all that is for a single order is told like one of that order
 
   void Add(const std::string& titleKey, std::vector<Order> orders, std::string button = {});
   // Those of each day, those of the event, and those for its score, whatever it counts.

@@ -87,6 +87,7 @@ TaskOf<Ref<EventOrders>> LobbyRaidDPSScene::CoFetch() {
   info_ = reply;
   rankingRewards_ += info_->rankingRewardList.size();
   orders_ = New<EventOrders>();
+  orders_->countsClaims = true;
   orders_->Add("raid_dps_achievement_max_items_title", info_->achievementItems, "01_MaxDamageTabButton");
   orders_->Add("raid_dps_achievement_total_items_title", info_->achievementTotalScoreItems, "02_TotalDamageTabButton");
   co_return orders_;

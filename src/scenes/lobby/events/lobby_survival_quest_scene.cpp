@@ -123,10 +123,12 @@ TaskOf<LobbySurvivalQuestScene::Page> LobbySurvivalQuestScene::CoShowQuests() {
     } else if (touched >= 0) {
       quests->Select(touched);
       summary->Setup(Global::quest->SurvivalQuestArea->questList[static_cast<std::size_t>(touched)]);
-      co_await CoOpenWindow(quests, summary);
+      status->banner->object->SetActive(false);  // gives way to the summary
+      co_await CoOpenWindow(quests, status, summary);
     } else if (returnButton->Sent(press)) {
       if (quests->Selected() < 0) co_return Page::Leave;
       quests->Select(-1);
+      status->Setup(*info_, *orders_);
       co_await CoOpenWindow(quests, status);
     } else if (status->missions->Sent(press)) {
       co_return Page::Missions;

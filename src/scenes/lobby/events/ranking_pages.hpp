@@ -16,6 +16,8 @@ class RankingPages {
     isLast_ = isLast;
     page_ = std::clamp(row, 0, std::max(0, rows_ - 1)) / PageSize;
   }
+  bool IsFirstBlock() const { return rows_ > 0 && isFirst_; }
+  void TurnTo(int row) { page_ = row / PageSize; }
   // There is nothing that way after all.
   void End(int direction) { (direction > 0 ? isLast_ : isFirst_) = true; }
 

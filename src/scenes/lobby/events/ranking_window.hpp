@@ -28,9 +28,9 @@ class RankingWindow : public ListWindow<Row> {
         Show();
       }
     } else if (myRank->Sent(message)) {
-      co_await CoFetchOwn();
+      OwnRow() < 0 ? void(co_await CoFetchOwn()) : ShowRow(OwnRow());
     } else if (rankTop->Sent(message)) {
-      co_await CoFetchFirst();
+      pages_.IsFirstBlock() ? ShowRow(0) : void(co_await CoFetchFirst());
     } else {
       co_return false;
     }
@@ -42,6 +42,7 @@ class RankingWindow : public ListWindow<Row> {
   virtual TaskOf<bool> CoFetchFirst() = 0;
   virtual TaskOf<bool> CoFetchOwn() = 0;
   virtual TaskOf<bool> CoFetchBeside(int direction) = 0;
+  virtual int OwnRow() const = 0;                   // of the player; -1 when he isn't in the block
   virtual void ShowPlace(Row& row, int place) = 0;  // counted in the block
 
   void Show(int scrollTo = 0) {
@@ -50,6 +51,11 @@ class RankingWindow : public ListWindow<Row> {
     this->rows.Show(static_cast<std::size_t>(pages_.End() - pages_.Begin()),
                     [this](Row& row, int i) { ShowPlace(row, pages_.Begin() + i); });
     this->list.viewport->ChangeScrollPositionToIndex(scrollTo);
+  }
+
+  void ShowRow(int row) {
+    pages_.TurnTo(row);
+    Show(row - pages_.Begin());
   }
 
   RankingPages pages_;

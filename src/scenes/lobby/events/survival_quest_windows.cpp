@@ -160,9 +160,13 @@ TaskOf<bool> SurvivalQuestRankingWindow::CoFetchFirst() {
 TaskOf<bool> SurvivalQuestRankingWindow::CoFetchOwn() {
   constexpr int aroundPlayer = 0;
   if (!co_await CoFetch(aroundPlayer)) co_return co_await CoFetchFirst();
-  const auto own = std::ranges::find(places_, static_cast<int32_t>(Global::system->CharaNO), &SBattleRank::charaNo);
-  Enter(own == places_.end() ? 0 : own - places_.begin(), true);
+  Enter(std::max(OwnRow(), 0), true);
   co_return true;
+}
+
+int SurvivalQuestRankingWindow::OwnRow() const {
+  const auto own = std::ranges::find(places_, static_cast<int32_t>(Global::system->CharaNO), &SBattleRank::charaNo);
+  return own == places_.end() ? -1 : static_cast<int>(own - places_.begin());
 }
 
 TaskOf<bool> SurvivalQuestRankingWindow::CoFetchBeside(int direction) {

@@ -112,6 +112,7 @@ class SurvivalQuestRankingWindow : public RankingWindow<SurvivalQuestRankingCont
   TaskOf<bool> CoFetchBeside(int direction) override;
   TaskOf<bool> CoFetch(int64_t fromRank);                       // false: nobody is there
   void Enter(std::ptrdiff_t place, bool isScrolledTo = false);  // of the block: its page
+  int OwnRow() const override;
   void ShowPlace(SurvivalQuestRankingContent& row, int place) override;
 
   std::vector<Tarvex::Common::O::SBattle::SBattleRank> places_;  // of the block

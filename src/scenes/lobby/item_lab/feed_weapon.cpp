@@ -140,16 +140,19 @@ TaskOf<ForgeWay> CoFeedWeapon(LobbyItemLabScene& lab, Ref<Weapon> weapon) {
   const Child<ItemGrindNTMaterialSelectWindow> list{lab.world2D, "ItemGrindNTMaterialSelectWindow", Hidden};
   const Child<ItemGrindNTMaterialExpWindow> gain{lab.world2D, "ItemGrindNTMaterialExpWindow", Hidden};
   list->Setup(grind);
+  Ref<Weapon> added;  // none once the player has taken one out
   for (;;) {
     lab.SetGuideMessage("item_grind_guide_01");
-    gain->Show(grind);
+    gain->Show(grind, added);
     lab.useCorran->Show(grind.Corran());
     lab.decide->Offer(!grind.material.empty());
     co_await lab.CoOpenWindow(list, gain);
     const Press press = co_await lab.CoTouch(*list);
     if (press.IsLeave()) co_return ForgeWay::Leave;
     if (lab.returnButton->Sent(press)) co_return ForgeWay::Back;
+    const std::size_t before = grind.material.size();
     list->Take(grind);
+    if (grind.material.size() != before) added = grind.material.size() > before ? grind.material.back() : nullptr;
     if (!lab.decide->Sent(press) || !co_await CoMayUse(grind.material)) continue;
     const ForgeWay way = co_await CoDecide(lab, grind);
     if (way != ForgeWay::Back) co_return way;

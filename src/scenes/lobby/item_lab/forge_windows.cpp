@@ -186,7 +186,7 @@ void ItemGrindDetailInfoWindow::Show(const ForgeGrinding::Item& item, const Forg
   risk->Show("Less risk", help[1]);
 }
 
-void ItemGrindNTMaterialExpWindow::Show(const GammaGrind& grind) {
+void ItemGrindNTMaterialExpWindow::Show(const GammaGrind& grind, const Ref<Weapon>& added) {
   const auto before = grind.Before(), after = grind.After();
   ItemName->text = grind.weapon->Name;
   ShowExperience(*BeforeGauge, before);
@@ -196,8 +196,8 @@ void ItemGrindNTMaterialExpWindow::Show(const GammaGrind& grind) {
       {Titled("item_grind_value", Change(before.level, after.level)), Named("Experience", "+" + ToText(grind.Exp()))});
   for (auto& weapon : grind.material)
     rows.Line({Named(weapon->Name, "+" + ToText(grind.ExpOf(*weapon).Sum()), ConstItem::MiniIconOf(*weapon))});
-  if (grind.material.empty()) return;
-  const auto latest = grind.ExpOf(*grind.material.back());
+  if (!added) return;
+  const auto latest = grind.ExpOf(*added);
   rows.Lines({Named("Of its own", Format("+{0:N0}", latest.own)),
               Named("For its likeness", Format("+{0:N0}", latest.likeness)),
               Named("For its experience", Format("+{0:N0}", latest.inherited))},

@@ -85,7 +85,7 @@ struct ItemGrindNTMaterialExpWindow : CMotion::Possession {
     Possession::OnBuilt();
     area.viewport->ScrollRange = {420, 400};  // beside the list
   }
-  void Show(const GammaGrind& grind);
+  void Show(const GammaGrind& grind, const Ref<Parameter::Item::Weapon::BaseData>& added);  // it is told about in full
 };
 
 // What a gamma weapon gains and what that costs.

@@ -71,6 +71,9 @@ class MagMealWindow : public ItemList {
  private:
   ItemUI::UIViewType View() const override { return ItemUI::UIViewType::ntMaterialItem; }
   bool IsProhibited(const ItemUIParameter&) const override { return false; }
+  bool HasDetails(const ItemUIParameter& entry) const override {
+    return ItemTabs::IsWeapon(entry) || ItemTabs::IsUnit(entry);
+  }
 };
 
 class MagFoodWindow : public MagMealWindow {

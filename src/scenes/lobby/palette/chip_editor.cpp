@@ -46,8 +46,6 @@ class SlotChipWindow : public ChipWindow {
     entry.isFade = !entry.IsEquipable();
     entry.isBan = entry.IsChildChip();
   }
-  // A child chip can only be looked at.
-  void OnTouch(ChipPaletteParameter& entry) override { entry.isBan ? OnLongTouch(entry) : ChipWindow::OnTouch(entry); }
 
  private:
   ChipSlot slot_ = ChipSlot::Slot1;

@@ -57,7 +57,9 @@ Task CoPickChip(MenuBaseScene& screen, ChipWindow& list, ChipDetailView view, Eq
   return CoPick<Chip>(
       screen, list, "equip_guide_12",
       [view = std::move(view)](const Ref<Chip>& chip, TakeItem take) {
-        return CoOfferChip(chip, view, std::move(take));
+        ChipDetailView shown = view;
+        if (!take) shown.isLinked &= Global::item->IsEquipChildChipCheck(chip->ItemNO);  // it can't be put there
+        return CoOfferChip(chip, shown, std::move(take));
       },
       std::move(equip));
 }

@@ -79,6 +79,7 @@ void WeaponWindow::Show(WindowType type, std::optional<int64_t> lentWeapon) {
   sortButton->Enable(HasFigures(type));
   release->Enable(HasFigures(type));
   ShowView();
+  list.viewport->Reset();
   Sort();
 }
 
@@ -89,7 +90,7 @@ void WeaponWindow::Sort() {
          lent_ ? OrderToLend(sort, *lent_) : OrderOfPicker(sort, kind.kind, Global::player->Equipment->PaletteIndex));
   for (auto& entry : shown_) entry->statusType = StatusOf(sort);
   sortTypeText->text = LobbyUtility::getSorttypeText(sort);
-  cells_.Show(shown_.size(), [this](EquipPalette& cell, int entry) { Draw(cell, *shown_[entry]); });
+  cells_.ShowInPlace(shown_.size(), [this](EquipPalette& cell, int entry) { Draw(cell, *shown_[entry]); });
 }
 
 void WeaponWindow::ShowView() {

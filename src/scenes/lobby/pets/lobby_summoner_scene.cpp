@@ -27,8 +27,6 @@ Task LobbySummonerScene::CoShow() {
   if (Global::pet->petList.empty()) {
     co_await Tell("pet_notpet_window_title", "pet_notpet_window_body");
   } else {
-    regular->Setup(ChipGrid::SwitchType::Regular);
-    material->Setup(ChipGrid::SwitchType::Material);
     regular->onSwitch =
         material->onSwitch = [this](auto wanted) { usesMaterial_ = wanted == ChipGrid::SwitchType::Material; };
     while (co_await CoChoosePet() && co_await CoCare()) {
@@ -106,6 +104,9 @@ TaskOf<LobbySummonerScene::FoodTouch> LobbySummonerScene::CoTouchEgg() {
 TaskOf<LobbySummonerScene::FoodTouch> LobbySummonerScene::CoTouchChip() {
   if (usesMaterial_) co_await CoTellPremiumEnd();
   const auto& list = usesMaterial_ ? material : regular;
+  // Each takes the player's order when it first opens, also one that he has just chosen in the other.
+  if (!std::exchange(isKnown_[usesMaterial_], true))
+    list->Setup(usesMaterial_ ? ChipGrid::SwitchType::Material : ChipGrid::SwitchType::Regular);
   list->chosen = food_;
   list->Redraw();
   co_await CoOpenWindow(petInfo, list);

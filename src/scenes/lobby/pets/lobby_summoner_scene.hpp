@@ -39,6 +39,7 @@ class LobbySummonerScene : public MenuBaseScene {
 
   int petNo_ = -1;
   Item food_;                  // that the player has chosen
+  bool isKnown_[2] = {};       // each list of chips
   bool usesMaterial_ = false;  // the list of chips that was open last
   int64_t linkageExp_ = 0, linkageExpCap_ = -1;
 };

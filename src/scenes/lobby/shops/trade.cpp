@@ -118,6 +118,7 @@ Task CoTradeGoods(ExchangeVisit& visit, Ref<RecycleShop::Shop> shop, Ref<Recycle
   chips->SetupParameters(ChipsOf(trade, Chips));
   material->SetupParameters(ChipsOf(trade, Material));
   items->Setup(made);
+  for (auto* list : {&*chips->list.viewport, &*material->list.viewport, &*items->list.viewport}) list->Reset();
   chips->windowTitle->text = material->windowTitle->text = GetString_UI("recycle_shop_chip_pack");
   items->windowTitleText->text = GetString_UI("recycle_shop_item_pack");
   material->detailOff->object->SetActive(false);  // there is nothing more to say about it

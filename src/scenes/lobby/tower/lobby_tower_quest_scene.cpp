@@ -101,9 +101,18 @@ Task LobbyTowerQuestScene::CoEnterTower(bool isUraTower) {
   epButton->Write("Eternal Jewels: " + Account().EternalJewelDisp());
 }
 
+Task LobbyTowerQuestScene::CoSwitchTower() {
+  Global::quest->DefaultTowerQuestBlockListScrollPos.reset();
+  Global::quest->DefaultTowerQuestLastFloor.reset();
+  return CoEnterTower(!Global::quest->IsCurrentTowerQuestIsUraTower);
+}
+
 Task LobbyTowerQuestScene::CoFetch(bool isUraTower) {
   const auto reply = co_await Global::comm->CoCall(Api::GetTowerQuestInfo(Global::system->CharaNO, isUraTower));
-  if (reply.result.ID != 0) co_await CoFail(reply.result, TowerFailures);
+  // One of the tower's own refusals may just mean that it is over.
+  const bool isOver = reply.response && !reply.response->isTowerEventEnable &&
+                      std::ranges::count(TowerFailures.lobby, reply.result.ID) > 0;
+  if (reply.result.ID != 0 && !isOver) co_await CoFail(reply.result, TowerFailures);
   const auto& info = *reply.response;
   auto& account = Account();
   account.towerEventStatus = info.towerEventStatus;
@@ -153,7 +162,7 @@ TaskOf<LobbyTowerQuestScene::Page> LobbyTowerQuestScene::CoShowBlocks() {
   const Child<TowerQuestBlockScore> score{world2D, "TowerQuestBlockScore", Hidden};
   const Child<TowerQuestBlockDetails> details{world2D, "TowerQuestBlockInfo", Hidden};
   blocks->Setup();
-  score->Setup(std::exchange(isPlayGraphAnimetion_, false));
+  score->Setup(isPlayGraphAnimetion_);
   ShowGuide();
   co_await CoOpenWindow(blocks, score);
   if (quest.IsCurrentTowerQuestIsUraTower)
@@ -192,9 +201,7 @@ TaskOf<LobbyTowerQuestScene::Page> LobbyTowerQuestScene::CoShowBlocks() {
     } else if (epButton->Sent(press)) {
       co_return GoToShop();
     } else if (IsSwitch(press)) {
-      quest.DefaultTowerQuestBlockListScrollPos.reset();
-      quest.DefaultTowerQuestLastFloor.reset();
-      co_await CoEnterTower(!quest.IsCurrentTowerQuestIsUraTower);
+      co_await CoSwitchTower();
       co_return FirstPage();
     }
   }
@@ -253,7 +260,7 @@ TaskOf<LobbyTowerQuestScene::Page> LobbyTowerQuestScene::CoShowRanking() {
       co_await CoShowReward(std::move(reward));
     }
     if (IsSwitch(press)) {
-      co_await CoEnterTower(!isUraTower);
+      co_await CoSwitchTower();
       co_return Page::Ranking;
     }
   }

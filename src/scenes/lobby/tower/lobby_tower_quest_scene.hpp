@@ -30,6 +30,7 @@ class LobbyTowerQuestScene : public MenuBaseScene {
   Task CoShow();
   static Page FirstPage();  // of a tower
   Task CoEnterTower(bool isUraTower);
+  Task CoSwitchTower();  // to the other one, whose list begins at its top
   Task CoFetch(bool isUraTower);
   void ShowGuide();
 

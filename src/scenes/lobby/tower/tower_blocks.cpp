@@ -66,8 +66,9 @@ void TowerQuestBlockScore::Setup(bool isPlayAnimetion) {
   bestFloor->text = "Best floor: " +
                     RichText::Color(ToText(quest.GetTowerQuestMyMaxFloor()) + GetString_UI("towerquest_top_floor_unit"),
                                     RichText::yellow);
-  totalTime->text = GetString_UI("towerquest_top_totaltime_title") + ": " +
-                    GetTowerQuestTimeString(static_cast<float>(quest.GetTotalTowerTime()) / 1000);
+  totalTime->text =
+      GetString_UI("towerquest_top_totaltime_title") + ": " +
+      RichText::Color(GetTowerQuestTimeString(static_cast<float>(quest.GetTotalTowerTime()) / 1000), RichText::orange);
   const bool isRanked = quest.GetTowerQuestRankinEnable();
   const auto [saved, rest] =
       quest.towerQuestTotalTimeStatus.TryCalcStatusTextsAndClearLastTime().value_or(std::array<std::string, 2>());

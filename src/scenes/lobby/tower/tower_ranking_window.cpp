@@ -46,7 +46,8 @@ TowerReward RewardOf(const std::vector<TowerRankingReward>& rewards) {
     if (item.masterno == Wallet::Charge(EternalJewel))
       earned.eternalJewel = reward.itemNum;
     else
-      earned.items.push_back({.masterNo = item.masterno,
+      earned.items.push_back({.val = reward.itemNum,  // of money
+                              .masterNo = item.masterno,
                               .rarity = item.rarity,
                               .stackNum = reward.itemNum,
                               .commonData = ItemSerializer::CommonData::CommonDataConverter(item)});
