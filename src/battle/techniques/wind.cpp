@@ -2,6 +2,7 @@
 #include "battle/ground.hpp"
 #include "battle/techniques/missile.hpp"
 #include "battle/weapons/fan.hpp"
+#include "battle/weapons/weapon_info.hpp"
 #include "content/regulation_database.hpp"
 
 namespace {
@@ -47,7 +48,8 @@ struct SaZan : Attack {
     const Vec3 here = body.Transform().Position();
     if (Distance(place, here) > reach) place = here + body.Forward() * reach;
     place = Ground::Flat(place);
-    turn = Quat::Look(Ground::Way(here, place));
+    const SceneObject* card = body.weapon ? body.weapon->card.Get() : nullptr;
+    turn = Quat::Look(Ground::Way(card ? card->Position() : here, place));
     OneShot("Sazan_Bullet", place, turn);
     PlayOnce(LaunchSound("Sazan"));
   }

@@ -28,7 +28,8 @@ struct Card : Attack, Flight::Rider {
     sound = Play("05_item_thalys_shot");
   }
   bool IsCasting() const {
-    return caster->GetActID() == ActID::ChipTechnique || caster->GetActID() == ActID::MotionKeepTechnic;
+    const ActID action = caster->GetActID();
+    return action == ActID::ChipTechnique || action == ActID::MotionKeepTechnic || action == ActID::Chip;
   }
   void OnMove(SceneObject& projectile, float flown) override {
     isLost = flown >= reach;
@@ -74,12 +75,11 @@ struct Talis : IWeaponSequence {
     auto card = New<Card>();
     card->info.WeaponType = Definition::WeaponType::Talis;
     card->info.SpecificID = static_cast<ID>(static_cast<int>(ID::Talis_GA1a) + actor.actionParameter.CurrentProcess);
-    card->isJustAttack = actor.battleParameter.attackParameter.m_bJustAttack;
-    card->origin = Attack::Origin::Hands;
     actor.attacks.Cancel(card->info);  // the one before
     actor.entityAdapter.weapon->card = nullptr;
-    actor.Aim(*card);
-    if (actor.attacks.Start(card, actor)) Show(false);
+    if (!actor.attacks.HasRoomFor(*card)) return;
+    actor.Launch(card, actor.entityAdapter.Node(ActorPartial::SkeletonNode::RWeapon));
+    Show(false);
   }
   void OnEvent(std::string_view event, int) override {
     if (event == "WeaponVisibleEvent") Show(true);
