@@ -75,6 +75,7 @@ void Attack::Hit(EnemyActBase& enemy, uint32_t number) {
   hit.falloff = falloff;
   hit.judgesEach = isShot;
   hit.isPlain = isPlain;
+  hit.element = element;
   bool& isWithoutCP = caster->battleParameter.m_AtkParam.m_IsDisableActivateRecoverCP;
   const bool was = std::exchange(isWithoutCP, isWithoutCP || !bringsCP);
   hasMissed = caster->Strike(hit, enemy).m_DmgResultType == BattleUtility::eDamageResultType::eNoDamage;

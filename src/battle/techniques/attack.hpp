@@ -1,5 +1,6 @@
 #pragma once
 #include <limits>
+#include <optional>
 #include <string>
 
 #include "base/object.hpp"
@@ -9,6 +10,7 @@
 #include "battle/effects/running.hpp"
 #include "definitions/attack_info.hpp"
 #include "definitions/item.hpp"
+#include "definitions/magic_attribute.hpp"
 #include "engine/scene_object.hpp"
 
 class EnemyActBase;
@@ -61,6 +63,7 @@ class Attack : public Object {
   bool seeksMark = false;        // an enemy stands where it is aimed at, not where its middle is
   BattleUtility::HitForce force{.kind = BattleUtility::eTech};  // techniques leave the mark of their element
   const Falloff* falloff = nullptr;                             // of shots
+  std::optional<Definition::MagicAttribute> element{};          // its own; none: the best one against whom it strikes
   bool isPlain = false;                                         // chips do not strengthen it
   bool bringsCP = true;                                         // chips may give CP for its hits
   BattleUtility::Directivity from;  // none: the caster strikes; what flies tells where it is

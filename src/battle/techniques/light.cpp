@@ -41,13 +41,14 @@ struct GiGrantz : Attack {
 
   void Begin() override {
     int charged = 6;
+    float ahead = 0;
     if (auto row = Database::GetInformation_TEIndividualSetting_Light02(Setting())) {
       waves = {row->TotalHitCount, row->AttackDelayFrame, row->AvailableFrame, row->StartDelayFrame};
       secondGap = row->SecondHitDelayFrame;
       charged = row->ChargedTotalHitCount;
       radius = row->CylinderRadius;
       height = row->CylinderHeight;
-      place += caster->entityAdapter.Forward() * row->CylinderOffsetZ;
+      ahead = row->CylinderOffsetZ;
     }
     if (isCharged) waves.count = charged;
     const auto& body = caster->entityAdapter;
@@ -55,6 +56,7 @@ struct GiGrantz : Attack {
     if (!body.weapon || !body.weapon->card) place += Up * (hovers ? 0.8f : 0.5f);
     OneShot("GiGrantz", place, turn);
     PlayOnce(LaunchSound("GiGrantz"));
+    place += body.Forward() * ahead;  // it strikes from there
   }
   float Gap(int wave) const override { return wave == 1 ? secondGap : Attack::Gap(wave); }
   ID Kind(int wave) const override {
@@ -98,9 +100,10 @@ struct IlGrantz : Attack {
     if (left <= 0 && volley.IsOver()) End();
   }
   void Hit(EnemyActBase& enemy, uint32_t number) override {
+    Attack::Hit(enemy, number);
+    if (hasMissed) return;
     OneShot("IlGrantz_Hit", from.point);
     PlayOnce("Hit_IlGrantz");
-    Attack::Hit(enemy, number);
   }
   ID Kind(int) const override { return isCharged ? ID::Ilgrantz2AA : ID::Ilgrantz1A; }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "battle/actor/player_act_battle.hpp"
+#include "battle/calc_enemy_weak_point.hpp"
 #include "battle/ground.hpp"
 #include "battle/techniques/sweep.hpp"
 #include "definitions/calc.hpp"
@@ -17,6 +18,13 @@ EnemyActBase* WholeOf(EnemyActBase* enemy) {
   });
   return whole;
 }
+// Against the target, as long as it has a weak point.
+Definition::MagicAttribute BestElement(const PlayerActBattle& by) {
+  const auto found = CalcEnemyWeakPoint::GetTargetEnemyWeakPoint(by.selector.actorID, by.battleParameter.m_AtkParam,
+                                                                 by.GetSelfTargetEnemy());
+  return found == Definition::MagicAttribute::None ? by.battleParameter.attackParameter.m_BeforeEffectiveAttribute
+                                                   : found;
+}
 }  // namespace
 
 Volley::~Volley() {
@@ -27,6 +35,7 @@ Volley::~Volley() {
 Volley::Bullet& Volley::Fire(const Shot& shot, Vec3 from, Quat turn, EnemyActBase* target) {
   SceneObject* object = Sweep::NewProjectile("ShotBulletEntity");
   object->Position(from);
+  if (!attack_.info.IsTechnic()) attack_.element = BestElement(*attack_.caster);
   if (shot.spread > 0) {
     const float aside = Calc::GetFRandom(-shot.spread, shot.spread), up = Calc::GetFRandom(-shot.spread, shot.spread);
     turn = turn * Quat::Look({aside, up, 1});
@@ -103,6 +112,7 @@ void Volley::HitBetween(Bullet& bullet, Vec3 from, Vec3 to) {
   if (!met) return;
   attack_.from = BattleUtility::Directivity::Shoot(from, bullet.object->Rotation() * Forward);
   attack_.Hit(*met, bullet.number);
+  if (attack_.hasMissed) return;
   --bullet.shot.hits;
   if (!isChaining || bullet.shot.hits <= 0) return;
   bullet.sinceHit = 0;

@@ -11,7 +11,7 @@ struct Shot {
   float turn = 0, turnGrowth = 0;     // in a second, toward its target; and how much more in each second
   float homesFrom = 0, homesTo = 60;  // of its life
   float spread = 0;                   // aside, for each metre ahead
-  int hits = 1;                       // after which it is gone
+  int hits = 1;                       // that hurt, after which it is gone
   float hitsEvery = 0;                // until it hits the same enemies again; 0: never
   // How far away the next enemy may be, to which it flies on; 0: it does not. When there is none it begins anew with
   // those that it has hit, as soon as it may.
