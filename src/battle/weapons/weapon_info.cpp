@@ -107,7 +107,7 @@ constexpr Pose Places[]{{},
 constexpr int Quiver = 27;
 // Those of each type, right and left.
 constexpr std::array<int, 2> Tidy[]{{10},     {17, 18}, {8},  {11, 12}, {1, 2},   {6, 7},   {4}, {3},     {5},
-                                    {14, 15}, {9},      {13}, {16},     {24, 24}, {26, 26}, {},  {28, 29}};
+                                    {14, 15}, {9},      {13}, {16, 16}, {24, 24}, {26, 26}, {},  {28, 29}};
 // Some models hang otherwise.
 constexpr struct {
   const char* model;
