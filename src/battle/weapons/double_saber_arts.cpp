@@ -176,6 +176,8 @@ struct SpinBarrier : Stormy {
   float knockBack = 0.5f;
   bool isSpinning = false;
 
+  SpinBarrier() { startsWithTarget = true; }
+
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_DoubleSaber09C(id);
     if (!row) return;

@@ -280,6 +280,8 @@ struct RushAndFinish : PhotonArt {
   Fan fan{5, 6, 100};
   float way = 7.5f, knockBack = 0.5f;
 
+  RushAndFinish() { startsWithTarget = true; }
+
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_DualBlade06(id);
     if (row) {

@@ -160,6 +160,8 @@ struct DashAndShots : BothForms {
   Fan first{17, 6, 40}, dash{1.1f, 6, 45}, blade{4, 6, 40}, around{8, 6, 360};
   float knockBack = 0.5f, shotKnockBack = 0.5f;
 
+  DashAndShots() { startsWithTarget = true; }
+
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_GunSlash11(id);
     if (!row) return;
@@ -212,7 +214,7 @@ struct DashAndShots : BothForms {
     if (!IsGun())
       return Hit(ID::GunSlash_PA11DamageSDA, moment == 1 ? blade : first,
                  {.mark = eHitmarkType::eStrike, .knockBack = knockBack, .wait = 0});
-    TargetCollection::Current().EachLiving([&](EnemyActBase& enemy) {
+    const auto shoot = [&](EnemyActBase& enemy) {
       if (enemy.IsStealth() || enemy.m_bDisableDamage || !around.Reaches(Body(), enemy)) return;
       if (HitOne(enemy, ID::GunSlash_PA11DamageR3A, Bullets(shotKnockBack)).m_DmgResultType ==
           BattleUtility::eDamageResultType::eNoDamage)
@@ -222,7 +224,9 @@ struct DashAndShots : BothForms {
       const Vec3 place = enemy.GetTargetCursorTransform()->Position(),
                  way = camera ? Normalize(camera->object->Position() - place) : Up;
       struck[enemy.ManagedIndex] = Loop("GunSlash_PA11_Down01", place + way * enemy.GetDamageRadius(), Quat::Look(way));
-    });
+    };
+    if (Target() && !Target()->IsDeadHP()) shoot(*Target());
+    TargetCollection::Current().EachLiving(shoot);  // who has suffered is safe
   }
 
   std::size_t loci = 0;

@@ -116,6 +116,8 @@ struct DashAndFlurry : Dashing {
   float way = 20, knockBack = 0.5f;
   Fan dash{1.1f, 6, 45}, slash{6, 6, 120}, last{6, 6, 120};
 
+  DashAndFlurry() { startsWithTarget = true; }
+
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_Katana06(id);
     if (!row) return;

@@ -213,6 +213,8 @@ struct UpperAndRush : PhotonArt {
   Fan upper{3, 6, 90}, rush{5, 6, 120};
   float way = 3, rise = 1, rushWay = 1, upperKnockBack = 1, rushKnockBack = 1, shake = 3.2f, shakeFrames = 6;
 
+  UpperAndRush() { startsWithTarget = true; }
+
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_Knuckle08(id);
     if (!row) return;

@@ -162,7 +162,10 @@ struct ShotsAround : Rolling {
   float knockBack = 0.4f;
   std::size_t bullets = 6;
 
-  ShotsAround() { falloff = &Far; }
+  ShotsAround() {
+    falloff = &Far;
+    startsWithTarget = true;
+  }
 
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_TwinMachineGun10(id);

@@ -130,7 +130,7 @@ class PhotonArt {
 
   const Falloff* falloff = nullptr;  // of its shots
   bool judgesEach = false;           // a beam: for each enemy its own weak point and distance count
-  bool startsWithTarget = false;     // its hits reach the others later
+  bool startsWithTarget = false;     // of a large enemy it hurts the part that the character aims at
   BattleUtility::Directivity from;   // of its hits; none: from the character
 
  private:

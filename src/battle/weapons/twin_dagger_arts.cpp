@@ -80,6 +80,8 @@ struct AdvancingFlurry : PhotonArt {
   Fan slash{6, 6, 140}, far{8, 6, 140};
   float way = 5, knockBack = 0.5f;
 
+  AdvancingFlurry() { startsWithTarget = true; }
+
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_TwinDagger09(id);
     if (!row) return;

@@ -24,6 +24,7 @@ PlayerHit MakeHit(PlayerActBattle& actor, WeaponType type, ID first, const HitFo
   PlayerHit hit{.info = {}, .force = force, .hasHit = &actor.m_bFirstHitNormalAttack};
   hit.info.WeaponType = type;
   hit.info.SpecificID = static_cast<ID>(static_cast<int>(first) + actor.actionParameter.CurrentProcess);
+  hit.startsWithTarget = type == WeaponType::DualBlade;
   if (actor.config.FixedFriendSlot) hit.chip = Definition::Item::ChipSlot::SlotFriend;
   return hit;
 }

@@ -211,6 +211,8 @@ struct ThunderCatch : Catching {
   float farthest = 12;
   int cut = 50;
 
+  ThunderCatch() { startsWithTarget = true; }
+
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_WiredLance06(id);
     if (!row) return;
