@@ -81,7 +81,6 @@ struct BattleParameter {
   Buff::Container buffs;
   float SecondsSinceDrain = 0;  // of HP, in a tower
   float TowerTime = 0;          // of the block, a frame ago
-  int RoundSlashRow = -1;       // the last one that has tuned this art of the sword
 
   // Enemy attacks that have hit already.
   bool HasHit(uint32_t atkID) const { return std::find(suffered_.begin(), suffered_.end(), atkID) != suffered_.end(); }

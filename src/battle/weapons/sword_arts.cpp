@@ -74,11 +74,8 @@ struct RoundSlash : PhotonArt {
 
   RoundSlash() { holdsCP = true; }
 
-  // A chip without figures of its own has those of the one before.
   void OnTune(int id) override {
-    int& last = actor->battleParameter.RoundSlashRow;
-    if (Database::GetInformation_PAIndividualSetting_Sword05(id)) last = id;
-    auto row = Database::GetInformation_PAIndividualSetting_Sword05(last);
+    auto row = Database::GetInformation_PAIndividualSetting_Sword05(id);
     if (!row) return;
     slash = FAN(row, _PA5);
     finish = FAN(row, _PA5Finish);
