@@ -149,6 +149,8 @@ class PlayerActBattle {
   bool IsPreparedForResult() const;
   bool IsDeadMotion() const;
 
+  float MotionSpeed() const;  // of its clips, which chips quicken
+
   // The target
   EnemyActBase* GetSelfTargetEnemy() const;
   void SearchEnemy(bool isBattleStart = false);
@@ -264,8 +266,7 @@ class PlayerActBattle {
   void CountTap() const;
   bool MayRun() const;
   std::optional<ActID> FindCombo();
-  void GoOn();                // with what follows the action
-  float MotionSpeed() const;  // of its clips, which chips quicken
+  void GoOn();  // with what follows the action
   void MoveMain();
   void AvoidMain();
   void BlowBackMain();

@@ -259,13 +259,11 @@ struct ModeShift : PhotonArt {
       falloff = nullptr;  // they say that it shoots best
     co_await Cue("GearChange_End");
     actor->actionParameter.CurrentProcess = 0;
-    if (anime.IsGunMode()) {
-      Section(2);
-      co_return;
-    }
+    const bool isGun = anime.IsGunMode();
+    Section(isGun ? 2 : 1);
     // The clips of the gun follow that of the blade.
-    Section(1);
-    while (anime.GetCurAnimStatNormalizedTime() < 0.95f) co_await NextStep;
+    for (; isGun || anime.GetCurAnimStatNormalizedTime() < 0.95f; co_await NextStep)
+      anime.SetAnimSpeedRatio(actor->MotionSpeed());
     actor->SetNextAction(ActID::Idle);
   }
   void Strike(int) override {
