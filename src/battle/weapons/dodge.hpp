@@ -13,7 +13,7 @@ struct Dodge : PhotonArt {
     actor->actionParameter.avoid = {};
     actor->battleParameter.invincible.IsInvincibleState = isSafe;
     actor->entityAdapter.Anime().PlayForceAnimation(animation);
-    actor->CountAvoid();
+    if (isAvoid) actor->CountAvoid();
   }
   Sequence Run() override {
     Begin();
@@ -21,5 +21,6 @@ struct Dodge : PhotonArt {
   }
 
   Animation animation;
-  bool isSafe;  // until it ends
+  bool isSafe;          // until it ends
+  bool isAvoid = true;  // for chips
 };

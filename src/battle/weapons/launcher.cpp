@@ -251,7 +251,7 @@ struct BlastField : Burst {
 
 // An avoiding step with a shot.
 struct StepAttack : Dodge {
-  explicit StepAttack(Animation animation) : Dodge(animation, true) {}
+  explicit StepAttack(Animation animation) : Dodge(animation, true) { isAvoid = false; }
 
   Sequence Run() override {
     Begin();
