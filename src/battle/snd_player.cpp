@@ -151,9 +151,22 @@ void SoundSet::Pause(bool isOn, bool (*waits)(std::string_view sound)) {
     if (player && player->IsPlaying() && waits(player->object->name)) isOn ? player->ReqPause() : player->ReqUnPause();
 }
 
+namespace {
+struct Stop {
+  Handle<SndPlayer> player;
+  uint32_t turn;
+  int fadeFrames;
+
+  void operator()(void*) const {
+    if (player && player->Turn() == turn) player->ReqStop(fadeFrames);
+  }
+};
+}  // namespace
+
 Running StopAtEnd(SndPlayer* player, int fadeFrames) {
-  if (!player) return nullptr;
-  return Running(player, [handle = HandleTo(player), turn = player->Turn(), fadeFrames](void*) {
-    if (handle && handle->Turn() == turn) handle->ReqStop(fadeFrames);
-  });
+  return player ? Running(player, Stop{player, player->Turn(), fadeFrames}) : nullptr;
+}
+bool IsHeard(const Running& sound) {
+  const auto* stop = std::get_deleter<Stop>(sound);
+  return stop && stop->player && stop->player->IsPlaying();
 }

@@ -228,6 +228,9 @@ struct BladesAndBlast : WithBlades<PhotonArt> {
     top = row->JumpMaximumHeight;
     knockBack = row->KnockBackRate;
   }
+  void OnEvent(std::string_view event, int) override {
+    if (event == "SE_DualBlade_PA05_Start") sound = actor->Play("05_item_dualblade_pa5");
+  }
   Sequence Run() override {
     co_await Cue("Start");
     symbol = Loop("DualBlade_PA05_Start", Body().Position() + Up, Body().Rotation());
@@ -252,7 +255,7 @@ struct BladesAndBlast : WithBlades<PhotonArt> {
     OneShot("DualBlade_PA05_End");
   }
 
-  Running symbol;
+  Running symbol, sound;
 };
 
 struct FinishingBlades : Burst {

@@ -80,8 +80,9 @@ struct Laser : PhotonArt {
   void OnEvent(std::string_view event, int) override {
     if (event == "Charge_Start") charge = Loop("Launcher_PA11_LaserCharge", &actor->entityAdapter.MuzzleNode());
     if (event == "Charge_End") charge = nullptr;
-    if (event == "SE_Luncher_PA11_Start" && !hum) hum = actor->Play("05_item_launcher_pa11");
-    if (event == "SE_Luncher_PA11_Shoot" && !roar) roar = actor->Play("05_item_launcher_pa11_2");
+    if (event == "Muzzle" && Target()) beam.Show(*actor, "Launcher_PA11_LaserBeam");
+    if (event == "SE_Luncher_PA11_Start") KeepPlaying(hum, "05_item_launcher_pa11");
+    if (event == "SE_Luncher_PA11_Shoot") KeepPlaying(roar, "05_item_launcher_pa11_2");
   }
 
   // Whole points go.
@@ -101,7 +102,6 @@ struct Laser : PhotonArt {
     co_await Cue("ShootStart");
     charge = nullptr;
     isShooting = true;
-    beam.Show(*actor, "Launcher_PA11_LaserBeam");
     for (; Target() && !Take("ShootStartEnd"); co_await NextStep) Aim();
     if (Target() && Pays(0)) Section(1, true);
     for (; Target() && Pays(GameSystem::GetGameDeltaSecond()); co_await NextStep) Aim();

@@ -88,7 +88,7 @@ struct ThrustRush : PhotonArt {
   }
   void OnEvent(std::string_view event, int) override {
     if (event == "StartCameraShake") Shake(shake, shakeFrames);
-    if (event == "SE_Partizan_PA11_Rash" && !rush) rush = actor->Play("05_item_partisan_pa11_rash");
+    if (event == "SE_Partizan_PA11_Rash") KeepPlaying(rush, "05_item_partisan_pa11_rash");
   }
 
   Sequence Run() override {

@@ -8,6 +8,7 @@
 #include "battle/effects/particle_effect_manager.hpp"
 #include "battle/game_system.hpp"
 #include "battle/ground.hpp"
+#include "battle/snd_player.hpp"
 #include "battle/techniques/attack.hpp"
 #include "battle/weapons/weapon_param.hpp"
 #include "definitions/global.hpp"
@@ -177,6 +178,9 @@ void PhotonArt::OneShot(std::string_view effect, SceneObject& followed, Vec3 off
 }
 void PhotonArt::OneShot(std::string_view effect, Node::ID bone) const {
   if (SceneObject* target = actor->entityAdapter.nodes.Nodes[bone]) OneShot(effect, *target);
+}
+void PhotonArt::KeepPlaying(Running& sound, std::string_view name) const {
+  if (!IsHeard(sound)) sound = actor->Play(name);
 }
 Running PhotonArt::Loop(std::string_view effect, SceneObject* target, Vec3 offset, const EffectOption& option) const {
   ParticleEffectManager* effects = Global::particleEffectManager;

@@ -126,6 +126,8 @@ class PhotonArt {
                      const EffectOption& option = {}) const;  // it does not vanish at once
   Running Span(std::string_view effect, Node::ID from, SceneObject* to) const;
 
+  // A sound that lasts: it begins again only once it has ended.
+  void KeepPlaying(Running& sound, std::string_view name) const;
   void Draw(int effect) { drawn_.push_back(effect); }  // of the game's own ones: it ends with the art
 
   const Falloff* falloff = nullptr;  // of its shots

@@ -27,7 +27,6 @@ constexpr Sound Sounds[]{
     {"SE_DoubleSaver_PA01_Start", "05_item_dsaber_pa1"},
     {"SE_DoubleSaver_Shift", "05_item_dsaber_sonic"},
     {"SE_DualBlade_PA05_Blast", "05_item_dualblade_pa5_blast"},
-    {"SE_DualBlade_PA05_Start", "05_item_dualblade_pa5"},
     {"SE_DualBlade_PA06_FinishBlade", "05_item_dualblade_pa6_3"},
     {"SE_DualBlade_PA06_Rush1", "05_item_dualblade_pa6"},
     {"SE_DualBlade_PA06_Rush2", "05_item_dualblade_pa6_2"},
