@@ -138,13 +138,14 @@ struct SpinningLeap : Stormy {
   Sequence Run() override {
     constexpr float top = 2.621f;
     co_await Cue("StartJump");
-    Jump(10);
+    Leap(10);
     bool isRising = true, isFalling = false, isBlocked = false;
     for (float left = way; (left > 0 || isRising) && !(isFalling && actor->entityAdapter.IsGrounded);) {
       const bool mustFall = !isFalling && Take("StartFall");
-      if (isRising && (mustFall || Body().Position().y >= top)) {
+      if (isRising && (!Rises(top) || mustFall)) {
         isRising = false;
         Jump(0);
+        Fall();
       }
       if (mustFall) {
         isFalling = true;

@@ -240,9 +240,10 @@ struct BladesAndBlast : WithBlades<PhotonArt> {
     co_await Cue("JumpStart");
     keptAvoid = ActID::Invalid;
     actor->actionParameter.cancel.ByAvoid = false;
-    Jump(jump);
-    while (Body().Position().y < top) co_await NextStep;
+    Leap(jump);
+    while (Rises(top)) co_await NextStep;
     Jump(0);
+    Fall();
   }
   std::unique_ptr<PhotonArt> Escape(ActID avoid) override {
     return keptAvoid == ActID::Invalid ? nullptr : MakeShiftMove(*actor, avoid);

@@ -144,6 +144,14 @@ bool PhotonArt::Approach(float& left, float step) {
   return true;
 }
 void PhotonArt::Jump(float speed) { actor->entityAdapter.Jump(speed); }
+void PhotonArt::Leap(float speed) {
+  Jump(speed);
+  actor->entityAdapter.IsEnableGravity = false;
+}
+bool PhotonArt::Rises(float top) {
+  actor->entityAdapter.movement.currentVelocity.y -= Gravity * GameSystem::GetGameDeltaSecond();
+  return !actor->entityAdapter.IsGrounded && Body().Position().y < top;
+}
 void PhotonArt::Carry(Vec3 place) {
   auto& body = actor->entityAdapter;
   body.Jump(0);

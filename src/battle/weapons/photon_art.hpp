@@ -106,6 +106,11 @@ class PhotonArt {
   };
   bool Advance(Way& way, float step);
   void Jump(float speed);
+  // Higher than a jump: only this pulls it down, while characters fall faster. Each step answers whether it still
+  // rises.
+  static constexpr float Gravity = 9.80665f;
+  void Leap(float speed);
+  bool Rises(float top);
   void Carry(Vec3 place);  // there, through the air, where it stays as long as nobody lets it fall
   void Fall();
 

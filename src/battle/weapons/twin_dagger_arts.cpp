@@ -145,7 +145,7 @@ struct Ambush : PhotonArt {
   Sequence Run() override {
     co_await Cue("Start");
     const Vec3 from = Body().Position(), to = Landing();
-    const float top = 9.80665f * leapFor * leapFor / 8;
+    const float top = Gravity * leapFor * leapFor / 8;
     for (float time = 0; !Take("StartAttack"); co_await NextStep) {
       time += GameSystem::GetGameDeltaSecond();
       const float part = std::min(time / 0.45f, 1.0f);
