@@ -142,7 +142,7 @@ struct Symbol : PhotonArt {
                                          {.mark = eHitmarkType::eBullet, .wait = 0},
                                          {},
                                          "05_item_dualblade_pa4_hit"});
-    ball->burst->seeksMark = true;
+    ball->burst->isBall = ball->burst->seeksMark = true;
     ball->hasHit = HasHit();
     Launch(ball, Ahead(1.8f) + Up * actor->entityAdapter.Node(Node::Neck).y);
   }

@@ -129,7 +129,10 @@ struct FallingFist : Attack {
   void Appear() {
     const auto& body = caster->entityAdapter;
     if (target && target->IsDeadHP()) target = Target();
-    const bool isNear = target && Ground::Distance(target->object->Position(), body.Transform().Position()) < Reach;
+    const Vec3 here = body.Transform().Position();
+    const bool isNear =
+        target &&
+        Ground::Distance(target->GetCollisionCenter(), here) - target->GetDamageRadius() - body.GetRadius() < Reach;
     if (isNear) place = Ground::Flat(target->object->Position());
     const bool isEscol = Definition::WithoutCopy(info.SpAttackID) == Definition::SpAttackID::PA_Knuckle4;
     OneShot(std::string(Mine().effect) + (isEscol ? "_Escol1" : ""), place, body.Transform().Rotation());

@@ -181,26 +181,26 @@ struct WireTrap : Attack {
           Loop("WiredLance_PA06_Trap", Ground::Flat(place) + turn * Forward * 11, turn * Quat::Euler({6, side, 0}));
   }
   void Step(float frames) override {
-    isTouched = false;
     wait -= frames;
-    if (wait <= 0 && strikes > 0) StrikeAll();
-    if (isTouched) {
-      --strikes;
-      wait = Gap;
-      hasSprung = true;
+    if (wait <= 0 && strikes > 0) {
+      StrikeAll();
+      if (hasSprung) {
+        --strikes;
+        wait = Gap;
+      }
     }
     if (hasSprung && (lasts -= frames) <= 0) End();
   }
   bool Reaches(const EnemyActBase& enemy) const override { return box.Reaches(place, turn, enemy); }
   void Hit(EnemyActBase& enemy, uint32_t number) override {
-    isTouched = true;
+    hasSprung = true;
     Attack::Hit(enemy, number);
     struck = Loop("WiredLance_PA06_Hit", enemy.object->Position() + Up * 0.5f, enemy.object->Rotation());
     PlayOnce("05_item_tec_thunder_zonde_hit");
   }
   ID Kind(int) const override { return ID::WLance_PA6WireA; }
 
-  bool hasSprung = false, isTouched = false;
+  bool hasSprung = false;
   std::array<Running, 2> wires;
   Running struck;  // on the last one
 };
