@@ -109,8 +109,8 @@ struct ArrowRain : PhotonArt {
     nocked = nullptr;
     actor->entityAdapter.Anime().StepUpAnimArrayCount();
     const Quat turn = Body().Rotation() * Quat::Euler(Skyward);
-    EffectInstance::Request("BulletBow_Shot", actor->entityAdapter.Muzzle(), 0, turn);
-    EffectInstance::Request("BulletBow_PA03_ArrowShot", actor->entityAdapter.Muzzle(), 0, turn);
+    for (const char* effect : {"BulletBow_Shot", "BulletBow_PA03_ArrowShot"})
+      Draw(EffectInstance::Request(effect, actor->entityAdapter.Muzzle(), 0, turn));
     actor->PlayOnce("05_item_bow_pa3_shot");
     Launch(New<Rain>(), Target() ? Ground::Flat(Target()->GetCollisionCenter()) : Ahead(0));
   }
@@ -147,7 +147,7 @@ struct PiercingArrow : PhotonArt {
   }
   Sequence Run() override {
     co_await Cue("Start");
-    OneShot("BulletBow_PA07_Start");
+    OneShot("BulletBow_PA07_Start", Body());
     OneShot("BulletBow_PA07_Charge", actor->entityAdapter.MuzzleNode());
     actor->PlayOnce("05_item_bow_pa7_charge");
   }

@@ -107,7 +107,10 @@ struct LightBall : Projectile {
 
 // Strikes around, and a ball of light that bursts where it ends. Its clip may begin it anew.
 struct Symbol : PhotonArt {
-  Symbol() { canBeAvoided = false; }
+  Symbol() {
+    canBeAvoided = false;
+    leavesEffects = true;
+  }
 
   Sequence Run() override {
     co_await Cue("SymbolAttack_Start");
@@ -118,7 +121,7 @@ struct Symbol : PhotonArt {
       }
       if (step == Step::Begin && time >= 0.15f) {
         step = Step::Strikes;
-        OneShot("DualBlade_PA04_Start", Up * (actor->entityAdapter.Node(Node::Neck) - Body().Position()).y, {});
+        OneShot("DualBlade_PA04_Start", Body(), Up * (actor->entityAdapter.Node(Node::Neck) - Body().Position()).y);
         actor->PlayOnce("05_item_dualblade_pa4");
       }
       if (step == Step::Strikes && time >= 1.21f) {
@@ -297,7 +300,7 @@ struct RushAndFinish : PhotonArt {
   void OnEvent(std::string_view event, int number) override {
     static constexpr float turns[]{150, 30, 200, 150, 80, 190, 30};
     if (event != "Locus" || number != 0 || loci >= std::size(turns)) return;
-    OneShot("DualBlade_PA06_Locus04", {0, loci == 1 ? 1.3f : 1, 0.5f}, {turns[loci], -90, 0});
+    OneShot("DualBlade_PA06_Locus04", Body(), {0, loci == 1 ? 1.3f : 1, 0.5f}, {turns[loci], -90, 0});
     ++loci;
   }
   Sequence Run() override {

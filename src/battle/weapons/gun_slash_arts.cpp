@@ -103,7 +103,7 @@ struct SlashesAndShot : BothForms {
         {.mark = eHitmarkType::eSlash, .knockBack = slashKnockBack, .wait = 0});
   }
   void Fire(int) override {
-    OneShot("GunSlash_PA09_Muzzle", actor->entityAdapter.Muzzle());
+    OneShotAt("GunSlash_PA09_Muzzle", actor->entityAdapter.MuzzleNode());
     actor->PlayOnce("05_item_gs_pa3_shot");
     Shoot(ID::GunSlash_PA9BlowOutA, Bullets(shotKnockBack));
   }

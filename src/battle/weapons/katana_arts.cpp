@@ -22,7 +22,9 @@ struct DrawSlash : PhotonArt {
     while (!isAfter(1.36f)) co_await NextStep;
     slash = nullptr;
     while (!isAfter(1.42f)) co_await NextStep;
-    EffectInstance::Request("Katana_Noutou", body.Node(Node::LWeapon), EffectForm{.color = Color{0.576f, 1, 1}});
+    const SceneObject* sheath = body.nodes.Nodes[Node::LWeapon];
+    EffectInstance::Request("Katana_Noutou", body.Node(Node::LWeapon), EffectForm{.color = Color{0.576f, 1, 1}},
+                            sheath ? sheath->Rotation() : Quat());
   }
   void Strike(int) override {
     if (Once(isDrawn)) actor->PlayOnce("05_item_katana_pa5");

@@ -33,6 +33,13 @@ struct Punches : PhotonArt {
         glow[i] = EffectInstance::Hold("Knuckle_PA03_Bright",
                                        actor->entityAdapter.nodes.Nodes[i == 0 ? Node::LWeapon : Node::RWeapon]);
     if (event == "Eff_TwinMachingunPA03_Knuckle_End") glow = {};
+    if (event == "Eff_TwinMachingunPA03_BandTrace_L") Trace(true);
+    if (event == "Eff_TwinMachingunPA03_BandTrace_R") Trace(false);
+  }
+  void Trace(bool isLeft) {
+    Draw(EffectInstance::Request("Knuckle_PA03_Tracer", actor->entityAdapter.Node(Node::Hip) + Up * 0.5f,
+                                 EffectForm{.degrees = {0, 0, isLeft ? -15.0f : 15.0f}, .isMirrored = isLeft},
+                                 Body().Rotation()));
   }
   void Fire(int) override {
     Hit(ID::Knuckle_PA3DamageA, Fan{2, WeaponParam::Everywhere, 90}, {.mark = eHitmarkType::eStrike});

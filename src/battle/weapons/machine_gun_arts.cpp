@@ -1,5 +1,6 @@
 #include <array>
 
+#include "battle/effects/effect_instance.hpp"
 #include "battle/techniques/sweep.hpp"
 #include "battle/weapons/dodge.hpp"
 #include "battle/weapons/shots.hpp"
@@ -41,6 +42,12 @@ struct Rolling : PhotonArt {
 struct PointBlank : PhotonArt {
   PointBlank() { canBeAvoided = false; }
 
+  void OnEvent(std::string_view event, int) override {
+    const bool isLeft = event == "Eff_TwinMachingunPA06_MuzzleFlash_L";
+    if (!isLeft && event != "Eff_TwinMachingunPA06_MuzzleFlash_R") return;
+    const SceneObject& muzzle = actor->entityAdapter.MuzzleNode(isLeft);
+    Draw(EffectInstance::Request("TwinMachineGun_PA05_MuzzleFlash", muzzle.Position(), 0, muzzle.Rotation()));
+  }
   void Fire(int) override {
     Hit(std::exchange(isFirst, false) ? ID::TMachineGun_PA6_1Gear0 : ID::TMachineGun_PA6_2Gear0,
         Fan{4, WeaponParam::Everywhere, 45}, ThrowUp(1, Up * 0.1f));
@@ -114,7 +121,7 @@ struct DashAndRapidFire : Rolling {
   }
   void Fire(int moment) override {
     const bool isFirst = moment <= 2;
-    OneShot("TwinMachineGun_PA11_Muzzle", actor->entityAdapter.Muzzle(moment == 3 || moment == 5));
+    OneShotAt("TwinMachineGun_PA11_Muzzle", actor->entityAdapter.MuzzleNode(moment == 3 || moment == 5));
     actor->PlayOnce(isFirst ? "05_item_tsmg_pa11_contact" : "05_item_tsmg_pa11_rapid");
     Hit(isFirst ? ID::TMachineGun_PA11_1Gear0 : ID::TMachineGun_PA11_2Gear0, isFirst ? first : rest,
         Bullets(knockBack));

@@ -53,9 +53,9 @@ struct ShockWaves : PhotonArt {
     const Vec3 roll = Forward * rolls[waves % std::size(rolls)];
     if (waves++ == 0) {
       height = actor->entityAdapter.Node(Node::Neck).y;
-      OneShot("Partizan_PA02_Spark", Ahead(7) + Up * 1.5f);
+      OneShot("Partizan_PA02_Spark", Body(), {0, 1.5f, 7});
     }
-    OneShot("Partizan_PA02_PhotonGlow", {0, 1.5f, 1}, roll);
+    OneShot("Partizan_PA02_PhotonGlow", Body(), {0, 1.5f, 1}, roll);
     Launch(New<ShockWave>(ID::Partisan_PA2SDamageA, Course{.speed = 1.2f, .range = 12, .way = Course::Way::Straight},
                           HitForce{}, "Partizan_PA02_Slash"),
            Ahead(1) + Up * height, Body().Rotation() * Quat::Euler(roll));

@@ -42,7 +42,6 @@ void PhotonArt::Step() {
     awaited_ = {};
     course_.Step();
   }
-  if (!slash_.empty()) ShowSlash(actor->entityAdapter, std::exchange(slash_, {}), ++slashes_, effectLabel);
   const bool isCalled = Take("BootTriggerEvent");
   if (IsHitWindowOpen()) Strike(HitMoment());
   if (isCalled) Fire(HitMoment());
@@ -60,7 +59,7 @@ void PhotonArt::End() {
 // The window of its hits is open or closed: no message.
 void PhotonArt::Raise(std::string_view event, int number) {
   if (event.starts_with("Attack")) return;
-  if (IsSlash(event, number)) slash_ = event;
+  if (IsSlash(event, number)) ShowSlash(actor->entityAdapter, event, ++slashes_, effectLabel);
   OnEvent(ShortName(event), number);
   if (!Has(ShortName(event))) raised_.push_back(ShortName(event));
 }
@@ -170,12 +169,15 @@ void PhotonArt::Shake(float power, float frames) const {
 }
 
 void PhotonArt::OneShot(std::string_view effect) const { OneShot(effect, Body().Position()); }
-void PhotonArt::OneShot(std::string_view effect, Vec3 place) const { ShowOnce(effect, place, Body().Rotation()); }
+void PhotonArt::OneShot(std::string_view effect, Vec3 place) const { OneShotAt(effect, place, Body().Rotation()); }
 void PhotonArt::OneShot(std::string_view effect, Vec3 offset, Vec3 degrees, const EffectOption& option) const {
   const Quat turn = Body().Rotation();
-  ShowOnce(effect, Body().Position() + turn * offset, turn * Quat::Euler(degrees), option);
+  OneShotAt(effect, Body().Position() + turn * offset, turn * Quat::Euler(degrees), option);
 }
-void PhotonArt::ShowOnce(std::string_view effect, Vec3 place, Quat turn, const EffectOption& option) const {
+void PhotonArt::OneShotAt(std::string_view effect, const SceneObject& node) const {
+  OneShotAt(effect, node.Position(), node.Rotation());
+}
+void PhotonArt::OneShotAt(std::string_view effect, Vec3 place, Quat turn, const EffectOption& option) const {
   if (ParticleEffectManager* effects = Global::particleEffectManager)
     effects->CreateOneShot_Direct(Key(effect), effectLabel, place, turn, option);
 }

@@ -124,6 +124,8 @@ class PhotonArt {
                const EffectOption& option = {}) const;  // seen from the character
   void OneShot(std::string_view effect, SceneObject& followed, Vec3 offset = {}, Vec3 degrees = {},
                const EffectOption& option = {}) const;
+  void OneShotAt(std::string_view effect, Vec3 place, Quat turn, const EffectOption& option = {}) const;
+  void OneShotAt(std::string_view effect, const SceneObject& node) const;  // it stays there, and is turned like it
   Running Loop(std::string_view effect, SceneObject* target, Vec3 offset = {}, const EffectOption& option = {}) const;
   Running Loop(std::string_view effect, Node::ID bone) const;
   Running Loop(std::string_view effect, Vec3 place, Quat turn) const;  // it stays there
@@ -141,13 +143,12 @@ class PhotonArt {
   BattleUtility::Directivity from;   // of its hits; none: from the character
 
  private:
-  void ShowOnce(std::string_view effect, Vec3 place, Quat turn, const EffectOption& option = {}) const;
   PlayerHit MakeHit(ID hit, const HitForce& force);
 
   Definition::AttackInfo info_;
   bool hasHit_ = false;
   std::vector<std::string_view> raised_;
-  std::string_view awaited_, slash_;
+  std::string_view awaited_;
   int slashes_ = 0;
   std::vector<int> drawn_;
   Sequence course_;

@@ -64,11 +64,12 @@ struct FanBlast : PhotonArt {
     }
   }
   void Fire(int) override {
-    OneShot("AssaultRifle_PA04_Muzzle", actor->entityAdapter.Muzzle());
+    const SceneObject& muzzle = actor->entityAdapter.MuzzleNode();
+    OneShotAt("AssaultRifle_PA04_Muzzle", muzzle);
     actor->PlayOnce("05_item_a_rifle_pa4");
     TargetCollection::Current().EachLiving([&](EnemyActBase& enemy) {
       if (!enemy.IsStealth() && !enemy.m_bDisableDamage && fan.Reaches(Body(), enemy))
-        OneShot("AssaultRifle_PA04_Hit", enemy.GetTargetCursorTransform()->Position());
+        OneShotAt("AssaultRifle_PA04_Hit", enemy.GetTargetCursorTransform()->Position(), muzzle.Rotation());
     });
     Hit(ID::Rifle_PA4A, fan, Bullets(knockBack));
   }

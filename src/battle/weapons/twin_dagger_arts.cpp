@@ -29,6 +29,8 @@ struct FlyingWhirl : PhotonArt {
       wave = EffectInstance::Hold("TwinDaggar_PA01_Shockwave", actor->entityAdapter.nodes.Nodes[Node::Hip],
                                   EffectForm{.offset = {0, 0, 1.5f}});
     if (event == "Eff_TwinDaggarPA01_Shockwave_End") wave = nullptr;
+    if (event == "Eff_TwinDaggarPA01_Slash")
+      Draw(EffectInstance::Request("TwinDaggar_PA01_Slash", Body().Position() + Up * 2.5f, 0, Body().Rotation()));
     if (event == "SE_TwinDagger_PA01_AtkLoopSt") whirl = actor->Play("05_item_tdagger_pa1_2");
     if (event == "SE_TwinDagger_PA01_AtkLoopEd") whirl = nullptr;
   }

@@ -9,6 +9,7 @@
 namespace {
 using enum ActorPartial::SkeletonNode::ID;
 constexpr int Body = -1, Muzzle = -2, LeftMuzzle = -3;  // besides the bones
+constexpr int Turned = 100;                             // and a bone: what stays there is turned like it
 constexpr int Any = -1;                                 // number
 
 // It goes with its place, or stays there and is turned like the character, or the barrel. Upright ones go with it but
@@ -23,7 +24,6 @@ struct ClipEffect {
   Way way = At;
   int place = Body;
   Vec3 offset{}, degrees{};
-  bool isMirrored = false;
 };
 
 // clang-format off
@@ -31,7 +31,7 @@ constexpr ClipEffect Effects[]{
     {"Eff_MuzzleFlash", Any, "MuzzleFlash", Drawn, Muzzle},
     {"Eff_MuzzleFlashLeft", Any, "MuzzleFlash", Drawn, LeftMuzzle},
     {"Eff_MuzzleFlashRight", Any, "MuzzleFlash", Drawn, Muzzle},
-    {"Eff_KatanaNoutou", Any, "Katana_Noutou", Drawn, LWeapon},
+    {"Eff_KatanaNoutou", Any, "Katana_Noutou", Drawn, Turned + LWeapon},
 
     {"Eff_Sword_PA09_BodyBlow", Any, "Sword_PA09_Attack", At, Body, {0, 1, 1}},
     {"Eff_Sword_PA09_Slash", Any, "Sword_PA09_Slash", At, Body, {0.6f, 0.5f, 0.8f}},
@@ -53,7 +53,6 @@ constexpr ClipEffect Effects[]{
     {"Eff_Partizan_PA11_Charge", Any, "Partizan_PA11_Charge", On, RWeapon},
     {"Eff_Partizan_PA11_FinishAttack", Any, "Partizan_PA11_Finish", On, Body, {0, 1, 1}},
 
-    {"Eff_TwinDaggarPA01_Slash", Any, "TwinDaggar_PA01_Slash", Drawn, Body, {0, 2.5f, 0}},
     {"Eff_TwinDagger_PA08", 6, "TwinDagger_PA08_Shock", At, Body, {0, 0, 1.5f}},
     {"Eff_TwinDagger_PA08", 7, "TwinDagger_PA08_Charge", On, LWeapon},
     {"Eff_TwinDagger_PA08", 7, "TwinDagger_PA08_Charge", On, RWeapon},
@@ -69,9 +68,9 @@ constexpr ClipEffect Effects[]{
     {"Eff_TwinDagger_PA09_Charge", Any, "TwinDagger_PA09_Charge", On, RWeapon},
     {"Eff_TwinDagger_PA09_Charge", Any, "TwinDagger_PA09_ChargeLight"},
     {"Eff_TwinDagger_PA10_Line", Any, "TwinDagger_PA10_Line"},
-    {"Eff_TwinDagger_PA10_Ring", Any, "TwinDagger_PA10_Ring", At, Spine},
-    {"Eff_TwinDagger_PA10_Finish", 1, "TwinDagger_PA10_Finish", At, Spine, {}, {65.27f, 8.21f, 301.52f}},
-    {"Eff_TwinDagger_PA10_Finish", 2, "TwinDagger_PA10_Finish", At, Spine, {}, {306.04f, 324.81f, 165.39f}},
+    {"Eff_TwinDagger_PA10_Ring", Any, "TwinDagger_PA10_Ring", At, Turned + Spine},
+    {"Eff_TwinDagger_PA10_Finish", 1, "TwinDagger_PA10_Finish", At, Turned + Spine, {}, {65.27f, 8.21f, 301.52f}},
+    {"Eff_TwinDagger_PA10_Finish", 2, "TwinDagger_PA10_Finish", At, Turned + Spine, {}, {306.04f, 324.81f, 165.39f}},
 
     {"Eff_DoubleSaber_PA04", 7, "DoubleSaber_PA04_Stab", On, RWeapon, {0, 0, 1}, {90, 180, 0}},
     {"Eff_DoubleSaberPA06_SpinGround", Any, "DoubleSaber_PA06_SpinGround", At, Spine},
@@ -82,8 +81,6 @@ constexpr ClipEffect Effects[]{
     {"Eff_DoubleSaberPA09C_Barrier", Any, "DoubleSaber_PA09C_Barrier01", On},
     {"Eff_DoubleSaberPA09C_CollectWeapon", Any, "DoubleSaber_PA09C_Spin0Crg01", On, RWeapon},
 
-    {"Eff_TwinMachingunPA03_BandTrace_L", Any, "Knuckle_PA03_Tracer", Drawn, Hip, {0, 0.5f, 0}, {0, 0, -15}, true},
-    {"Eff_TwinMachingunPA03_BandTrace_R", Any, "Knuckle_PA03_Tracer", Drawn, Hip, {0, 0.5f, 0}, {0, 0, 15}},
     {"Eff_Knuckle_PA05_Dash", Any, "Knuckle_PA05_Dash"},
     {"Eff_Knuckle_PA05_Dash", Any, "Knuckle_PA05_Shock", On, Body, {0, 1, 1.5f}, {90, 0, 0}},
     {"Eff_Knuckle_PA05_Locus", Any, "Knuckle_PA05_Locus", At, RWeapon, {}, {90, 0, 0}},
@@ -95,8 +92,8 @@ constexpr ClipEffect Effects[]{
     {"Eff_Knuckle_PA08_UpLocus", Any, "Knuckle_PA08_UpLocus03", On, Body, {0, 0, -0.5f}},
     {"Eff_Knuckle_PA08_Rush", Any, "Knuckle_PA08_Rush03", On, LWeapon},
     {"Eff_Knuckle_PA08_Rush", Any, "Knuckle_PA08_Rush03", On, RWeapon},
-    {"Eff_Knuckle_PA08_RushImpact", Any, "Knuckle_PA08_RushImpact", At, LWeapon, {1, 0, 0}, {0, 90, 0}},
-    {"Eff_Knuckle_PA08_RushImpact", Any, "Knuckle_PA08_RushImpact", At, RWeapon, {1, 0, 0}, {0, 90, 0}},
+    {"Eff_Knuckle_PA08_RushImpact", Any, "Knuckle_PA08_RushImpact", At, LWeapon, {0, 0, 1}},
+    {"Eff_Knuckle_PA08_RushImpact", Any, "Knuckle_PA08_RushImpact", At, RWeapon, {0, 0, 1}},
     {"Eff_Knuckle_PA08_Finish", Any, "Knuckle_PA08_Finish03", On, Body, {}, {180, 0, 0}},
 
     {"Eff_GunSlash_PA07_Muzzle", Any, "GunSlash_PA07_Muzzle", At, Muzzle, {}, {90, 0, 0}},
@@ -112,8 +109,6 @@ constexpr ClipEffect Effects[]{
     {"Eff_Launcher_PA10_ChargeEnd", Any, "Launcher_PA10_ChargeEnd", On, Spine},
     {"Eff_Launcher_PA10_Reload", Any, "Launcher_PA10_Reload", On, RWeapon, {-0.1f, -0.1f, 0}},
 
-    {"Eff_TwinMachingunPA06_MuzzleFlash_L", Any, "TwinMachineGun_PA05_MuzzleFlash", Drawn, LeftMuzzle},
-    {"Eff_TwinMachingunPA06_MuzzleFlash_R", Any, "TwinMachineGun_PA05_MuzzleFlash", Drawn, Muzzle},
     {"Eff_TwinMachineGun_PA07_First", Any, "TwinMachineGun_PA07_LightFirst", At, Body, {0, 0.01f, 0}},
     {"Eff_TwinMachineGun_PA07_First", 1, "TwinMachineGun_PA07_MuzzleFirst", At, Muzzle, {}, {90, 0, 0}},
     {"Eff_TwinMachineGun_PA07_First", 2, "TwinMachineGun_PA07_MuzzleFirst", At, LeftMuzzle, {}, {90, 0, 0}},
@@ -213,20 +208,21 @@ constexpr ClipEffect CountedSlashes[]{
 // clang-format on
 
 void Show(const ClipEffect& shown, const ActorPartial::EntityAdapter& body, int label) {
-  const auto bone = static_cast<ActorPartial::SkeletonNode::ID>(std::max(shown.place, 0));
-  const SceneObject& held = shown.place < Body ? body.MuzzleNode(shown.place == LeftMuzzle) : body.Transform();
+  const auto bone = static_cast<ActorPartial::SkeletonNode::ID>(std::max(shown.place, 0) % Turned);
+  SceneObject* followed = shown.place == Body ? &body.Transform() : body.nodes.Nodes[bone].Get();
+  const SceneObject& held = shown.place < Body                  ? body.MuzzleNode(shown.place == LeftMuzzle)
+                            : shown.place >= Turned && followed ? *followed
+                                                                : body.Transform();
   const Quat turn = held.Rotation();
   const Vec3 place = (shown.place > Body ? body.Node(bone) : held.Position()) + turn * shown.offset;
   const Quat turned = turn * Quat::Euler(shown.degrees);
-  const EffectForm form{.isMirrored = shown.isMirrored};
   if (shown.way >= Drawn)
     return void(EffectInstance::Request(shown.effect, shown.way == DrawnBelow ? Ground::Flat(place) + Up * 0.1f : place,
-                                        form, turned));
+                                        0, turned));
 
   ParticleEffectManager* effects = Global::particleEffectManager;
   if (!effects) return;
   const ParticleEffectManager::ResourceKey key{ParticleEffectManager::Category::PhotonArts, shown.effect};
-  SceneObject* followed = shown.place == Body ? &body.Transform() : body.nodes.Nodes[bone].Get();
   if (shown.way == At || !followed) return void(effects->CreateOneShot_Direct(key, label, place, turned));
   EffectOption option{.DisableAttachRotation = shown.way != On};
   if (shown.way == Ahead) option.InitialRotation = turn.ToEuler();

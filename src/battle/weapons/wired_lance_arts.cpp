@@ -180,6 +180,7 @@ struct WireTrap : Attack {
       wires[side > 0] =
           Loop("WiredLance_PA06_Trap", Ground::Flat(place) + turn * Forward * 11, turn * Quat::Euler({6, side, 0}));
   }
+  // Once it has sprung it strikes at its own pace, whether somebody is inside or not.
   void Step(float frames) override {
     wait -= frames;
     if (wait <= 0 && strikes > 0) {
@@ -267,7 +268,8 @@ struct ThunderCatch : Catching {
       return false;
     }
     if (!Changes(lastStrike, StrikeNumber())) return true;
-    OneShot("WiredLance_PA06_Hit", target->GetTargetCursorTransform()->Position());
+    const SceneObject* mark = target->GetTargetCursorTransform();
+    shock = Loop("WiredLance_PA06_Hit", mark->Position() + Up * 0.5f, mark->Rotation());
     actor->PlayOnce("05_item_tec_thunder_zonde_hit");
     return true;
   }
@@ -278,6 +280,7 @@ struct ThunderCatch : Catching {
   bool isHeld = false;  // or the wires just reach it
   uint32_t lastStrike = 0;
   std::array<Running, 2> thunder;
+  Running shock;  // until the next one
 };
 
 }  // namespace
