@@ -152,6 +152,7 @@ struct PiercingArrow : PhotonArt {
     actor->PlayOnce("05_item_bow_pa7_charge");
   }
   void Fire(int) override {
+    leavesEffects = true;  // which go with the arrow
     actor->PlayOnce("05_item_bow_pa7_shot");
     auto arrow = New<PiercingShot>(ID::CompoundBow_PA7a, course, Bullets(), "BulletBow_PA07_Bullet");
     arrow->weakening = far;

@@ -121,6 +121,8 @@ struct SpinningLeap : Stormy {
   float way = 12.1f, speed = 15, knockBack = 0.5f;
   Fan stop{1.1f, 6, 90}, spin{2.4f, 6, 360}, slam{4, 6, 360};
 
+  SpinningLeap() { leavesEffects = true; }
+
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_DoubleSaber06(id);
     if (!row) return;

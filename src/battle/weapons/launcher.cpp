@@ -199,6 +199,8 @@ struct Carrier : Projectile {
 struct HeavyRocket : PhotonArt {
   Course course{.speed = 0.1f, .radius = 0.2f, .range = 20, .hitsAll = false, .endsOnGround = true};
 
+  HeavyRocket() { leavesEffects = true; }
+
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_Launcher04(id);
     if (row) {

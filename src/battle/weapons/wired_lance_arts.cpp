@@ -212,7 +212,7 @@ struct ThunderCatch : Catching {
   float farthest = 12;
   int cut = 50;
 
-  ThunderCatch() { startsWithTarget = true; }
+  ThunderCatch() { startsWithTarget = leavesEffects = true; }
 
   void OnTune(int id) override {
     auto row = Database::GetInformation_PAIndividualSetting_WiredLance06(id);
