@@ -1,5 +1,7 @@
 #include "model/item/chip.hpp"
 
+#include "model/player/equipment.hpp"
+#include "net/messages/character_messages.hpp"
 #include "net/messages/friend_item.hpp"
 #include "support/item_test.hpp"
 
@@ -249,6 +251,15 @@ TEST_F(ChipTest, OfFriendsCostWhatTheirAbilityCosts) {
   EXPECT_THAT(chip->EquipInformation.EquipableClass, testing::Each(true));
   EXPECT_EQ(chip->Awakening.MaxAwakeningNum, 2);
   EXPECT_EQ(chip->Awakening.Skills.size(), 1u);
+
+  Tarvex::Common::O::Character::CharaBasicInfo looks;
+  std::vector<FriendItemCommon> none;
+  const auto equipment = FriendGuestSerializer::FriendGuestInformation::SetupParameterEquipment(
+      looks, nullptr, New<FriendItemCommon>(lent), none);
+  const auto worn = equipment->Inventory->Item.Find(equipment->Palette[0].Chip[0].ItemNO);
+  ASSERT_TRUE(worn);
+  EXPECT_EQ(std::dynamic_pointer_cast<Parameter::Item::Chip::BaseData>(worn)->Static.CostCP, 8)
+      << "in the quest it counts how far it has been raised";
 }
 
 TEST(ChipAwakeningTest, AcquiresSkills) {

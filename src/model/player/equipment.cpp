@@ -133,6 +133,8 @@ Ref<Equipment> FriendGuestSerializer::FriendGuestInformation::SetupParameterEqui
   EquipmentPalette& palette = equipment->Palette.front();
   palette.Weapon = Holding(inventory, friendWeapon);
   palette.Chip.front() = Holding(inventory, friendChip);
+  if (const auto lent = std::dynamic_pointer_cast<Parameter::Item::Chip::BaseData>(inventory.Item.Find(friendChip)))
+    ItemSerializer::Chip::BaseData::UpdateAbilityInfo(*lent);  // as it has been raised
   for (auto& childChip : childChips) {
     auto& child = palette.ChildrenChip.emplace_back();
     child.ItemNO = childChip.itemno;

@@ -133,6 +133,7 @@ std::string QuestNameOf(const Parameter::Item::Chip::LimitedEffects& effects) {
 void ChipDetails::Show(Ref<Chip> chip, const ChipDetailView& view) {
   if (SystemError::IsCheck(chip != nullptr, SystemErrorCode::CODE_0014, "_baseData is null")) return;
   chip_ = std::move(chip);
+  ItemSerializer::Chip::BaseData::UpdateAbilityInfo(*chip_);  // somebody else's doesn't know it yet
   view_ = view;
   entry_.reset();
   Refresh();
