@@ -63,6 +63,7 @@ void SurvivalRun::CreateEnemies() {
 }
 
 void SurvivalRun::PlaceEnemies() {
+  EnemyBatch::SetupStartPosition();  // towards the player
   std::vector<Vec3> places;
   for (int i = 0; i < waves_->FirstCount(); ++i) places.push_back(EnemyFactory::GetStartPosition(i));
   EnemyBatch::SetupStartPosition_Survival(places);
@@ -195,7 +196,7 @@ void SurvivalRun::Hurt() {
   if (!rule.Enabled() || !player || !player->IsAlive()) return;
   constexpr double Longest = 10;
   seconds_ += GameSystem::GetGameDeltaSecond();
-  if (rule.DamageUpInterval() > 0 && seconds_ >= 1.0 * rule.DamageUpInterval() * (damageSteps_ + 1)) {
+  if (seconds_ >= 1.0 * rule.DamageUpInterval() * (damageSteps_ + 1)) {
     ++damageSteps_;
     damage_ += rule.AddDamage();
   }

@@ -8,12 +8,12 @@
 #include "base/text.hpp"
 #include "battle/actor/actor.hpp"
 #include "battle/actor/player_act_battle.hpp"
-#include "battle/calc_enemy_weak_point.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "scenes/quest/survival/survival_run.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_quest_player.hpp"
+#include "ui/lists/item_figures.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Definition::StoreSkillID;
@@ -84,18 +84,19 @@ void SurvivalStatus::Show(const SurvivalRun& run) {
   };
   const auto card = Actor::Weapon(Actor::ID::Player);
   weapon->object->SetActive(card != nullptr);
-  if (card) {
-    ItemUIParameter entry;
-    entry.Setup(card);
-    weapon->Setup(entry);
-  }
+  ItemUIParameter entry;
+  entry.Setup(card);
+  if (card) weapon->Setup(entry);
   area_.viewport->ScrollRange = {760, 150};  // all of it can be seen
   rows_.Clear();
   const PlayerActBattle* player = Actor::ActBattle(Actor::ID::Player);
   if (!player) return;
   const auto& attack = player->battleParameter.m_AtkParam;
   const auto& defence = player->battleParameter.m_RcvParam;
-  const auto type = CalcEnemyWeakPoint::GetWeaponAttackType(Actor::ID::Player);
+  const auto power = ShownStatusOf(entry);
+  const auto type = power == Definition::StatusType::Strike    ? BattleUtility::eStrike
+                    : power == Definition::StatusType::FireArm ? BattleUtility::eFireArm
+                                                               : BattleUtility::eTech;
   const auto defend = [&](int kind) {
     return text(defence.m_Base[kind] + defence.m_StoreAdditiveRcv[kind], mostFigure, defenceUp);
   };
