@@ -20,12 +20,10 @@ TEST(SurvivalMusicTest, OneTrackTakesThePlaceOfTheOther) {
   EXPECT_NEAR(volumes().first, 0.5f, 0.02f);
   EXPECT_NEAR(volumes().second, 0.5f, 0.02f);
   {
-    GameSystem::PauseOn(GameSystem::Pause::World, *music);
-    battle.Wait(1);
-    EXPECT_NEAR(volumes().second, 0.5f, 0.02f);
+    GameSystem::PauseOn(GameSystem::Pause::World, *music);  // the music goes on in menus
+    battle.Wait(1.1f);
     GameSystem::PauseOff(GameSystem::Pause::World, *music);
   }
-  battle.Wait(1.1f);
   EXPECT_EQ(volumes(), std::pair(0.0f, 1.0f));
   music->object->Destroy();
   battle.Wait(0.1f);

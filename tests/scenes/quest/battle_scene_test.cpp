@@ -264,8 +264,12 @@ TEST_F(BattleSceneTest, ChipsAreUsedByTouch) {
   EXPECT_TRUE(effects.CreateOneShot_Direct({ParticleEffectManager::Category::PhotonArts, "Sword_PA05_Blade"},
                                            effects.None, {}, {}))
       << "it shows from the first use on";
+  const auto& player = Global::playerManager->playerCharacter->ActBattle;
+  driver.Run("flick ChipPanel02 left");
+  EXPECT_TRUE(ActorPartial::IsAvoid(player.GetActID())) << "a flick is none";
+  ASSERT_GE(Until([&] { return player.GetActID() == ActorPartial::ActID::Idle; }, 5), 0);
   driver.Press("ChipPanel02");
-  EXPECT_EQ(Global::playerManager->playerCharacter->ActBattle.GetActID(), ActorPartial::ActID::ChipPhotonArts);
+  EXPECT_EQ(player.GetActID(), ActorPartial::ActID::ChipPhotonArts);
   Global::questPlayer->SetCPLimit(0);
   driver.Wait(3);
   EXPECT_GT(Global::questPlayer->GetCurrentCP(), 0) << "they come back";
@@ -912,6 +916,7 @@ TEST_F(BattleSceneTest, SurvivalPhasesHaveTheirEnemies) {
     Open({101});
     ASSERT_TRUE(Reaches("Playable"));
     auto& enemies = TargetCollection::Current();
+    EXPECT_LT((enemies.GetEnemy(0)->object->Rotation() * Forward).z, 0) << "it faces the player";
     int killed = 0;
     const auto killAll = [&] {
       enemies.EachLiving([&](EnemyActBase& enemy) {

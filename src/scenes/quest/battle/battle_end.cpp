@@ -161,6 +161,7 @@ Task BattleScene::CoShowResult() {
     if (isRaid && isTouched) raidResult->OnTap();
     if (!isRaid && (isTouched || !WaitsForTouch())) result->OnTap();
   }
+  Global::mainAudio->System_InterfacePopupWindowClear();
 }
 
 void BattleScene::Leave() {

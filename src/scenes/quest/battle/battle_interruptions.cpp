@@ -96,6 +96,7 @@ Task BattleScene::CoResume() {
   const BattlePause pause;
   state_ = StateID::ResumeBattle;
   Global::mainAudio->BGM_PauseBattleAll();
+  survivalMusic->object->SetActive(false);  // fades no more
   ShowPlayButton(true);
   auto question = New<DialogManager::Normal>();
   question->Title = GetString_UI("確認");
@@ -105,6 +106,7 @@ Task BattleScene::CoResume() {
   question->IsMinimum = true;
   co_await Ask(question);
   ShowPlayButton(false);
+  survivalMusic->object->SetActive(true);
   Global::mainAudio->BGM_UnPauseBattleAll();
 }
 
@@ -130,9 +132,9 @@ Task BattleScene::CoQuickTimeEvent() {
     battleUI->AskForKey(ExpectedKey(), left / speed);
     for (int given = 0; left > 0 && answers_ < wanted && battleManager->GetQTEInput(); co_await NextFrame()) {
       left -= GameSystem::GetGameDeltaSecond();
-      if (!Changes(given, answers_)) continue;
+      if (!Changes(given, answers_) || (keys.isFree && given < wanted)) continue;
       battleUI->AcceptKey();
-      battleUI->AskForKey(ExpectedKey(), left / speed);
+      if (given < wanted) battleUI->AskForKey(ExpectedKey(), left / speed);
     }
     const bool isWon = answers_ >= wanted;
     battleUI->EndKeys(isWon);

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "battle/game_system.hpp"
 #include "content/regulation_database.hpp"
 #include "definitions/game_setting.hpp"
 #include "definitions/global.hpp"
@@ -68,7 +67,7 @@ void SurvivalMusic::Play(int track) {
 
 void SurvivalMusic::OnFrame() {
   constexpr float Fade = 2;  // seconds
-  if (channel_ == -1 || GameSystem::IsWorldPaused()) return;
+  if (channel_ == -1) return;
   MainAudio& audio = *Global::mainAudio;
   for (int i = 0; i < 2; ++i) {
     const float step = Clock::Delta() / Fade, volume = audio.GetVelocity(Channels[i]) + (i == channel_ ? step : -step);

@@ -54,7 +54,7 @@ void Touch(const ActorInput::Input& input, Direct what) {
   }
 }
 
-// A finger on a button is on the field behind it too. Only the button counts.
+// A finger on a button is on the field behind it too. Only the button counts, unless the finger flicks.
 void DropTouchesBehindButtons(std::vector<Scene::QueuedMessage>& messages,
                               const std::vector<Handle<UIButton>>& others) {
   // A bow that such a touch drew would never be let go.
@@ -78,8 +78,12 @@ void DropTouchesBehindButtons(std::vector<Scene::QueuedMessage>& messages,
       case Direct::Trg: return isTouched;
       case Direct::Tap: return isPressed;
       case Direct::Release: return isPressed || isFlicked;
-      default: return false;
+      default: break;
     }
+    const auto* sender = isFlicked ? message.parameter.As<SceneObject>() : nullptr;
+    if (!sender || !sender->Get<UIButton>()) return false;
+    UIButton::ButtonReset(message.parameter);
+    return true;
   });
 }
 }  // namespace
@@ -184,6 +188,7 @@ Task BattleScene::CoArrive() {
   if (isRaid) title->Run(title->CoShow(*boss, 3));
   co_await CoPlay();
   if (isSkipped_) {
+    title->object->SetActive(false);
     boss->SkipEventAction();
     Global::particleEffectManager->Kill(ParticleEffectManager::Category::Enemy, ParticleEffectManager::None,
                                         ParticleEffectManager::Control::OneShot);
