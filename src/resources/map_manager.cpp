@@ -113,6 +113,9 @@ void MapManager::DestroyMap() {
   FogControl::ResetFog();
 }
 
+// The scene takes its map along. Only the fog would stay.
+void MapManager::OnRemoved() { FogControl::ResetFog(); }
+
 void MapManager::SetResultCameraLight(const Camera& camera) {
   if (!light_) return;
   const auto alongGround = [](Quat rotation) {

@@ -34,6 +34,8 @@ class MapManager : public Component {
   void ApplyCameraTR(SceneObject& camera, std::string_view name) const;  // puts it where the map has a place for it
   void SetCollisionEnable(bool isEnabled);
 
+  void OnRemoved() override;
+
  private:
   Task CoCreate(uint32_t mapAssignID, ::ResourceDatabase::MapType type, Handle<SceneObject> parent, std::string name);
   void PlayAnimations();
