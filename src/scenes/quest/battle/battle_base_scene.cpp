@@ -121,7 +121,7 @@ Task BattleBaseScene::CoLoadEffects() {
       effects.AddLoadResource({Category::Event, "Ev000301_" + name});
   }
   PlayerEffects::LoadCommon();
-  PlayerEffects::LoadChips();
+  LoadChipEffects();
   for (const auto id : {Actor::ID::Player, Actor::ID::Friend})
     if (const auto weapon = Actor::Weapon(id)) PlayerEffects::LoadWeapon(weapon->Static.WeaponType);
   Global::chipCommonEffect->Load();
@@ -132,6 +132,8 @@ Task BattleBaseScene::CoLoadEffects() {
     co_await Within(60, isOver);
   }
 }
+
+void BattleBaseScene::LoadChipEffects() { PlayerEffects::LoadChips(); }
 
 Task BattleBaseScene::CoLoadEnemies() {
   auto& attachments = Global::objectFactory->enemyAttachmentContainer;

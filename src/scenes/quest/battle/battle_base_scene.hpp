@@ -44,6 +44,7 @@ class BattleBaseScene : public Scene {
   bool SetUp();
   virtual void CreateEnemies();
   virtual void PlaceEnemies();
+  virtual void LoadChipEffects();
 
   // A picture over the battle.
   Task CoShowBanner(std::string text, float seconds, bool isWarning = false);

@@ -119,7 +119,6 @@ Task FieldBaseScene::CoFinalize(FinalizeType type) {
 void FieldBaseScene::OnSceneDestroying() {
   using enum FinalizeType;
   SavePlaySettings();
-  mapManager->DestroyMap();
   if (finalizeType_ == EncountEnemy) return;
   Global::player->LoadEventBattleCache();  // the player is himself again
   if (finalizeType_ == GridEnd || finalizeType_ == BlockClear) return;
@@ -208,6 +207,7 @@ Task FieldBaseScene::CoLoadScenery() {
 Task FieldBaseScene::CoUncover() {
   Global::comm->CloseWindowLoading();  // a download that was tried again has opened it too
   if (dialogManager->IsOpenedWithQuestTipsBalloon()) {
+    co_await CoFadeOut(0.5f);
     dialogManager->CloseWithQuestTipsBalloon(true);
     co_await Within(5, [] { return !dialogManager->IsOpenedWithQuestTipsBalloon(); });
   }
@@ -246,8 +246,10 @@ Task FieldBaseScene::CoAnnounce(std::string words, float seconds, Color color, f
   co_await Seconds(seconds);
 }
 
+// What is dark stays so.
 Task FieldBaseScene::CoFadeOut(float seconds) {
-  Global::fade->Fadeout(0, {0, 0, 0, 1}, static_cast<double>(seconds));
+  const bool isDark = Global::fade->IsMaskActived() && Global::fade->IsFadeEnded();
+  if (!isDark) Global::fade->Fadeout(0, {0, 0, 0, 1}, static_cast<double>(seconds));
   co_await Seconds(seconds);
 }
 

@@ -52,8 +52,9 @@ class FieldBaseScene : public MenuBaseScene {
 
   virtual Task CoLoadScenery();  // what lies around the field
   virtual Asset ChooseMusic() const;
+  virtual Task CoLoadMusic();
   Task CoLoadCharacters();
-  Task CoUncover();  // once everything is there
+  Task CoUncover();  // once everything is there; what was hidden by tips is dark then
 
   Task CoAnnounce(std::string words, float seconds, Color color = {}, float size = 2);  // in large letters
   Task CoFadeOut(float seconds);
@@ -67,7 +68,6 @@ class FieldBaseScene : public MenuBaseScene {
 
  private:
   Task CoField();
-  Task CoLoadMusic();
 
   FinalizeType finalizeType_ = FinalizeType::None;
 };

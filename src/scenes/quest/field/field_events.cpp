@@ -81,11 +81,11 @@ Task FieldScene::CoOpenContainer() {
   std::string text = GetString_UI("quest_line_15");
   if (item.Kind == KindID::Corran) {
     quest.CorranGetPlusNum += static_cast<int>(drop.param0);
-    text += GetString_UI("quest_line_10", {{"{0}", drop.param0}});
+    text += Format(GetString_UI("quest_line_10"), drop.param0);
   } else {
     ++quest.DropItemGetNum;
     ++quest.DropItemGetPlusNum;
-    if (const char* name = NameOfDrop(item)) text += GetString_UI("quest_line_11", {{"{0}", GetString_UI(name)}});
+    if (const char* name = NameOfDrop(item)) text += Format(GetString_UI("quest_line_11"), GetString_UI(name));
   }
   Global::mainAudio->System_InterfacePopupWindowAppearance();
   if (drop.rarity >= rareFrom)

@@ -43,12 +43,7 @@ Task FieldScene::CoWalk() {
   paths_.Initialize(quest.GetFixedFieldCameraAssignList());
   PrepareFieldPath(paths_.RandomSelect(), *FieldCamera);
   const bool isReturn = quest.IsQuest;
-  if (isReturn) {
-    Global::questPlayer->ContinueSetting();
-    Global::questFriend->ContinueSetting();
-  } else {
-    StartQuest();
-  }
+  isReturn ? ContinueQuest() : StartQuest();
   ShowRoute();
   status->Start();
   Global::fade->Fadein(0, {0, 0, 0, 1}, 0.2);
@@ -97,6 +92,11 @@ void FieldScene::StartQuest() {
   Global::questFriend->Setting();
   FieldBonus::ResetRatios();
   quest.Update_DeckDataMeasurement();
+}
+
+void FieldScene::ContinueQuest() {
+  Global::questPlayer->ContinueSetting();
+  Global::questFriend->ContinueSetting();
 }
 
 // Without what comes as a surprise.

@@ -35,12 +35,14 @@ class FieldScene : public FieldBaseScene {
   Task CoWalk() override;
   virtual Task CoExplain() { co_return; }  // before each choice
   virtual Task CoFight();
+  virtual void ContinueQuest();           // after a battle
+  virtual void ShowGains(float seconds);  // of the row that has been reached
+  using Grid = Parameter::Quest::Grid;
+  const Grid& ReachedRow() const;
   void StartQuest();
   void PassRow();
 
  private:
-  using Grid = Parameter::Quest::Grid;
-
   // The order, in field_order.cpp
   Task CoOrderQuest();
   Task CoOrderRaid();
@@ -50,8 +52,6 @@ class FieldScene : public FieldBaseScene {
   void ShowRoute();
   void WarnOfBoss();
   const Grid* NextRow() const;
-  const Grid& ReachedRow() const;
-  void ShowGains(float seconds);
 
   // Who meets whom before the player can choose again.
   Task CoMeetIncidents();

@@ -70,7 +70,6 @@ Task SurvivalFieldScene::CoLoad() {
   gauge->Start({1000});
   co_await CoLoadCharacters();
   gauge->Next();
-  co_await CoFadeOut(0.5f);  // the battle follows at once
   co_await CoUncover();
 }
 

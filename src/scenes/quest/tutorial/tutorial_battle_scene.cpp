@@ -98,6 +98,12 @@ std::optional<Vec3> PlaceOfEnemy(BaseParameterID who, Definition::WeaponType wea
   return OnGround(row && column < byWeapon.size() ? &(row.get()->*byWeapon[column]) : nullptr);
 }
 
+void PutInChips() {
+  auto& slots = PaletteEdits::InUse().Chip;
+  for (int slot = 0; slot < PaletteEdits::ChipSlots; ++slot)
+    PaletteEdits::Put(slots[static_cast<std::size_t>(slot)],
+                      std::max<int64_t>(GlobalTutorial::GetTutorialBattleItemInventoryNo(Current(), slot), 0));
+}
 // The player gets the own ones back after the quest, with everything else.
 void TakeOutChips() {
   for (auto& slot : PaletteEdits::InUse().Chip) PaletteEdits::Put(slot, 0);
@@ -125,6 +131,13 @@ void TutorialBattleScene::OnRemoved() {
     TakeOutChips();  // they were lent for this lesson
   }
   BattleScene::OnRemoved();
+}
+
+// They have to be there when the chips are lent.
+void TutorialBattleScene::LoadChipEffects() {
+  PutInChips();
+  BattleScene::LoadChipEffects();
+  TakeOutChips();
 }
 
 // Where the content has no place for somebody, it is the one of every battle.
@@ -209,15 +222,13 @@ Task TutorialBattleScene::CoCheer(std::string text) {
 // is counted.
 Task TutorialBattleScene::CoLendChips(float pause, float seconds) {
   constexpr float longest = 5;  // that their pictures are waited for
-  auto& slots = PaletteEdits::InUse().Chip;
-  for (int slot = 0; slot < PaletteEdits::ChipSlots; ++slot)
-    PaletteEdits::Put(slots[static_cast<std::size_t>(slot)],
-                      std::max<int64_t>(GlobalTutorial::GetTutorialBattleItemInventoryNo(Current(), slot), 0));
+  PutInChips();
   Global::questPlayer->RecalcPlayerStatus();
   Global::questPlayer->SetCPLimit(Global::questPlayer->GetMaximumCP());
   ChipFunction::StartChipControl(*battleManager);
   battleUI->ReloadChips();
   co_await Within(longest, [this] { return battleUI->IsCompleateChip(); });
+  const auto& slots = PaletteEdits::InUse().Chip;
   for (std::size_t slot = 0; slot < slots.size(); ++slot)
     if (slots[slot].Enable) battleUI->CreateUseChipEffect(static_cast<BattleUI::ChipSlot>(slot));
   co_await Seconds(pause);

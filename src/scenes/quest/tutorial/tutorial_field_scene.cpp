@@ -5,6 +5,8 @@
 #include "net/calls/account.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/character_messages.hpp"
+#include "resources/main_audio.hpp"
+#include "resources/resource_downloader.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_quest_player.hpp"
@@ -31,6 +33,13 @@ Task TutorialFieldScene::CoOrder() {
     ItemSerializer::Inventory::AddParameter(*Global::player->Equipment->Inventory, chip);
 }
 
+// The first battle, which follows at once, has its own.
+Task TutorialFieldScene::CoLoadMusic() {
+  if (Global::quest->IsQuest) co_return co_await FieldScene::CoLoadMusic();
+  Global::mainAudio->BGM_ReleaseLobby();
+  co_await Global::resourceDB->CoReceive(ChooseMusic(), 30);
+}
+
 // It begins with a battle.
 Task TutorialFieldScene::CoWalk() {
   if (!Global::quest->IsQuest) {
@@ -41,9 +50,21 @@ Task TutorialFieldScene::CoWalk() {
   co_await FieldScene::CoWalk();
 }
 
+void TutorialFieldScene::ContinueQuest() {
+  FieldScene::ContinueQuest();
+  Global::questPlayer->SetCPLimit(Global::questPlayer->GetMaximumCP());
+}
+
+// Fights and containers bring something, but not the first lesson.
+void TutorialFieldScene::ShowGains(float seconds) {
+  const bool isFirst =
+      said_ == 0 && Global::system->tutorial.CurrentTutorialBattleFlagValue == Battle::ntu_01_FieldMove;
+  if (isFirst) return fieldPlayerUI->EndGains();
+  if (!RouteRow(ReachedRow()).Has(Definition::GridEvent::HPRecover)) FieldScene::ShowGains(seconds);
+}
+
 Task TutorialFieldScene::CoExplain() {
   constexpr int pages = 4;  // two at first, two after what the first step has brought
-  Global::questPlayer->SetCPLimit(Global::questPlayer->GetMaximumCP());
   if (said_ >= pages) co_return;
   co_await Seconds(0.7f);  // until everything can be seen
   const bool isFirst = Global::system->tutorial.CurrentTutorialBattleFlagValue == Battle::ntu_01_FieldMove;

@@ -8,7 +8,10 @@ class TutorialFieldScene : public FieldScene {
 
  protected:
   Task CoOrder() override;
+  Task CoLoadMusic() override;
   Task CoWalk() override;
+  void ContinueQuest() override;
+  void ShowGains(float seconds) override;
   Task CoExplain() override;
   Task CoFight() override;
   const char* BattleName() const override { return "TutorialBattleScene"; }
