@@ -107,6 +107,8 @@ Task PanelFieldScene::CoWalk() {
   status->Start();
   blockInfo->ShowFloor();
   rules->info->SetupParameter(quest.GetCurrentTowerQuestBlockSummary(), false);
+  autoRun->pauseButton->Enable(false);  // the others work all the time
+  autoRun->Show(true);
   UI->SetActive(true);
   if (isReturn) board->Show();
   Global::fade->Fadein(0, {0, 0, 0, 1}, 0.2);
@@ -153,13 +155,15 @@ Task PanelFieldScene::CoLetFriendsHelp() {
   co_await CoAnnounce("FRIEND BONUS", 0.5f, {}, 1.2f);
   Global::mainAudio->System_InterfacePopupWindowAppearance();
   co_await CoAnnounce("FRIEND BONUS\n" + names, 2, {}, 1.2f);
+  constexpr float appearance = 0.5f, opening = 0.1f, payment = 0.5f;
+  Run(CoAnnounce("FRIEND BONUS", appearance + opening + payment, {}, 1.2f));
   board->Show();
-  co_await Seconds(0.5f);
+  co_await Seconds(appearance);
   OpenGate(*gift);
   board->Show();
-  co_await Seconds(0.1f);
+  co_await Seconds(opening);
   TakeBonus(gift->BonusPanelTypeID);
-  co_await Seconds(0.5f);
+  co_await Seconds(payment);
 }
 
 // That the last battle has earned.
@@ -195,6 +199,7 @@ TaskOf<PanelFieldScene::Panel*> PanelFieldScene::CoChoose() {
     if (autoRun->TakeQuestion()) co_await CoAskToEndAutoRematch();
     const bool isAuto = autoRun->IsAuto();
     autoRun->Show(true);
+    autoRun->pauseButton->Enable(true);
     board->EnableChoice(!isAuto);
     blockInfo->hint->object->SetActive(!isAuto && !hasChosen_);
     isChoosing_ = true;
@@ -209,7 +214,7 @@ TaskOf<PanelFieldScene::Panel*> PanelFieldScene::CoChoose() {
     const bool isWay = UIFloorPanelLayout::IsTeleport(*panel);
     if (isWay ? !Global::quest->IsPossibleFloorClear() : panel->IsAlreadySelected) continue;
     hasChosen_ = Global::quest->IsTimeAttackAlreadyStart = true;
-    autoRun->Show(false);
+    autoRun->pauseButton->Enable(false);
     board->EnableChoice(false);
     co_return panel;
   }
@@ -261,13 +266,15 @@ Task PanelFieldScene::CoRest() {
   UI->SetActive(true);
 }
 
+// Where there are no gates it sounds all the same, for the player to look there.
 void PanelFieldScene::OpenGate(Panel& panel) {
-  if (!panel.IsAlreadyOpenedPanel) audioSpeaker->Play(Cue::PanelGateOpen);
+  audioSpeaker->Play(Cue::PanelGateOpen);
   panel.IsAlreadyOpenedPanel = panel.IsAlreadySelected = true;
 }
 
 Task PanelFieldScene::CoOpen(Panel& panel) {
-  OpenGate(panel);
+  if (!panel.IsAlreadyOpenedPanel) OpenGate(panel);
+  panel.IsAlreadySelected = true;
   if (panel.PanelEventTypeID == PanelEventTypeID::EncountEnemyPanel) {
     board->Select(&panel);
     co_return co_await CoFight(panel.EncountEnemyPartyID);
@@ -318,6 +325,7 @@ Task PanelFieldScene::CoFight(int enemyParty) {
   quest.UseBossBattleMap = true;
   quest.IsObtainedTeleportKey = false;
   quest.IsPossibleGetFloorKey = quest.IsPossibleGetFloorKeyBattle(enemyParty);
+  autoRun->Show(false);
   co_await CoEnterBattle(enemies);
 }
 

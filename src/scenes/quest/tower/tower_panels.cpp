@@ -191,6 +191,8 @@ Task UIFloorPanelLayout::CoAppear() {
     co_await Seconds(interval);
   }
   co_await Seconds(rest);
+  for (int i = 0; i < Places; ++i)  // with their frames
+    if (const Panel* panel = At(static_cast<PanelID>(i)); panel && !panel->IsFriendBonusPanel) Draw(*cells_[i], *panel);
 }
 
 Task UIFloorPanelLayout::CoClimbDown() {
