@@ -50,6 +50,12 @@ TaskOf<bool> CoLoadLobbyBg(std::string assign, std::function<void()> onAsk) {
   return CoLoad(order, std::move(onAsk), nullptr);
 }
 
+Task CoLoadLobbyBgOrUsual(std::string assign) {
+  BGTextureLoader& loader = BGTextureLoader::Instance();
+  loader.LoadOrderByAssign(assign, BGTextureLoader::RetryType::UseDefaultBg);
+  while (!loader.Load()) co_await NextFrame();
+}
+
 TaskOf<bool> CoLoadLobbyBgOfScene(std::string sceneName, const bool* isAborted) {
   const auto order = [sceneName = std::move(sceneName)] {
     return BGTextureLoader::Instance().LoadOrder(sceneName, NoRetry);

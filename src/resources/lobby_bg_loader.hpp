@@ -8,6 +8,9 @@
 // asked whether to try again; false means that the player has given up.
 TaskOf<bool> CoLoadLobbyBg(std::string assign, std::function<void()> onAsk = nullptr);
 
+// The lobby's own picture where it can't be fetched. Nobody is asked.
+Task CoLoadLobbyBgOrUsual(std::string assign);
+
 // The picture of a scene, if it has one. The wait also ends, with false, when isAborted becomes true.
 TaskOf<bool> CoLoadLobbyBgOfScene(std::string sceneName, const bool* isAborted);
 

@@ -117,7 +117,6 @@ class GlobalQuest : public QuestRun, public TowerQuestRun, public QuestPlaySetti
   std::string GetCurrentQuestName() const;
   uint32_t GetCurrentConsumeDriveValue() const;
   uint32_t GetCurrentAfterAreaMedalTotal() const;
-  std::vector<uint8_t> GetCurrentResultRankThresholdsOrNull() const;  // for four ranks
   std::vector<Definition::MagicAttribute> GetCurrentEffectiveAttributes() const;
 
   // Some quests are won by defeating one enemy, and in some the others come back until then.

@@ -87,11 +87,6 @@ uint32_t GlobalQuest::GetCurrentAfterAreaMedalTotal() const {
   return quest && !IsEternalTower() && !IsSurvivalBattle() ? quest->MedalTotal : 0;
 }
 
-std::vector<uint8_t> GlobalQuest::GetCurrentResultRankThresholdsOrNull() const {
-  auto quest = GetCurrentQuestSummary();
-  return quest && quest->ResultRankThreshold.size() == 4 ? quest->ResultRankThreshold : std::vector<uint8_t>();
-}
-
 std::vector<MagicAttribute> GlobalQuest::GetCurrentEffectiveAttributes() const {
   std::vector<uint8_t> flags;
   if (IsNeedsLobbyTowerQuest) {

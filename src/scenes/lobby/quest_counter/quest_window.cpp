@@ -6,6 +6,7 @@
 #include "base/rich_text.hpp"
 #include "base/text.hpp"
 #include "content/text_database.hpp"
+#include "definitions/game_setting.hpp"
 #include "definitions/global.hpp"
 #include "engine/state_animator.hpp"
 #include "model/quest/encount.hpp"
@@ -13,6 +14,7 @@
 #include "resources/main_audio.hpp"
 #include "state/global_quest.hpp"
 #include "state/item_names.hpp"
+#include "ui/details/show_item.hpp"
 #include "ui/player_text.hpp"
 
 using Contents::Text::Database::GetString_UI;
@@ -47,6 +49,12 @@ Parameter::Item::CommonData ToldItem(int64_t masterNo, const std::string& icon, 
   return item;
 }
 
+Task CoLookAtItem(Ref<Parameter::Item::CommonData> item) {
+  const bool isOwn = item->ItemNO >= Definition::GameSetting::LowestItemNo;
+  if (isOwn || item->Kind == Definition::Item::KindID::Chip) return CoShowItem(std::move(item));
+  return CoShowItem(std::move(item), {.isCompare = false});
+}
+
 std::string QuestTexts::Name(uint32_t questNo) {
   const auto row = Contents::Text::Database::GetInformation_Name(Contents::TextID::Name_Quest_QuestName, questNo);
   return row ? row->Name : ToText(questNo);
@@ -63,20 +71,6 @@ std::string QuestTexts::ClassLimit(const Summary& quest) {
   return quest.ClassLimit == Definition::VessaClass::None
              ? ""
              : Format("Only for {0}", Contents::Text::Database::GetName_UI_VessaClass(quest.ClassLimit));
-}
-
-std::string QuestTexts::RankMedals(const std::vector<uint8_t>& thresholds, int earned) {
-  constexpr int most = 12;  // that can be counted at a glance
-  if (thresholds.size() != 4) return "";
-  if (thresholds[3] > most)
-    return Format("Rank B: {0}, A: {1}, S: {2}", int{thresholds[1]}, int{thresholds[2]}, int{thresholds[3]});
-  std::string text;
-  for (int medal = 1; medal <= thresholds[3]; ++medal) {
-    text += medal <= earned ? RichText::Color("★", RichText::yellow) : "☆";
-    for (std::size_t rank = 1; rank < thresholds.size(); ++rank)
-      if (medal == thresholds[rank]) text += std::string(" ") + "CBAS"[rank] + (rank < 3 ? "  " : "");
-  }
-  return text;
 }
 
 void WeakPoint::Show(const char* title, bool isSecret) {
@@ -98,8 +92,23 @@ void WeakPoint::Reveal() const {
   Global::mainAudio->System_InterfaceAppraisedItem();
 }
 
-void QuestRecord::Show(const Summary& quest) {
+void MedalMarks::Show(const Summary& quest, uint32_t earned) {
   constexpr uint32_t mostMarks = 17;
+  constexpr const char *ranks[]{"", "B", "A", "S"}, *open[]{"d_0099_7", "d_0099_6", "d_0099_5", "d_0099_4"};
+  const std::vector<uint8_t> thresholds = RankThresholds(quest);
+  std::vector<std::string> marks;
+  std::string words;
+  for (uint32_t medal = 1; medal <= std::min(quest.CompleteMedalMax, mostMarks); ++medal) {
+    std::size_t leadsTo = 0;  // a rank; of several, raids name the lowest
+    for (std::size_t i = 1; i < thresholds.size(); ++i)
+      if (medal == thresholds[i] && (leadsTo == 0 || !quest.RaidQeustSummary)) leadsTo = i;
+    marks.push_back(medal <= earned ? "d_0099_3" : open[leadsTo]);
+    words += medal <= earned ? "★" : leadsTo == 0 ? "☆" : ranks[leadsTo];
+  }
+  Signs::Show(marks, words);
+}
+
+void QuestRecord::Show(const Summary& quest) {
   constexpr const char *letters[]{"C", "B", "A", "S"}, *pictures[]{"d_0098_4", "d_0098_3", "d_0098_2", "d_0098_1"};
   const auto best = static_cast<std::size_t>(quest.HighestResultRank);
   const bool hasRank = quest.Status != SummaryStatus::New && best < std::size(letters);
@@ -108,19 +117,7 @@ void QuestRecord::Show(const Summary& quest) {
 
   medalInfo->text = GetString_UI("quest_counter_get_medal",
                                  {{"<%high_score>", quest.MedalTotal}, {"<%max>", quest.CompleteMedalMax}});
-  const std::vector<uint8_t> thresholds = RankThresholds(quest);
-  std::vector<std::string> marks;
-  std::string words;
-  for (uint32_t medal = 1; medal <= std::min(quest.CompleteMedalMax, mostMarks); ++medal) {
-    constexpr const char* open[]{"d_0099_7", "d_0099_6", "d_0099_5", "d_0099_4"};
-    std::size_t leadsTo = 0;  // a rank; of several, raids name the lowest
-    for (std::size_t i = 1; i < thresholds.size(); ++i)
-      if (medal == thresholds[i] && (leadsTo == 0 || !quest.RaidQeustSummary)) leadsTo = i;
-    const bool isEarned = medal <= quest.MedalTotal;
-    marks.push_back(isEarned ? "d_0099_3" : open[leadsTo]);
-    words += isEarned ? "★" : leadsTo == 0 ? "☆" : letters[leadsTo];
-  }
-  medals->Show(marks, words);
+  medals->Show(quest, quest.MedalTotal);
 }
 
 void EnemyPortrait::Show(uint32_t number) {

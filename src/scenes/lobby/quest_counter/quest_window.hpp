@@ -13,12 +13,13 @@ std::string Name(uint32_t questNo);
 std::string AreaName(const Parameter::Quest::Area& area);        // without the title of the chapter
 std::string Companion();                                         // who comes along; nothing when the player goes alone
 std::string ClassLimit(const Parameter::Quest::Summary& quest);  // who may take it, unless everybody may
-// A star for each medal, and the rank that it leads to. Nothing without thresholds, which begin with rank C.
-std::string RankMedals(const std::vector<uint8_t>& thresholds, int earned);
 }  // namespace QuestTexts
 
 // An item of which a list tells no more than this, as far as it can be shown.
 Parameter::Item::CommonData ToldItem(int64_t masterNo, const std::string& icon, int rarity = 0);
+// The details of an item. What isn't the player's own shows the figures that it can reach, not those that he would
+// have.
+Task CoLookAtItem(Ref<Parameter::Item::CommonData> item);
 
 // The elements that hurt the enemies of the chosen quest most.
 struct WeakPoint : PicturedLine {
@@ -26,13 +27,17 @@ struct WeakPoint : PicturedLine {
   void Reveal() const;  // what was a secret until now
 };
 
-// How well the player has done in a quest: his best rank, and a mark for each medal that can be earned, with the ranks
-// that some of them lead to.
+// A mark for each medal that can be earned in a quest, with the ranks that some of them lead to.
+struct MedalMarks : Signs {
+  void Show(const Parameter::Quest::Summary& quest, uint32_t earned);
+};
+
+// How well the player has done in a quest: his best rank and his medals.
 struct QuestRecord : Group {
   using Group::Group;
   Child<PicturedLine> rank{this, "ClearRank", [](PicturedLine& part) { part.text->text = "Best rank:"; }};
   Child<TextMesh> medalInfo{this, "MedalInfo"};
-  Child<Signs> medals{this, "Medals"};
+  Child<MedalMarks> medals{this, "Medals"};
 
   void Show(const Parameter::Quest::Summary& quest);
 };

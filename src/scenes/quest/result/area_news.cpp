@@ -50,11 +50,12 @@ Task QuestResultScene::CoShowAreaClearBonus() {
   const Passing<AreaClearBonusControl> window{world2D, "AreaClearBonus"};
   window->title->Show({}, "AREA CLEAR");
   window->medalNum->text = ToText(coins);
+  window->next->object->SetActive(false);
   co_await CoOpenWindow(window);
   Global::mainAudio->System_InterfacePlumkinMedalGet();
-  Ticket notice = Run(CoTell({GetString_UI("quest_line_03", {{"<%coins>", coins}}), 1.5f}));
+  co_await CoTell({GetString_UI("quest_line_03", {{"<%coins>", coins}}), 1.5f});
+  window->next->object->SetActive(true);
   co_await CoGoOn(window->next);
-  notice.Stop();
   co_await CoCloseWindow();
   if (!RaisesDrive(report_)) co_return;
   const int before = report_.before.maxpoint.DP, after = report_.after.maxpoint.DP;

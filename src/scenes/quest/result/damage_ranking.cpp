@@ -42,12 +42,6 @@ struct RaidDPSResult : CMotion::Possession {
     return item ? item : best->Touched(press);
   }
 };
-
-Task CoShowRecord(Handle<WordPicture> mark, ScreenTouch& touch) {
-  mark->Show({}, "NEW RECORD");
-  co_await touch.CoWait(1);
-  if (mark) mark->object->SetActive(false);
-}
 }  // namespace
 
 Task QuestResultScene::CoShowDamageRanking() {
@@ -57,7 +51,11 @@ Task QuestResultScene::CoShowDamageRanking() {
   const Passing<RaidDPSResult> window{world2D, "DamageRanking"};
   const bool isRecord = window->Show(results[0], results[1]);
   co_await CoOpenWindow(window);
-  if (isRecord) Run(CoShowRecord(window->newRecord, touch_));
+  if (isRecord) {
+    window->newRecord->Show({}, "NEW RECORD");
+    co_await touch_.CoWait(1);
+    window->newRecord->object->SetActive(false);
+  }
   co_await CoGoOn(window->next, [&window = *window](const Press& press) { return window.Touched(press); });
   co_await CoCloseWindow();
 }

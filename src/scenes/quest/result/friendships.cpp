@@ -8,6 +8,7 @@
 #include "engine/wait.hpp"
 #include "resources/gearmaid_voice_manager.hpp"
 #include "resources/main_audio.hpp"
+#include "scenes/lobby/quest_counter/quest_window.hpp"
 #include "scenes/quest/result/quest_result_scene.hpp"
 #include "state/global_chip.hpp"
 #include "state/item_names.hpp"
@@ -97,7 +98,10 @@ struct FriendshipCard : Component {
   Child<WordPicture> mark{this, "Mark"};
 
   void Show(const Companion& companion) {
-    picture->Show(*companion.chip);
+    const auto& result = companion.result;  // tells how she looked until now
+    picture->Show(result.masterNoBeforeEvolution == 0
+                      ? *companion.chip
+                      : ToldItem(result.masterNoBeforeEvolution, result.iconBeforeEvolution, companion.chip->Rarity));
     rarity->Show(companion.chip->Rarity, companion.chip->Kind);
     name->text = GetText_UI_GearmaidName(companion.result.gearmaidID);
     const bool isComplete = companion.result.friendshipLevelBefore == LastFriendship;
@@ -174,7 +178,6 @@ struct PresentWindow : CMotion::Possession {
 Task QuestResultScene::CoShowGearmaids() {
   const auto companions = CompanionsIn(report_.gqrList);
   if (companions.empty()) co_return;
-  skipButton->object->SetActive(false);  // the window is as wide as the screen, and what follows is short
   const Passing<GearmaidResultWindow> window{world2D, "Companions"};
   window->Fill(companions, report_.gearmaidGaugeUpValue > 0);
   GearmaidVoicePlayUtility::PlayQuestClearVoice(companions[0].result.gearmaidID);

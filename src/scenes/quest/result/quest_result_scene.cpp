@@ -69,6 +69,7 @@ Task QuestResultScene::CoResult() {
     gains.Pause(false);
   }
   gains.Stop();
+  GearmaidVoicePlayUtility::Stop();
   screenTouch->object->SetActive(true);
   co_await CoCloseWindow();  // that the player has skipped
   skipButton->object->SetActive(false);
@@ -91,7 +92,7 @@ Task QuestResultScene::CoLoad() {
 Task QuestResultScene::CoLoadBackground() {
   const GlobalQuest& quest = *Global::quest;
   if (report_.resultType == Kind::Block) {
-    co_await CoLoadLobbyBg(quest.IsCurrentTowerQuestIsUraTower ? "bg_ura_towerquest" : "bg_towerquest");
+    co_await CoLoadLobbyBgOrUsual(quest.IsCurrentTowerQuestIsUraTower ? "bg_ura_towerquest" : "bg_towerquest");
     towerPicture->object->SetActive(true);
     SetBGTexture();
     SetBGExpand();
@@ -248,7 +249,6 @@ Task QuestResultScene::CoFinish() {
 // Here, because errors lead away without asking the scene.
 void QuestResultScene::OnSceneDestroying() {
   GlobalQuest& quest = *Global::quest;
-  mapManager->DestroyMap();
   Global::mainAudio->BGM_ReleaseField();
   Global::gearmaidVoiceManager->ReleaseAll();
   Global::playerManager->Destroy_NonPlayerCharacters();

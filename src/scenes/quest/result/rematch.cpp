@@ -202,13 +202,14 @@ Task QuestResultScene::CoOfferRematch() {
   Run(CoLetSee());  // touches have led here
   bool isRepeated = quest.IsAutoRematch();
   if (isRepeated) CollectEnds(report_);
-  if (!quest.finishAutoRematchTypeList.empty()) {
+  const bool isOver = !quest.finishAutoRematchTypeList.empty();
+  if (isOver) {
     isGotoAcceptBox_ = co_await CoTellEnds();
     isRepeated = false;  // the player chooses
   }
   while (!quest.isRematch && !isGotoAcceptBox_) {
     panel->Show();
-    ShowRepetition();
+    if (!isOver) ShowRepetition();
     panel->waitTime->object->SetActive(isRepeated);
     if (!isRepeated || panel->secondsLeft < 0) panel->secondsLeft = RematchPanel::WaitTime;
     Ticket countDown;

@@ -9,7 +9,6 @@
 #include "engine/clock.hpp"
 #include "engine/wait.hpp"
 #include "resources/main_audio.hpp"
-#include "scenes/lobby/quest_counter/quest_window.hpp"
 #include "scenes/quest/result/result_popup.hpp"
 #include "state/global_quest.hpp"
 #include "state/window_help.hpp"
@@ -116,8 +115,10 @@ void QuestResultUI::ShowMedals(const QuestResultUiParameter& report) {
   const int number = static_cast<int>(rank);
   medals_->object->SetActive(true);
   medals_->text = Format("{0}/{1}", EarnedMedals(report), MostMedals());
-  ranks_->object->SetActive(true);
-  ranks_->text = QuestTexts::RankMedals(Global::quest->GetCurrentResultRankThresholdsOrNull(), EarnedMedals(report));
+  if (const auto quest = Global::quest->GetCurrentQuestSummary()) {
+    marks_->object->SetActive(true);
+    marks_->Show(*quest, static_cast<uint32_t>(EarnedMedals(report)));
+  }
   record_->object->SetActive(true);
   ShowRecord(report, 0);
   rank_->Show({"q_001" + std::to_string(4 - number)}, "RANK " + std::string(names[number]));

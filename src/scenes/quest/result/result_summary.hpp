@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/text_mesh.hpp"
+#include "scenes/lobby/quest_counter/quest_window.hpp"
 #include "scenes/quest/result/quest_report.hpp"
 #include "scenes/quest/word_picture.hpp"
 #include "ui/motion/possession.hpp"
@@ -44,8 +45,9 @@ class QuestResultUI : public CMotion::Possession {
 
   Child<WordPicture> title_{this, "Title"}, rank_{this, "Rank", Hidden}, verdict_{this, "Verdict", Hidden};
   // What the player has won comes first.
-  Child<TextMesh> exp_{this, "Experience", Larger}, corran_{this, "Corran", Larger}, medals_{this, "Medals", Hidden},
-      ranks_{this, "RankMedals", Hidden}, record_{this, "MedalRecord", Hidden}, time_{this, "Time", Hidden},
+  Child<TextMesh> exp_{this, "Experience", Larger}, corran_{this, "Corran", Larger}, medals_{this, "Medals", Hidden};
+  Child<MedalMarks> marks_{this, "RankMedals", Hidden};
+  Child<TextMesh> record_{this, "MedalRecord", Hidden}, time_{this, "Time", Hidden},
       bestTime_{this, "BestTime", Hidden}, raidTime_{this, "RaidTime", Hidden}, level_{this, "Level"};
   Child<UIMeter> expGauge_{this, "LevelGauge"};
   Child<TextMesh> requiredExp_{this, "NextLevel"};
