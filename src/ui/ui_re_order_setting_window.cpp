@@ -31,6 +31,8 @@ void UIReOrderSettingWindow::SetupParameter(std::function<void()> closeCallback,
 void UIReOrderSettingWindow::Show(bool isLoad) {
   closing_.Stop();
   isOpenedWindow = true;
+  Global::quickMenu->isForceLock = true;  // nobody leaves without an answer
+  Global::quickMenu->SetMessageLock(true);
   object->SetActive(true);
   Global::mainAudio->System_InterfacePopupWindowAppearance();
   window_->SelectPlay(0);
@@ -84,7 +86,7 @@ void UIReOrderSettingWindow::MessageControl(const std::string& message, const An
 void UIReOrderSettingWindow::Ask(bool isSave) {
   using Contents::Text::Database::GetString_UI;
   Close();
-  isCheckNow = Global::quickMenu->isForceLock = true;
+  isCheckNow = true;
   auto question = New<DialogManager::FlexHeight>();
   question->Title = GetString_UI("auto_rematch_setting_window_check_title");
   question->Message = GetString_UI(isSave ? "auto_rematch_setting_window_check_detail_save"

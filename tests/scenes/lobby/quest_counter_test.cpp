@@ -282,7 +282,7 @@ TEST_F(QuestCounterTest, LinksAreShownOfChipsThatAreThere) {
   driver.Expect("Mary");
   Press({"UIFellowButton0", "UILinkSkillButton"});
   driver.Expect("Scale");
-  driver.Press("Child50");
+  driver.Press("Chip50");
   driver.Expect("Foie");
 }
 

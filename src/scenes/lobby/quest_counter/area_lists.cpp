@@ -89,7 +89,10 @@ Task LobbyQuestScene::CoFetchAreas() {
   if (isFirst || !IsRaid(category_)) Global::quest->GetQuestListTicks = DateTime::Now();
 
   QuestCategory::Wanted wanted{.charaNO = system.CharaNO, .isGetCompleteInfo = fetchedStories_.empty()};
-  if (IsNewcomer()) system.IsGetQuestList = true;
+  if (IsNewcomer()) {
+    system.IsGetQuestList = true;
+    wanted.isGetCompleteInfo = false;
+  }
   if (isFirst && !system.IsGetQuestList && !std::exchange(quest.releaseSeasonNumStateFlg, false)) {
     wanted.areaNO = static_cast<int32_t>(quest.NextAreaGet);
     wanted.questNO = static_cast<int32_t>(quest.NextQuestGet);

@@ -11,7 +11,6 @@
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
 #include "state/window_help.hpp"
-#include "ui/details/show_item.hpp"
 #include "ui/dialog/ask.hpp"
 
 using Parameter::Quest::Area;
@@ -83,7 +82,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectArea() {
     if (const auto story = TouchOf(press, "button_")) {
       const Category chosen = AreaSelectWindow::Stories.at(static_cast<std::size_t>(story->number));
       if (chosen == category_) continue;
-      part_ = {};
+      part_.series = 0;  // the tab stays
       co_return TurnTo(chosen);
     }
     if (press.message == "01_NormalTabButton" || press.message == "02_HardTabButton") {
@@ -96,7 +95,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectArea() {
     if (const auto thumbnail = TouchOf(press, "Thumbnail")) {
       const auto& bonuses = quest.AreaList.at(static_cast<std::size_t>(shownInfo))->BonusItems;
       if (const auto& item = bonuses.at(static_cast<std::size_t>(thumbnail->number)).itemCommon)
-        co_await CoShowItem(item);
+        co_await CoLookAtItem(item);
       continue;
     }
     const auto mark = TouchOf(press, "MarkButton"), touch = mark ? mark : TouchOf(press, "UIQuestButton_");
@@ -122,7 +121,8 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectArea() {
       co_await CoTellUsedUp(area->oneTimeQuestUpdateType);
       continue;
     }
-    if (quest.SelectAreaIdx != touch->number) quest.SelectQuestIdx = -1;
+    // A chapter always begins with its newest quest.
+    if (part_.series != 0 || quest.SelectAreaIdx != touch->number) quest.SelectQuestIdx = -1;
     quest.SelectAreaIdx = touch->number;
     AreaPlace::Of(category_, part_) = window->Place();
     co_return StateID::QuestSelect2;

@@ -74,6 +74,12 @@ Kind KindOf(const Area& area) {
 
 bool IsSeries(const Area& area) { return area.Category == Definition::AreaCategory::ClassLimitation; }
 
+// A series may have got new quests since it was won.
+bool IsWon(const Area& area) {
+  const auto won = std::ranges::count(area.QuestList, Definition::SummaryStatus::Cleared, &Summary::Status);
+  return IsSeries(area) ? won == area.QuestNum : area.Status == AreaStatus::Cleared;
+}
+
 // A picture for each quest of a story. The counter tells of those that are open, in a series of all.
 void ShowProgress(Signs& arrows, const Area& area) {
   constexpr int places = 7;
@@ -83,10 +89,10 @@ void ShowProgress(Signs& arrows, const Area& area) {
   const int open = IsSeries(area) ? shown - area.LockedQuestNum : shown;
   std::vector<std::string> pictures;
   for (int i = 0; i < shown; ++i)
-    pictures.push_back(area.Status == AreaStatus::Cleared ? "d_0172_arrow3"
-                       : i < passed                       ? "d_0172_arrow2"
-                       : i < open                         ? "d_0172_arrow1"
-                                                          : "lock");
+    pictures.push_back(IsWon(area)  ? "d_0172_arrow3"
+                       : i < passed ? "d_0172_arrow2"
+                       : i < open   ? "d_0172_arrow1"
+                                    : "lock");
   arrows.Show(pictures, Format("{0}/{1}", won, all));
 }
 
@@ -131,7 +137,7 @@ void AreaButton::Show(const Area& area, int place, bool isSelected) {
   medal->Show({hasMedal ? "plumkinmedal_claar" : "plumkinmedal_nomal"}, hasMedal ? "Plumkin medal" : "");
   const bool isNew = IsSeries(area) ? HasNewQuest(area) : area.Status == AreaStatus::New;
   const bool tellsEnd = area.Category != Vessa && (isOneTime || area.Category != Daily);
-  status->text = isNew ? "New" : isCleared && tellsEnd ? "✓" : "";
+  status->text = isNew ? "New" : IsWon(area) && tellsEnd ? "✓" : "";
   const Kind special = area.Category == Daily ? KindOf(area) : Kind();
   kind->text->text = special.word;
   kind->signs->Show({special.picture});

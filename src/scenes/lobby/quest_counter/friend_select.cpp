@@ -11,11 +11,11 @@
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/quest_counter/friend_window.hpp"
 #include "scenes/lobby/quest_counter/lobby_quest_scene.hpp"
+#include "scenes/lobby/quest_counter/quest_window.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
 #include "state/session.hpp"
-#include "ui/details/show_item.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/touch_pause.hpp"
 
@@ -84,7 +84,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectFriend() {
       continue;
     }
     if (weapon) {
-      co_await CoShowItem(window->At(weapon->number)->weaponBaseData, {});
+      co_await CoLookAtItem(window->At(weapon->number)->weaponBaseData);
       continue;
     }
     if (returnButton->Sent(press)) co_return BackToQuests();

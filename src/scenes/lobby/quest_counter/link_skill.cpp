@@ -1,6 +1,7 @@
 #include "base/format.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
+#include "scenes/lobby/palette/child_chips.hpp"
 #include "scenes/lobby/quest_counter/linked_chips.hpp"
 #include "scenes/lobby/quest_counter/lobby_quest_scene.hpp"
 #include "scenes/lobby/quest_counter/quest_window.hpp"
@@ -24,43 +25,29 @@ std::vector<int> FilledSlots() {
   return slots;
 }
 
-struct ParentChip : Component {
-  Child<UILongPressButton> button{this, ""};
-  Child<ItemPicture> picture{this, "Icon", [](ItemPicture& part) { part.placeholder = "d_0135"; }};
-  Child<TextMesh> name{this, "Name"}, level{this, "Level"};
-
-  void Show(const LinkedChips::Chip& chip) {
-    picture->Show(*chip);
-    name->text = chip->Name;
-    level->text = "Lv." + ToText(chip->Dynamic.Level);
-  }
-};
-struct NamedChildChip : ChildChip {
-  Child<TextMesh> name{this, "Name"};
-};
-
-// A chip with those under it, which are named "Child" with the number of the slot and their own.
-struct LinkSkillRow : Component {
+// A chip with those under it, which are named "Chip" with the number of the slot and their own.
+struct LinkSkillRow : ChildChipSlot {
   static constexpr const char* Name = "LinkSkill";
-  static constexpr float Height = 92;
-  Child<ParentChip> parent{this, "Palette"};
-  Children<NamedChildChip> children{this, "Child", ChildSlots};
+  static constexpr float Height = 105;
 
   void Show(int slot) {
-    const auto chips = LinkedChips::In(static_cast<ChipSlot>(slot));
-    parent->object->name = "Palette" + ToText(slot);
-    parent->Show(chips.parent);
-    for (std::size_t i = 0; i < children.size(); ++i) {
-      children[i]->object->name = Format("Child{0}{1}", slot, i);
-      children[i]->Show(chips, i);
-      children[i]->name->text = i < chips.children.size() ? chips.children[i]->Name : "";
+    auto [parent, children, place, isGuest] = LinkedChips::In(static_cast<ChipSlot>(slot));
+    SetName("Palette" + ToText(slot), slot);
+    Limits(ChipPalette::Limits::OfQuest);
+    if (!isGuest) children.resize(ChildSlots);
+    ChildChipSlot::Show(parent, children);
+    for (auto& child : places) {  // it can't be filled here
+      child->emptyText->text = "";
+      child->empty->Enable(false);
     }
   }
 };
 
 struct LinkSkillWindow : ListWindow<LinkSkillRow> {
   Child<WeakPoint> weakPoint{this, "WeekElement"};
-  Child<TextMesh> textPalettIndex{this, "Palette"}, textFriendType{this, "Friend"}, totalLinkCost{this, "LinkCost"};
+  Child<TextMesh> textPalettIndex{this, "Palette"};
+  Child<LinkCostIcon> totalLinkCost{this, "LinkCost"};
+  Child<TextMesh> textFriendType{this, "Friend"};
   Child<UICommonButton> equipment{this, "UIEquipmentButton1"};
   Child<TextMesh> equipmentText{equipment, "Text", [](TextMesh& part) { part.text = "Equipment"; }};
 
@@ -71,7 +58,7 @@ struct LinkSkillWindow : ListWindow<LinkSkillRow> {
     textPalettIndex->text =
         Format(GetString_UI("equip_pallet_children_chip_total_cost"), Global::player->Equipment->PaletteIndex + 1);
     textFriendType->text = QuestTexts::Companion();
-    totalLinkCost->text = ToText(GlobalChip::GetChildChipTotalLinkCost().GetTotalCost());
+    totalLinkCost->Show(GlobalChip::GetChildChipTotalLinkCost(), true);
     const std::vector<int> slots = FilledSlots();
     rows.Show(slots.size(), [slots](LinkSkillRow& row, int i) { row.Show(slots.at(static_cast<std::size_t>(i))); });
   }
@@ -90,7 +77,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoShowLinkSkills() {
     if (window->equipment->Sent(press)) co_return VisitEquipment(StateID::LinkSkill);
     if (const auto touch = TouchOf(press, "Palette"))
       co_await LinkedChips::In(static_cast<ChipSlot>(touch->number)).CoShow();
-    else if (const auto child = TouchOf(press, "Child"))
+    else if (const auto child = TouchOf(press, "Chip"))
       co_await LinkedChips::In(static_cast<ChipSlot>(child->number / 10)).CoShowChild(child->number % 10);
   }
 }

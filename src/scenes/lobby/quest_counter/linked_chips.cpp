@@ -35,9 +35,11 @@ void ChildChip::Show(const LinkedChips& chips, std::size_t place) {
   button->Enable(isThere);
   picture->placeholder = isThere ? "d_0135" : "d_0079";
   link->Show({});
+  awakeRank->Exit();
   if (!isThere) return picture->Clear();
   const auto &parent = *chips.parent, &child = *chips.children[place];
   picture->Show(child);
+  awakeRank->Init(child.Awakening, child.IconID, *picture->object);
   if (GlobalPlayer::IsPossibleMaterializeGhost(parent, child))
     link->Show({"d_0076_9"}, "Ghost");
   else if (GlobalChip::IsLinkSkill(parent, child))

@@ -2,6 +2,7 @@
 #include "model/item/chip.hpp"
 #include "ui/lists/reward_item.hpp"
 #include "ui/lists/signs.hpp"
+#include "ui/ui_chip_awakening_rank_icon.hpp"
 #include "ui/ui_long_press_button.hpp"
 
 // A chip with those that are linked to it, as they work in the chosen quest.
@@ -23,6 +24,7 @@ struct LinkedChips {
 struct ChildChip : Component {
   Child<UILongPressButton> button{this, "", AroundReward};
   Child<ItemPicture> picture{this, "Icon"};
+  Child<UIChipAwakeningRankIcon> awakeRank{this, "AwakeRank"};
   Child<Signs> link{this, "Link"};
 
   void Show(const LinkedChips& chips, std::size_t place);

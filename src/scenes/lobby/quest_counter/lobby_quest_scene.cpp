@@ -54,8 +54,8 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoPlay(StateID state) {
   }
 }
 
-// What the screen before this one has ordered. Towers and survival quests are chosen elsewhere and come for a friend.
-// The lobby asks for the category after the quest, and leads back there.
+// What the screen before this one has ordered, or the first story. Towers and survival quests are chosen elsewhere and
+// come for a friend. The lobby asks for the category after the quest, and leads back there.
 LobbyQuestScene::StateID LobbyQuestScene::FirstState() {
   auto& quest = *Global::quest;
   if (request == Request::ReturnToQuestCounterEquip) return Restore();
@@ -65,13 +65,9 @@ LobbyQuestScene::StateID LobbyQuestScene::FirstState() {
     return IsEventBattle() ? StateID::CommEventBattle : StateID::Communication;
   }
   quest.IsNeedsLobbyTowerQuest = quest.IsNeedsLobbySurvivalQuest = false;
-  if (const auto* ordered = QuestCategory::OrderedBy(request)) {
-    quest.SelectAreaCategory = ordered->id;
-    return TurnTo(ordered->id);
-  }
-  const bool isRaid =
-      quest.SelectAreaCategory == Category::Emergency || quest.SelectAreaCategory == Category::DPSEmergency;
-  return TurnTo(isRaid ? Category::NewStory : QuestCategory::Of(quest.SelectAreaCategory).id);
+  const auto* ordered = QuestCategory::OrderedBy(request);
+  quest.SelectAreaCategory = ordered ? ordered->id : Category::NewStory;
+  return TurnTo(quest.SelectAreaCategory);
 }
 
 LobbyQuestScene::StateID LobbyQuestScene::Restore() {

@@ -99,12 +99,8 @@ Task LobbyQuestScene::CoSetRematches() {
       continue;
     }
     const Press press = co_await presses.CoNext();
-    if (press.IsLeave())
-      window->ForceAllWindowClose();
-    else
-      window->MessageControl(press.message, press.parameter);
+    window->MessageControl(press.message, press.parameter);
   }
-  presses.PassLeaveOn();
 }
 
 // Damage rankings cost extra drive points, which may have gone meanwhile. Whoever is unarmed is asked.

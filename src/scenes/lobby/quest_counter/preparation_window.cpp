@@ -4,7 +4,6 @@
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "model/quest/event_battle_chara_info.hpp"
-#include "scenes/lobby/quest_counter/linked_chips.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
@@ -30,6 +29,20 @@ void CountOnFriend() {
       looks, quest.friendSummary->weapon, quest.friendSummary->boostedChip, children);
 }
 }  // namespace
+
+void FriendChipCard::Show(const LinkedChips& lent) {
+  object->SetActive(lent.parent != nullptr);
+  if (!lent.parent) return;
+  SetFilled(true);
+  card->limits = ChipPalette::Limits::OfQuest;
+  card->SetUp(lent.parent);
+  const std::size_t places = lent.isGuest ? 0 : static_cast<std::size_t>(lent.parent->Spec.ChildrenChipNum);
+  for (std::size_t i = 0; i < children.size(); ++i) {
+    ItemPicture& picture = *children[i];
+    picture.object->SetActive(i < places);
+    i < lent.children.size() ? picture.Show(*lent.children[i]) : picture.Clear();
+  }
+}
 
 void LentCards::OnBuilt() {
   area_.viewport->ScrollRange = {Width, Height};
@@ -59,6 +72,7 @@ void PreparationWindow::OnBuilt() {
   cards.viewport->ScrollRange = {LentCards::Width, 2 * LentCards::Height};
   const SceneObject& chips = *friendChip->object->Parent();  // where each has a column
   friendChip->object->localPosition.x = static_cast<float>(chips.ChildCount());
+  friendChip->SetName("Palette5");
   palette.limits = ChipPalette::Limits::OfQuest;
   palette.weapon->empty->Enable(false);  // equipment is changed elsewhere
   for (auto& unit : palette.units) unit->empty->Enable(false);
@@ -98,9 +112,7 @@ void PreparationWindow::Show(Ref<EventBattleCharaInfo> lent) {
   }
   pages->page->text = Format("{0} / {1}", worn.PaletteIndex + 1, worn.Palette.size());
   palette.Show(PaletteEdits::InUse());
-  const auto chip = quest.GetFriendChip();
-  friendChip->object->SetActive(chip != nullptr);
-  if (chip) friendChip->SetUp(chip);
+  friendChip->Show(LinkedChips::In(LinkedChips::ChipSlot::SlotFriend));
   CountOnFriend();
   status->Show(!quest.isGuest);
 }
@@ -115,7 +127,7 @@ Task PreparationWindow::CoLookAt(std::string message) const {
     co_await CoShowChip(lent_->chips.at(static_cast<std::size_t>(chip->number)),
                         {.slot = LinkedChips::ChipSlot::SlotFriend, .isForQuest = true, .hasLock = false});
   } else if (message.starts_with("ChipWeapon")) {
-    co_await CoShowItem(lent_->weapon, {});
+    co_await CoLookAtItem(lent_->weapon);
   }
 }
 

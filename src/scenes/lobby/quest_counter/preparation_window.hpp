@@ -1,5 +1,6 @@
 #pragma once
 #include "scenes/lobby/palette/palette_slots.hpp"
+#include "scenes/lobby/quest_counter/linked_chips.hpp"
 #include "scenes/lobby/quest_counter/quest_window.hpp"
 #include "ui/details/window_status.hpp"
 #include "ui/lists/item_picture.hpp"
@@ -27,6 +28,11 @@ class LentCards : public Component {
                                [](ChipPalette& part) { part.limits = ChipPalette::Limits::OfQuest; }};
 };
 
+// What the friend lends, with the places of its child chips.
+struct FriendChipCard : ChipSlotCard {
+  void Show(const LinkedChips& lent);
+};
+
 // The last look before a quest: what the player takes along, and what works well there. An event battle lends him one
 // of several characters in place of his own equipment.
 class PreparationWindow : public CMotion::Possession {
@@ -43,8 +49,7 @@ class PreparationWindow : public CMotion::Possession {
   Child<Pages> pages{top.table, "Pages"};
   ScrollArea cards{this, "Equipment"};
   PaletteRows palette{cards, LentCards::Height, {}};
-  Child<ChipPalette> friendChip{palette.chips.front()->object->Parent(), "Palette5",
-                                [](ChipPalette& part) { part.limits = ChipPalette::Limits::OfQuest; }};
+  Child<FriendChipCard> friendChip{palette.chips.front()->object->Parent(), "Slot"};
   Child<LentCards> lentCards{this, "EventCharacter"};
   Child<TextMesh> textQuestName{this, "QuestName"};
   Child<WeakPoint> weakPoint{this, "WeakPoint"};

@@ -14,7 +14,6 @@
 #include "state/global_quest.hpp"
 #include "state/global_story_event.hpp"
 #include "state/global_system.hpp"
-#include "ui/details/show_item.hpp"
 #include "ui/dialog/ask.hpp"
 
 using Definition::Item::KindID;
@@ -63,13 +62,12 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectQuest() {
     const Press press = co_await CoNext();
     if (press.IsLeave()) co_return StateID::None;
     if (returnButton->Sent(press)) {
-      if (part_.series == 0) quest.SelectQuestIdx = -1;  // the next visit begins with the newest one
+      quest.SelectQuestIdx = -1;  // the next visit begins with the newest one
       co_return back;
     }
     if (TouchOf(press, "atlasItem") || press.message == "atlasItem") {
       const auto& item = selected->PickupItemCommon;
-      if (!item || item->Kind == KindID::Stack || item->Kind == KindID::Corran) continue;
-      co_await CoShowItem(item);
+      if (item && item->Kind != KindID::Stack && item->Kind != KindID::Corran) co_await CoLookAtItem(item);
       continue;
     }
     if (autoPlay->Sent(press)) {
@@ -111,6 +109,7 @@ TaskOf<bool> LobbyQuestScene::CoPlayStoryQuest(uint32_t questNo) {
   Run(CoPlayMusic());
   Global::system->IsGetQuestList = true;  // the told quest may be gone
   co_await CoFetchAreas();
+  Global::quest->SelectQuestIdx = -1;  // it may have opened the newest one
   co_return true;
 }
 

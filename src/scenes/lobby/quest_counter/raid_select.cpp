@@ -18,7 +18,6 @@
 #include "state/global_account.hpp"
 #include "state/global_system.hpp"
 #include "state/window_help.hpp"
-#include "ui/details/show_item.hpp"
 
 namespace {
 Ref<Parameter::Quest::Area> ChooseRaidArea() {
@@ -27,6 +26,11 @@ Ref<Parameter::Quest::Area> ChooseRaidArea() {
       std::ranges::find(quest.AreaList, Definition::AreaCategory::Emergency, [](auto& area) { return area->Category; });
   quest.SelectAreaIdx = static_cast<int>(found - quest.AreaList.begin());
   return quest.GetCurrentArea();
+}
+
+Task CoFetchTriggerOffer() {
+  const auto reply = co_await Global::comm->CoMust(Api::GetRecycleShopItemUrgentTrigger(Global::system->CharaNO));
+  Global::quest->TradeTrigger = reply->triggerShopItem;
 }
 
 // A raid that has been opened shows its element, which is heard after the sound of its triggers.
@@ -43,7 +47,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoEnterRaids() {
   const bool isRanking = category_ == Category::DPSEmergency;
   auto& saved = Global::system->UserData.Chara();
   if (std::exchange(isRanking ? saved.isDPSNewMark : saved.isEmergencyNewMark, false)) Global::system->UserData.Save();
-  const auto area = ChooseRaidArea();
+  ChooseRaidArea();
   quest.SelectQuestIdx = isRanking ? 0 : -1;
   if (isRanking) {
     co_await CoWindowHelp({"LM34"});
@@ -51,9 +55,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoEnterRaids() {
     if (co_await LobbyUtility::CoWarnOfLinkageExp()) co_return StateID::None;
     co_return ranked ? Take(*ranked) : co_await CoLeaveWithoutAreas();
   }
-  const auto reply = co_await Global::comm->CoMust(Api::GetRecycleShopItemUrgentTrigger(Global::system->CharaNO));
-  quest.TradeTrigger = reply->triggerShopItem;
-  RaidClass::TakeUsed(*area);
+  co_await CoFetchTriggerOffer();
   co_await CoWindowHelp({"LM47"});
   co_return co_await CoTellNews() ? StateID::None : StateID::QuestSelect;
 }
@@ -62,6 +64,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoEnterRaids() {
 TaskOf<bool> LobbyQuestScene::CoUpdateRaids() {
   Global::system->IsGetQuestList = true;
   if (!co_await CoUpdateAreas()) co_return false;
+  co_await CoFetchTriggerOffer();
   const auto reply = co_await Global::comm->CoMust(Api::GetUrgentQuestBonus(Global::system->CharaNO));
   ReplyNews::TakeSideStory(reply->isGearmaidNewStory);
   const int medals = std::max(reply->raidAreaBonusPlumkinMedal, 0);
@@ -77,6 +80,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectRaid() {
   auto& quest = *Global::quest;
   MainAudio& audio = *Global::mainAudio;
   Show("questcounter_guide_01");
+  if (const auto area = quest.GetCurrentArea()) RaidClass::TakeUsed(*area);  // those that were chosen, but not used
   const Child<RaidListWindow> window{world2D, "RaidSelectWindow", Hidden};
   const Child<RaidInfoWindow> info{world2D, "RaidInfoWindow", Hidden};
   auto selected = quest.GetCurrentQuestSummary();
@@ -91,6 +95,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectRaid() {
     if (std::ranges::count(shown, quest.SelectQuestIdx) == 0) quest.SelectQuestIdx = shown.empty() ? -1 : shown.front();
     selected = quest.GetCurrentQuestSummary();
     window->Show(*area, isReliefPage, nextRaidUpdate_);
+    if (questPlace_) window->list.viewport->ApplyScrollPos(*std::exchange(questPlace_, {}));
     if (selected) info->Setup(*area, selected, isRewardPage_);
     if (std::exchange(isRevealed, false)) info->RevealWeakPoint();
     if (selected)
@@ -102,7 +107,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectRaid() {
     if (press.IsLeave()) co_return StateID::None;
     if (returnButton->Sent(press)) co_return GoToRaidEvent();
     if (const auto thumbnail = TouchOf(press, "Thumbnail")) {
-      if (const auto item = info->ItemAt(thumbnail->number)) co_await CoShowItem(item);
+      if (const auto item = info->ItemAt(thumbnail->number)) co_await CoLookAtItem(item);
     } else if (window->own->Sent(press) || window->relief->Sent(press)) {
       audio.System_InterfaceClick();
       chosen[isReliefPage] = quest.SelectQuestIdx;
@@ -134,7 +139,9 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectRaid() {
           continue;
         }
       }
-      if (co_await CoCheckQuest(selected)) co_return Take(*selected);
+      if (!co_await CoCheckQuest(selected)) continue;
+      questPlace_ = window->list.viewport->CaptureScrollPos();
+      co_return Take(*selected);
     }
   }
 }
