@@ -240,6 +240,7 @@ Ref<Quest::SocialEncountUser> Meet(const StandInAccount& account, std::size_t ro
   met->classType = guest.classType;
   met->level = static_cast<uint32_t>(guest.level);
   met->comment = guest.vessacomment;
+  met->chip = New<Item::CharaItemCommon>(MakeChip("Scale", 10));
   return met;
 }
 
