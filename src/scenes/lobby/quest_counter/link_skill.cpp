@@ -46,7 +46,7 @@ struct LinkSkillRow : ChildChipSlot {
 struct LinkSkillWindow : ListWindow<LinkSkillRow> {
   Child<WeakPoint> weakPoint{this, "WeekElement"};
   Child<TextMesh> textPalettIndex{this, "Palette"};
-  Child<LinkCostIcon> totalLinkCost{this, "LinkCost"};
+  Child<Signs> totalLinkCost{this, "LinkCost"};
   Child<TextMesh> textFriendType{this, "Friend"};
   Child<UICommonButton> equipment{this, "UIEquipmentButton1"};
   Child<TextMesh> equipmentText{equipment, "Text", [](TextMesh& part) { part.text = "Equipment"; }};
@@ -58,7 +58,7 @@ struct LinkSkillWindow : ListWindow<LinkSkillRow> {
     textPalettIndex->text =
         Format(GetString_UI("equip_pallet_children_chip_total_cost"), Global::player->Equipment->PaletteIndex + 1);
     textFriendType->text = QuestTexts::Companion();
-    totalLinkCost->Show(GlobalChip::GetChildChipTotalLinkCost(), true);
+    ShowTotalLinkCost(*totalLinkCost);
     const std::vector<int> slots = FilledSlots();
     rows.Show(slots.size(), [slots](LinkSkillRow& row, int i) { row.Show(slots.at(static_cast<std::size_t>(i))); });
   }
