@@ -126,7 +126,8 @@ constexpr struct {
     {"weapon 15", "bow weapon_15"},
     {"weapon 16", "boots jboots jet weapon_16"},
     {"weapon 17", "dblade weapon_17"},
-    {"🪄", "weapon_18"},  // leads pets
+    {"🪄", "weapon_18 atack_te"},  // leads pets; techniques of chips, and their photon arts
+    {"💥", "atack_pa"},
     {"🪓", "axe"},
     {"🎒", "back unit_01"},
     {"👕", "body"},
@@ -280,7 +281,9 @@ std::vector<std::string> WordsOf(std::string_view name) {
     if ((!isLetter || isBegin) && !words.back().empty()) words.emplace_back();
     if (isLetter) words.back() += static_cast<char>(std::tolower(name[i]));
   }
-  words.push_back(Lower(name.substr(0, name.find(' '))));  // codes such as "weapon_01"
+  std::string code = Lower(name.substr(0, name.find(' ')));                    // such as "weapon_01"
+  if (code.ends_with("_r")) words.push_back(code.substr(0, code.size() - 2));  // somebody resists it
+  words.push_back(std::move(code));
   return words;
 }
 
