@@ -4,6 +4,7 @@
 #include "base/file.hpp"
 #include "battle/effects/effect_data.hpp"
 #include "battle/effects/effect_instance.hpp"
+#include "battle/effects/effect_looks.hpp"
 #include "battle/effects/effect_rows.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
 #include "battle/effects/render_info.hpp"
@@ -122,6 +123,21 @@ TEST_F(EffectsTest, AreUsedAgainAsTheyWereMade) {
   second = effects.CreateLoop_Direct(key, Effects::None, {}, {});
   Wait(0.02f);
   EXPECT_TRUE(second) << "it doesn't go with those that were unloaded";
+}
+
+TEST_F(EffectsTest, LookLikeTheLastWordOfTheirNames) {
+  auto* particles = SceneObject::New("Shown")->Add<ParticleSystem>();
+  const auto layers = [&](std::string_view name) {
+    ShowLook(*particles, name);
+    return particles->Layers().data();
+  };
+  constexpr std::pair<const char*, const char*> cases[]{{"EN1111_DarknessMist_Spine", "EN1111_DarknessMist_Hand"},
+                                                        {"BulletBow_PA07_Glow", "EN9125_Body"},
+                                                        {"GunSlash_PA11_GunRicochet", "JetBoots_PA02_Spark"},
+                                                        {"EN1338_Shockwave", "EN1338_Stamp"},
+                                                        {"Adverse_Wirelock_Wire", "EN1540_Wire"}};
+  for (auto& [name, like] : cases) EXPECT_EQ(layers(name), layers(like)) << name;
+  EXPECT_NE(layers("SpecialVessaSign"), layers("EN1520_Laser_Sign"));
 }
 
 TEST_F(EffectsTest, OfFilesMoveEachTimeAndLoseTheirParts) {
