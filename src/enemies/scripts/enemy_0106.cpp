@@ -63,6 +63,7 @@ class Enemy0106 : public EnemyScript {
              }};
   Move turnL{"turn_l"}, turnR{"turn_r"};
   Move adjust{"mov_f", [this] {
+                m_SEBase.Play("walk");  // also if it has walked before, in the same clip
                 Turn(ToTarget());
                 if (std::abs(TargetAngle()) < 5) Neutral();
               }};
