@@ -52,15 +52,18 @@ class Enemy0306 : public EnemyScript {
   Flow push{{{.clip = "atk_push", .hits = {{}}, .blows = {{}}}}};
   Flow ram{{{.clip = shieldSt, .hits = {{}}, .blows = {{0.8f, 1}}, .fires = {&wave}, .each = follow},
             {.clip = shieldLp, .until = Never, .begin = [this] { left = 120; }, .each = [this] { return IsOver(); }},
-            {.clip = shieldEd}}};
+            {.clip = shieldEd, .endsFrozen = false}}};
   Flow slash{{{.clip = slashSt, .hits = {{}}, .blows = {{0.7f, 0.95f}}, .reach = [this] { return IsAtWeapon(); }},
               {.clip = slashLp,
                .until = Never,
                .begin = [this] { left = m_AIBase.GetRange() == eNear ? 15 : 30; },
                .each = [this] { return IsOver(); }},
-              {.clip = slashEd, .begin = [this] {
-                 Sweep({5, 180, 0}, !isRight);
-               }}}};
+              {.clip = slashEd,
+               .begin =
+                   [this] {
+                     Sweep({5, 180, 0}, !isRight);
+                   },
+               .endsFrozen = false}}};
   Flow charge{{{.clip = "atk_dash_st", .hits = {{}}, .each = follow},
                {.clip = "atk_dash_lp",
                 .until = Never,
@@ -70,7 +73,7 @@ class Enemy0306 : public EnemyScript {
                       NewAttack();
                     },
                 .each = [this] { return IsOver(); }},
-               {.clip = "atk_dash_ed"}}};
+               {.clip = "atk_dash_ed", .endsFrozen = false}}};
 
  public:
   explicit Enemy0306(bool isRight = true)

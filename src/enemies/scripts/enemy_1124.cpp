@@ -22,7 +22,7 @@ class Enemy1124 : public EnemyScript {
                   },
               .isPushed = true},
              {.clip = "atk_kuti_ed", .blows = {{0.24f, 0.6f}}},
-             {.clip = "step_b", .begin = [this] { WaitAfterAttack(); }, .isPushed = true}}};
+             {.clip = "step_b", .begin = [this] { WaitAfterAttack(); }, .isPushed = true, .endsFrozen = false}}};
 
  public:
   explicit Enemy1124(uint32_t number = 1124) : EnemyScript(number) {
