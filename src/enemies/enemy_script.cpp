@@ -887,4 +887,5 @@ void EnemyScript::ShowWorn(bool isVisible) {
 void EnemyScript::SetActive(bool isActive) {
   EnemyAct::SetActive(isActive);
   ShowWorn(isActive);
+  chip.Show(isActive);
 }

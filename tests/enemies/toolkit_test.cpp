@@ -85,8 +85,8 @@ struct Puppet : EnemyScript {
     return nullptr;
   }
   void Think(Guideline) override { ++decisions; }
+  using EnemyScript::At, EnemyScript::Strike;
   using EnemyScript::Go, EnemyScript::SetForceIdleAction, EnemyScript::isImmovable, EnemyScript::restsAfterAttack;
-  using EnemyScript::Strike;
 };
 }  // namespace
 
@@ -107,6 +107,25 @@ TEST_F(ToolkitTest, NoFireTakesTheLastHPAndNoCureBringsTooMany) {
   EXPECT_EQ(enemy.HP().Current, 1);
   enemy.HealHP(2);
   EXPECT_EQ(enemy.HP().Current, 1000);
+}
+
+TEST_F(ToolkitTest, EachRoundOfAClipHasItsMomentsButMovesShareOneThatRepeats) {
+  Puppet& enemy = Bring<Puppet>(101, {0, 0, 10}, *manager);
+  int heard = 0;
+  enemy.At("atk_near", 0.5f, [&] { ++heard; });
+  Wait(2);
+  Flow twice{{{.clip = "atk_near", .until = 0.5f}, {.clip = "atk_near", .until = 0.5f}}};  // the frame ends both
+  enemy.Go(twice);
+  Wait(3);
+  EXPECT_EQ(heard, 2);
+
+  const Move walk{"mov_f"}, creep{"mov_f", {}, true, false, 0.5f};
+  enemy.Go(walk);
+  Wait(0.3f);
+  const float before = enemy.m_AnimBase.GetNormalizedTime();
+  ASSERT_TRUE(enemy.Go(creep));
+  Wait(0.04f);
+  EXPECT_GT(enemy.m_AnimBase.GetNormalizedTime(), before);
 }
 
 TEST_F(ToolkitTest, AStunnedEnemyGetsUpAgain) {
