@@ -35,7 +35,7 @@ struct DashKick : PhotonArt {
     co_await Cue("JetBootsPA02_MoveStart");
     const Running flight = Loop("JetBoots_PA02_Move", &Body()), left = Loop("JetBoots_PA02_Spark", Node::LFoot),
                   right = Loop("JetBoots_PA02_Spark", Node::RFoot);
-    for (float way = 20; !Take("JetBootsPA02_MoveEnd") && !IsAnyoneIn(contact) && Advance(way, 0.6f);)
+    for (float way = 20; !Take("JetBootsPA02_MoveEnd") && !IsAnyoneIn(contact, true) && Advance(way, 0.6f);)
       co_await NextStep;
     NextHit();
     Hit(ID::JetBoots_PA2Attack, contact, Kicks(0.5f, 3));

@@ -65,7 +65,9 @@ struct ChargedSlash : PhotonArt {
 
 // A dash that ends at whoever is in front, once the clip lets it.
 struct Dashing : PhotonArt {
-  bool Meets(const Fan& fan) const { return Has("StartAttackCollision") && IsAnyoneIn(fan); }
+  bool Meets(const Fan& fan, bool mustSuffer = false) const {
+    return Has("StartAttackCollision") && IsAnyoneIn(fan, mustSuffer);
+  }
 
   Running glow;
 };
@@ -94,8 +96,8 @@ struct PassingSlash : Dashing {
   }
 
   Sequence Run() override {
-    while (!Has("StartStep") && !Meets(dash)) co_await NextStep;
-    for (float left = way; !Meets(dash) && Advance(left, speed / 50);) {
+    while (!Has("StartStep") && !Meets(dash, true)) co_await NextStep;
+    for (float left = way; !Meets(dash, true) && Advance(left, speed / 50);) {
       if (Take("StepLoopEnd")) left = 0;
       co_await NextStep;
     }

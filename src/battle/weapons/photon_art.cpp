@@ -98,10 +98,11 @@ void PhotonArt::NextHit() const { actor->battleParameter.attackParameter.Increme
 BattleUtility::DamageResult PhotonArt::HitOne(EnemyActBase& enemy, ID hit, const BattleUtility::HitForce& force) {
   return actor->Strike(MakeHit(hit, force), enemy);
 }
-EnemyActBase* PhotonArt::FirstIn(const Fan& fan) const {
+EnemyActBase* PhotonArt::FirstIn(const Fan& fan, bool mustSuffer) const {
   EnemyActBase* first = nullptr;
   TargetCollection::Current().EachLiving([&](EnemyActBase& enemy) {
-    if ((!first || &enemy == Target()) && !enemy.IsStealth() && fan.Reaches(Body(), enemy)) first = &enemy;
+    if (enemy.IsStealth() || (mustSuffer && enemy.m_bDisableDamage) || !fan.Reaches(Body(), enemy)) return;
+    if (!first || &enemy == Target()) first = &enemy;
   });
   return first;
 }

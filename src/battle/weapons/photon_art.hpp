@@ -85,8 +85,8 @@ class PhotonArt {
   void NextHit() const;                       // a new attack ID, without an event
   bool HasHit() const { return hasHit_; }
   BattleUtility::DamageResult HitOne(EnemyActBase& enemy, ID hit, const HitForce& force);
-  EnemyActBase* FirstIn(const Fan& fan) const;  // the target, if it is there
-  bool IsAnyoneIn(const Fan& fan) const { return FirstIn(fan); }
+  EnemyActBase* FirstIn(const Fan& fan, bool mustSuffer = false) const;  // the target, if it is there
+  bool IsAnyoneIn(const Fan& fan, bool mustSuffer = false) const { return FirstIn(fan, mustSuffer); }
   EnemyActBase* Target() const;
   // Starts an attack that goes on by itself, toward the target or as it is turned.
   void Launch(const Ref<Attack>& attack, Vec3 place, std::optional<Quat> turn = {}) const;

@@ -151,8 +151,9 @@ struct Ambush : PhotonArt {
     for (float time = 0; !Take("StartAttack"); co_await NextStep) {
       time += GameSystem::GetGameDeltaSecond();
       const float part = std::min(time / 0.45f, 1.0f);
-      Carry(IsAnyoneIn(stop) ? Body().Position()
-                             : from + (to - from) * part + Up * (top * std::sin(part * std::numbers::pi_v<float>)));
+      Carry(IsAnyoneIn(stop, true)
+                ? Body().Position()
+                : from + (to - from) * part + Up * (top * std::sin(part * std::numbers::pi_v<float>)));
     }
     step = Step::Around;
     Section(1);
