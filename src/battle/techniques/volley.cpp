@@ -107,12 +107,13 @@ void Volley::HitBetween(Bullet& bullet, Vec3 from, Vec3 to) {
   const bool isChaining = bullet.shot.chains > 0;
   EnemyActBase* met = Sweep::First(from, to, bullet.shot.radius, [&](const EnemyActBase& enemy) {
                         return !enemy.HasTaken(bullet.number) && !enemy.GetBody().m_bDisableDamage &&
+                               &enemy != bullet.missed.Get() &&
                                !(isChaining && enemy.IsParts() && &enemy != bullet.target.Get());
                       }).enemy;
   if (!met) return;
   attack_.from = BattleUtility::Directivity::Shoot(from, bullet.object->Rotation() * Forward);
   attack_.Hit(*met, bullet.number);
-  if (attack_.hasMissed) return;
+  if (attack_.hasMissed) return void(bullet.missed = met);
   --bullet.shot.hits;
   if (!isChaining || bullet.shot.hits <= 0) return;
   bullet.sinceHit = 0;

@@ -33,7 +33,8 @@ class Volley {
     Handle<EnemyActBase> target;
     uint32_t number = 0;
     float age = 0, flown = 0, turn = 0, sinceHit = 0;
-    bool isThere = false;  // it has reached its target, and flies straight on
+    bool isThere = false;           // it has reached its target, and flies straight on
+    Handle<EnemyActBase> missed{};  // it has gone through that one
     std::vector<int> chained{};
     Handle<EnemyActBase> whole{};  // of a large enemy at which it was aimed: it comes back to that one alone
   };
