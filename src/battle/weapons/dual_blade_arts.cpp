@@ -245,6 +245,7 @@ struct BladesAndBlast : WithBlades<PhotonArt> {
     actor->actionParameter.cancel.ByAvoid = false;
     Leap(jump);
     while (Rises(top)) co_await NextStep;
+    if (actor->entityAdapter.IsGrounded) co_return;
     Jump(0);
     Fall();
   }
