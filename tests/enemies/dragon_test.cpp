@@ -227,9 +227,13 @@ TEST_F(DragonTest, SinksAndRisesAgainWhenOneAttackLastsFromTheFirstPhaseToTheLas
   EnemyScript& beast = Summon(1719, 0);
   beast.SetForceIdleAction();
   beast.StartAttack(0);
-  beast.Damage_Fixed(450);
-  Frames(2);
-  beast.Damage_Fixed(250);
+  uint32_t hits = 7;
+  for (int64_t damage : {450, 250}) {
+    beast.Damage_Fixed(damage);
+    auto blow = Blow(hits++, 1);
+    beast.Damage(blow, {}, Definition::AttackType::Attack, 0);
+    Frames(2);
+  }
   ASSERT_GE(Until([&] { return beast.m_AnimBase.GetClip() == "mode_under_st"; }), 0);
   ASSERT_GE(Until([&] { return beast.m_AnimBase.GetClip() != "mode_under_st"; }), 0);
   EXPECT_EQ(beast.m_AnimBase.GetClip(), "mode_under_ed");
@@ -239,9 +243,11 @@ TEST_F(DragonTest, SinksOnlyWhenItIsHitIfItHasComeWounded) {
   EnemyScript& beast = Summon(1719, 0);
   beast.InitHP(1000, 500);
   const auto isSinking = [&] { return beast.m_AnimBase.GetClip() == "mode_under_st"; };
-  EXPECT_LT(Until(isSinking), 0);
-  beast.SetForceIdleAction();
   beast.Damage_Fixed(1);
+  EXPECT_LT(Until(isSinking), 0) << "poison isn't enough";
+  beast.SetForceIdleAction();
+  auto blow = Blow(7, 1);
+  beast.Damage(blow, {}, Definition::AttackType::Attack, 0);
   EXPECT_GE(Until(isSinking), 0);
 }
 
