@@ -58,6 +58,7 @@ ChipDictionaryParam Describe(StandInAccount& account, int number) {
   const CharaItemCommon chip = MakeChip(number);
   const auto found = std::ranges::find(known, chip.masterno, &KnownChip::masterNo);
   entry.baseData = Poly<CharaItemCommon>(New<CharaItemCommon>(chip));
+  entry.baseData->itemno = number;  // newer chips have higher ones
   entry.chipState = static_cast<uint8_t>(found == known.end() ? 0 : found->state);
   entry.categoryBit = CategoriesOf(chip);
   entry.limitDetailBit = pictureOnly;

@@ -52,6 +52,7 @@ TEST_F(ListScreen, AChipGridShowsWhatCanBeSeen) {
   EXPECT_THAT(window->SelectedChipNoList(), ElementsAre(3));
   EXPECT_THAT(details, ElementsAre(8));
   window->list.table->Offset(170 * 5);
+  window->Sort();  // in place
   driver.Frame();
   press("ChipPaletteIcon2");  // shows another chip now
   EXPECT_THAT(window->SelectedChipNoList(), ElementsAre(3, 23));
@@ -59,6 +60,29 @@ TEST_F(ListScreen, AChipGridShowsWhatCanBeSeen) {
   window->MessageControl("ChipPaletteIcon2");
   window->MessageControl("ChipPaletteIcon99");
   EXPECT_THAT(window->SelectedChipNoList(), IsEmpty());
+}
+
+TEST_F(ListScreen, CardsTellOnlyWhatTheirScreenWants) {
+  auto* card = Make<ChipPalette>();
+  ChipPaletteParameter entry;
+  entry.chip = Chips(1)[0];
+  entry.chip->Type = Definition::Item::TypeID::StrengthMaterial;
+  entry.chip->Dynamic.IsLock = true;
+  entry.chip->Dynamic.Num = 47;
+  entry.isAwake = entry.isSameAbility = true;
+  card->Setup(entry);
+  driver.Frame();
+  driver.Expect("47");
+  driver.Expect("Awaken");
+  EXPECT_TRUE(card->iconLock->object->IsActive());
+  EXPECT_GT(card->sameAbility->color.a, 0);
+
+  card->signs.isLocked = false;
+  card->SetUp(entry.chip);  // alone: one of them
+  driver.Frame();
+  driver.ExpectGone("47");
+  driver.ExpectGone("Awaken");
+  EXPECT_FALSE(card->iconLock->object->IsActive());
 }
 
 TEST_F(ListScreen, TheFirstPlaceOfAGridCanHoldAButton) {
@@ -106,7 +130,7 @@ TEST_F(ListScreen, AnItemListHasTabs) {
   driver.Expect("item 1");
   EXPECT_ANY_THROW(driver.Press("UIUnitTab")) << "it is open";
   ASSERT_EQ(window->Picked().size(), 2u);
-  EXPECT_EQ(window->Picked()[0]->saleNum + window->Picked()[1]->saleNum, 4);
+  EXPECT_EQ(window->Picked()[0]->saleNum + window->Picked()[1]->saleNum, 3) << "no more of a stack either";
 }
 
 TEST_F(ListScreen, ChipsToAwakenAreFilteredByTheMaterials) {

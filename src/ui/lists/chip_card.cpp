@@ -56,6 +56,7 @@ void AwakeMark::Say(std::vector<std::string> words, bool isStill) {
   object->SetActive(!words.empty());
   words_ = std::move(words);
   isStill_ = isStill;
+  if (!words_.empty()) OnFrame();
 }
 
 void AwakeMark::OnFrame() {

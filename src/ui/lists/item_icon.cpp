@@ -50,14 +50,16 @@ void ItemIcon::ShowUse(bool isHere, bool isAnywhere) {
 void ItemIcon::ShowMastery(bool isMastered) {
   ShowMark(*masterStar, signs.isMastered && isMastered ? "master_star" : "");
   turn_ = 0.5f;  // the other mark is there at once
+  traceTurn->color.a = 1;
 }
 
 void ItemIcon::OnFrame() {
-  const bool takesTurns = traceIcon->object->IsActiveSelf() && traceTurn->object->IsActiveSelf();
+  if (!traceIcon->object->IsActiveSelf()) return;
+  const bool takesTurns = traceTurn->object->IsActiveSelf();
   constexpr float seconds = 3;
   turn_ = std::fmod(turn_ + Clock::Delta() / seconds, 2.0f);
   const float alpha = takesTurns ? 2 * std::abs(std::sin(std::numbers::pi_v<float> * turn_)) : 1;
   const bool isOther = takesTurns && turn_ < 1;
-  traceTurn->color.a = takesTurns && !isOther ? 0 : alpha;
+  traceTurn->color.a = isOther ? alpha : 0;
   traceIcon->color.a = isOther ? 0 : alpha;
 }
