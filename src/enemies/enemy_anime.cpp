@@ -72,7 +72,7 @@ float EnemyAnime::GetPace(bool ofClip) const {
 }
 
 void EnemyAnime::Finish() {
-  if (!state_) return;
+  if (!state_ || IsLooping()) return;
   state_->NormalizedTime(1);
   for (Event& event : events_) event.next = std::numeric_limits<float>::infinity();
 }
