@@ -144,9 +144,9 @@ void CharacterCreateScene::ShowLooks() {
     face.button->object->SetActive(face.sex == info.sextype);
     face.button->ShowChosen(face.race == info.racetype && face.type == info.CharaType);
   }
-  constexpr Color chosen{1, 0.85f, 0.4f};
+  constexpr Color dimmed{0.55f, 0.62f, 0.72f};
   for (std::size_t race = 0; race < raceTitles.size(); ++race)
-    raceTitles[race]->color = race == IndexOf(info.racetype) ? chosen : Color();
+    raceTitles[race]->color = race == IndexOf(info.racetype) ? Color() : dimmed;
   TribeComment->text = GetString_UI(raceTexts[IndexOf(info.racetype)]);
   picture_.Stop();
   picture_ = Run(CoShowPicture());
