@@ -219,6 +219,7 @@ constexpr struct {
     {"👁", "eye"},
     {"✋", "hand"},
     {"✨", "awaken"},
+    {"🌱", "stillawake"},  // and will change its form
     {"🔓", "release unlock"},
     {"🧰", "depot"},
     {"🛟", "assist"},

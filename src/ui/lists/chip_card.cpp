@@ -104,9 +104,7 @@ void ChipPalette::Show(const ChipPaletteParameter& entry, const CardSigns& shown
       Global::sidestory->IsExistSideStory(chip.Spec.GearmaidID);
   ShowMark(*iconSideStory, shown.hasStory && hasStory ? "side_story" : "");
   const bool isLastForm = chip.Spec.EvolutionID == 0;
-  ShowMark(*iconChipAwake, !shown.hasStory || !chip.Awakening.IsAwakening ? ""
-                           : isLastForm                                   ? "chip_awake"
-                                                                          : "chip_still_awake");
+  ShowMark(*iconChipAwake, !shown.hasStory || !chip.Awakening.IsAwakening ? "" : isLastForm ? "awaken" : "stillawake");
 
   button->Paint(entry.isSelected ? Color{0.9529412f, 0.59607846f, 0} : entry.isFade ? button->disableColor : Color());
   sameAbility->color = entry.isSameAbility ? Outline::Gold : Outline::None;

@@ -13,10 +13,10 @@ class EquipPalette : public Component {
   Child<Belt> iconOver{this, "Over", Says("Over")}, iconNew{this, "New", Says("New")};
   Child<AtlasSprite> wepCtgIcon{this, "Category"};
   Child<TextMesh> nameText{this, "Name"};
-  Child<AtlasSprite> iconAtk{this, "AttackIcon"};
-  Child<TextMesh> textAtk{this, "Attack"};
-  Child<AtlasSprite> iconAttr{this, "AttributeIcon"};
-  Child<TextMesh> textAttr{this, "Attribute"};
+  Child<AtlasSprite> iconAtk{this, "First/AttackIcon"};  // each stays beside its value
+  Child<TextMesh> textAtk{this, "First/Attack"};
+  Child<AtlasSprite> iconAttr{this, "Second/AttributeIcon"};
+  Child<TextMesh> textAttr{this, "Second/Attribute"};
   Child<SceneObject> iconMaskLarge{this, "Mask", Hidden};
 
   bool isSlot = false;  // stands for a slot, not in a list: it always has its figures and its name

@@ -62,7 +62,6 @@ class AssistChipSettingWindow : public CMotion::Possession {
     list.viewport->ScrollRange = {900, height};
     list.table->Add({slot->object, {0, height}});
     weaponPalette->SetName("ChipWeapon");
-    ForSlot(*weaponPalette->card);
     weaponPalette->emptyText->text = GetString_UI("weapon_select");
     slot->SetName("BoostPalettIcon", 0);
     weaponPalette->object->localPosition.x = -1;  // to the left of the chips

@@ -86,18 +86,15 @@ PaletteRows::PaletteRows(ScrollArea& list, float cardHeight, const Names& names,
   row->Add<CellRow>();
   for (int i = 0; i < PaletteEdits::ChipSlots; ++i)
     chips.push_back(AddSlot<ChipSlotCard>(row, "Palette" + names.side + std::to_string(i)));
-  ForSlot(*weapon->card);
   weapon->card->palette = &shown_;
   CardSigns& ofWeapon = weapon->card->icon->signs;
   ofWeapon.isWorn = IsProposal();  // it may be worn already, here or elsewhere
   ofWeapon.isLocked = kind != Kind::Favorite;
   ofWeapon.isChanged = kind == Kind::Palette;
   for (auto& unit : units) {
-    ForSlot(*unit->card);
     unit->card->icon->signs.isLocked = false;
     unit->card->icon->signs.isMastered = !IsProposal();
   }
-  for (auto& chip : chips) chip->card->signs.isWorn = chip->card->signs.isLocked = false;
 }
 
 bool PaletteRows::Show(const Palette& palette, const Palette& wanted) {

@@ -1,6 +1,7 @@
 #pragma once
 #include <optional>
 #include <string>
+#include <type_traits>
 
 #include "engine/task.hpp"
 #include "model/item/equipment.hpp"
@@ -17,6 +18,12 @@ class PaletteSlot : public Component {
   Child<UILongPressButton> empty{this, "Empty/Slot"};
   Child<TextMesh> emptyText{empty, "Text"};
 
+  PaletteSlot() {
+    if constexpr (std::is_same_v<Card, ChipPalette>)
+      card->signs.isWorn = card->signs.isLocked = false;  // it is there
+    else
+      ForSlot(*card);
+  }
   void SetName(const std::string& name) { card->object->name = empty->object->name = name; }
 
  protected:
