@@ -135,8 +135,10 @@ void RegisterPictureCaptions() {
       {"UIDialogOP1ptRecoveryUseNumDown", "-"},
       {"ButtonLeft1", "-"},  // shared experience
       {"ButtonRight1", "+"},
-      {"UsageValue", " "},  // "Remaining" stands before it
-      {"Sum/Text", " "},    // its dice do
+      {"UsageValue", " "},    // "Remaining" stands before it
+      {"Sum/Text", " "},      // its dice do
+      {"First/Figure", " "},  // on the card of a weapon or unit its icon does
+      {"Second/Figure", " "},
       {"UINumUp", "+"},
       {"UINumDown", "-"},
       {"UIDialogStackChipNumUp", "+"},

@@ -92,7 +92,6 @@ void EquipPalette::ShowFigures(const ItemUIParameter& entry, const ItemUIParamet
   }
   const int value = FigureOf(entry, status, palette), other = worn ? FigureOf(*worn, status) : value;
   TextMesh& power = unit ? *textAttr : *textAtk;
-  power.object->name = PowerNameOf(entry);
   power.text = value > other   ? RichText::Color(ToText(value), RichText::orange)
                : value < other ? RichText::Color(ToText(value), RichText::aqua)
                                : ToText(value);

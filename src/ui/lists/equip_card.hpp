@@ -14,9 +14,9 @@ class EquipPalette : public Component {
   Child<AtlasSprite> wepCtgIcon{this, "Category"};
   Child<TextMesh> nameText{this, "Name"};
   Child<AtlasSprite> iconAtk{this, "First/AttackIcon"};  // each stays beside its value
-  Child<TextMesh> textAtk{this, "First/Attack"};
+  Child<TextMesh> textAtk{this, "First/Figure"};
   Child<AtlasSprite> iconAttr{this, "Second/AttributeIcon"};
-  Child<TextMesh> textAttr{this, "Second/Attribute"};
+  Child<TextMesh> textAttr{this, "Second/Figure"};
   Child<SceneObject> iconMaskLarge{this, "Mask", Hidden};
 
   bool isSlot = false;  // stands for a slot, not in a list: it always has its figures and its name
