@@ -39,7 +39,7 @@ class Enemy9121 : public Follower {
  public:
   Enemy9121() : Follower(9121) {
     thinkFrames = 0;
-    isUpright = isImmovable = true;
+    isUpright = isImmovable = seemsHeld = true;
     appearance = {"up"};
     wait = {"loop"};
     dead = {"down"};
