@@ -276,11 +276,11 @@ TEST_F(ChipsTest, AddUpInOrder) {
       Equip(slot,
             {.EndTiming = EndTimingID::EndOfBattle, .Function = function, .FunctionParam1 = P1, .FunctionParam2 = P2});
     };
-    equip(ChipSlot::Slot1, function, first, 0);
-    equip(ChipSlot::Slot2, function, second, 0);
-    equip(ChipSlot::Slot3, FunctionID::AtkPowerUp_AddDamageUp, 0, bonus);
+    equip(ChipSlot::Slot2, function, first, 0);
+    equip(ChipSlot::Slot3, function, second, 0);
+    equip(ChipSlot::Slot4, FunctionID::AtkPowerUp_AddDamageUp, 0, bonus);
     StartChips();
-    for (const auto slot : {ChipSlot::Slot1, ChipSlot::Slot2, ChipSlot::Slot3})
+    for (const auto slot : {ChipSlot::Slot2, ChipSlot::Slot3, ChipSlot::Slot4})
       ChipFunction::StartAbilityFunction(slot);
     BattleUtility::AttackerParam attacker;
     int64_t damage = 1000;
