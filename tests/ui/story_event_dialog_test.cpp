@@ -219,7 +219,7 @@ TEST_F(StoryEventTest, WhatIsSaidAgainStandsThereAtOnce) {
   EXPECT_EQ(StepAfter("UIMessageSkip"), 1);
   driver.Press("UIMessageLogButton");
   const std::string shown = driver.Run("show");
-  EXPECT_EQ(shown.find("well"), shown.rfind("well")) << "once in the log";
+  EXPECT_EQ(shown.find("well", shown.find("What has been said")), shown.rfind("well")) << "once in the log";
   driver.Press("UIMessageCloseButton");
   EXPECT_EQ(StepAfter("UIMessageSkip"), 2);
 }

@@ -301,7 +301,7 @@ TEST_F(EffectsTest, OfEveryRowShowAndEnd) {
     EXPECT_EQ(Shown(std::string(row->name)), 1) << row->name;
     EffectInstance::Kill(number);
   }
-  Wait(1);
+  Wait(1.2f);  // the smoke behind a grenade stays for a second
   for (auto* particles : effects.object->GetAllBelow<ParticleSystem>()) ADD_FAILURE() << particles->object->name;
 }
 
