@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <array>
 #include <cstdio>
 
@@ -9,6 +10,7 @@
 #include "definitions/global.hpp"
 #include "definitions/resource_database.hpp"
 #include "enemies/enemy_anim_event.hpp"
+#include "enemies/enemy_maker.hpp"
 #include "engine/physics.hpp"
 #include "engine/render.hpp"
 #include "resources/placeholders.hpp"
@@ -24,13 +26,21 @@ void Show(SceneObject& object, Mesh shape, Color color) {
   object.Add<MeshRenderer>()->ShowSolid(std::move(shape), {});
 }
 
+// Great bosses strike and fire from high up, and their bodies reach there. These do, too.
+float StatureOf(int enemy) {
+  constexpr int others[]{314, 506, 1328, 1329, 2302, 9121, 9123};
+  const bool isGreat = EnemyMaker::GetDeathEffect(static_cast<uint32_t>(enemy), 0).ends_with("Boss");
+  return isGreat || std::ranges::find(others, enemy) != std::end(others) ? 1.8f : 1;
+}
+
 void BuildEnemy(SceneObject& object, const Asset& asset) {
   // One stands 40 away from the middle, beyond the edge, and must be in reach from there.
   const bool isColossus = asset.keys[0] == 9126;
+  const float stature = isColossus ? 1 : StatureOf(asset.keys[0]);
   auto* body = object.Add<CharacterController>();
-  body->radius = isColossus ? 20.5f : 0.8f;
-  body->height = isColossus ? 20.5f : 1.8f;
-  body->center = {0, 0.9f, 0};
+  body->radius = isColossus ? 20.5f : stature > 1 ? 1.1f : 0.8f;  // the player comes between the legs of tall ones
+  body->height = isColossus ? 20.5f : 1.8f * stature;
+  body->center = {0, 0.9f * stature, 0};
   char name[32];
   std::snprintf(name, sizeof name, "MeshRoot_%04d", asset.keys[0]);
   SceneObject* mesh = SceneObject::New(name, &object);
@@ -51,7 +61,7 @@ void BuildEnemy(SceneObject& object, const Asset& asset) {
     shape->localScale = Vec3{1, 1, 1} * (body->height / 1.1f);
     shape->localPosition = -Up * body->radius;
   }
-  if (isBoss) mesh->localScale = Vec3{1, 1, 1} * 1.4f;
+  mesh->localScale = Vec3{1, 1, 1} * (isBoss ? 1.4f * stature : stature);
 
   SceneObject* posture = SceneObject::New("Posture", &object);
   posture->localRotation = Quat::Euler({270, 0, 0});
