@@ -14,6 +14,7 @@
 #include "state/recommended_equipment.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/tower_dialogs.hpp"
+#include "ui/quick_menu.hpp"
 #include "ui/ui_re_order_setting_window.hpp"
 
 namespace {
@@ -93,8 +94,8 @@ Task LobbyQuestScene::CoSetRematches() {
   const Child<UIReOrderSettingWindow> window{world2D, "ReOrderWindow", Hidden};
   window->SetupParameter(nullptr, UIReOrderSettingWindow::CurrentScene::Lobby);
   window->Show(true);
-  while (window->isOpenedWindow || window->isCheckNow) {
-    if (window->isCheckNow) {  // a dialog asks
+  while (Global::quickMenu->isForceLock) {
+    if (!window->isOpenedWindow) {  // it closes, or a dialog asks
       co_await NextFrame();
       continue;
     }
