@@ -137,6 +137,7 @@ TEST_F(TowerTest, ARewardWithoutRoomIsShownAndWaitsInTheDeliveryBox) {
 
 TEST_F(TowerTest, CanBeGivenUpAndBegunAgain) {
   Depart();
+  driver.Expect("A panel starts the clock");
   driver.Press("UIPauseButton");
   driver.Press("UIBlockInfoButton");
   driver.Press("UICloseMenuButton");
