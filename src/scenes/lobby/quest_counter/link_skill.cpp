@@ -37,7 +37,7 @@ struct LinkSkillRow : ChildChipSlot {
     if (!isGuest) children.resize(ChildSlots);
     ChildChipSlot::Show(parent, children);
     for (auto& child : places) {  // it can't be filled here
-      child->emptyText->text = "";
+      child->emptyText->text = "-";
       child->empty->Enable(false);
     }
   }

@@ -49,7 +49,7 @@ class PreparationWindow : public CMotion::Possession {
   Child<Pages> pages{top.table, "Pages"};
   ScrollArea cards{this, "Equipment"};
   PaletteRows palette{cards, LentCards::Height, {}};
-  Child<FriendChipCard> friendChip{palette.chips.front()->object->Parent(), "Slot"};
+  Child<FriendChipCard> friendChip{palette.chips.front()->object->Parent(), "FriendSlot"};
   Child<LentCards> lentCards{this, "EventCharacter"};
   Child<TextMesh> textQuestName{this, "QuestName"};
   Child<WeakPoint> weakPoint{this, "WeakPoint"};

@@ -260,7 +260,6 @@ Task QuestResultScene::CoShowSurvivalItems() {
   SceneObject& skip = *skipButton->object;
   const int usualLayer = skip.layer;
   skip.Layer(Layers::Number("DialogWindow"));
-  skip.localPosition.z = -100;  // before the shade of the lists
   for (auto& dialog : {items, appended}) {
     if (dialog->itemList.empty()) continue;
     dialog->ButtonID = DialogManager::ButtonID::Close;
@@ -269,6 +268,5 @@ Task QuestResultScene::CoShowSurvivalItems() {
     isSkipped |= skipButton->Sent(*dialog->answer);
   }
   skip.Layer(usualLayer);
-  skip.localPosition.z = 0;
   isSkip_ |= isSkipped;
 }

@@ -33,6 +33,7 @@ void QuestResultScene::CallStart() {
   if (Global::quest->IsSurvivalBattle()) Global::quest->OffSleep_AutoRematch(false);
   camera->cullingMask = Layers::Solid();
   camera->depth = -1;
+  skipButton->object->localPosition.z = -100;  // before wide windows and the shade of dialogs
   skipButton->object->Demand<TextMesh>("ButtonTitle")->text = GetString_UI("questresult_skip_button_title");
   object->Add<WayBack>()->text = GetString_UI("quest_result_button_return");
   RunFlow(CoResult());
