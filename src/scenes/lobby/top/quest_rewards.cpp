@@ -26,6 +26,7 @@
 #include "ui/dialog/quest_reward_dialog.hpp"
 #include "ui/line_text.hpp"
 #include "ui/player_text.hpp"
+#include "ui/ui_button.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Button = DialogManager::ButtonID;
