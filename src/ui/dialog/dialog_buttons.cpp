@@ -109,17 +109,3 @@ void DialogButtons::SetUp(const std::vector<std::string>& buttonText, const std:
 }
 
 void DialogButtons::Enable(std::string_view name, bool isEnabled) const { Find(name)->Enable(isEnabled); }
-
-void DialogButtons::SetSize(bool isLarge) {
-  bool isPair = buttons_.size() == 2;
-  float distance = isPair ? (isLarge ? 380 : 276) : (isLarge ? 255 : 183);
-  float width = isPair ? (isLarge ? 365 : 270) : (isLarge ? 250 : 180);
-  float x = -distance * static_cast<float>(buttons_.size() - 1) / 2;
-  for (auto& button : buttons_) {
-    button->object->localPosition.x = x;
-    x += distance;
-    auto* frame = button->object->GetBelow<AtlasSprite>(true);
-    frame->object->localScale = {width, 60, 1};
-    frame->ResetUV();
-  }
-}

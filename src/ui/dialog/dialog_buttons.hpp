@@ -21,7 +21,6 @@ class DialogButtons : public Component {
   // Titles, and factors for their size. Either is left alone unless it has an entry for each button.
   void SetUp(const std::vector<std::string>& buttonText, const std::vector<float>& buttonTextSize = {});
   void Enable(std::string_view name, bool isEnabled) const;  // one that isn't is grey and does not react
-  void SetSize(bool isLarge);                                // for the large window or for an ordinary one
 
  private:
   std::vector<Handle<UICommonButton>> buttons_;

@@ -23,11 +23,6 @@ struct LargeWindow : DialogWindow<DialogManager::Large> {
   Child<TextMesh> title{window, "DialogTitle"}, message{window, "DialogMessage"};
   Child<SceneObject> buttons{window, "ButtonOffset"};
   Child<UICommonButton> close{window, "UIDialogCloseButton"};
-
-  void Fill() override {
-    auto id = pattern->ButtonID;
-    if (id == YesNoCustom || id == YesNoCustomWithMedalIcon || id == TripleCustom) buttonRow->SetSize(true);
-  }
 };
 
 // A button of the system's dialogs, with a built-in text for its title.
