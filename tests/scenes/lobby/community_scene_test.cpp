@@ -358,17 +358,21 @@ TEST_F(CommunitySceneTest, FriendsLooksAreFetched) {
   using namespace Tarvex::Common::O::Response;
   std::vector<std::string> reported;
   server.On([&](StandInCall& call, AddCostumeDownloadLogResponse&) { reported.push_back(call.fields.at("COMMENT")); });
-  server.On([&](StandInCall&, GetFriendCharaBasicInfoListResponse& reply) {
-    int hair = 70;
-    for (auto& looks : reply.friendCharaBasicInfos) looks.selecttype_hair = hair++;
+  server.On([&](StandInCall& call, GetFriendCharaBasicInfoListResponse& reply) {
+    using Tarvex::Common::O::Character::SexType;
+    for (std::size_t i = 0; i < call.List("REQUSERNO").size(); ++i) {
+      auto& looks = reply.friendCharaBasicInfos.emplace_back(call.account.character);
+      looks.charano = 1;  // as with everybody who has one character
+      looks.sextype = i == 0 ? SexType::Male : SexType::Female;
+    }
   });
   Enter(Request::DirectGotoFriendMenu);
   driver.Expect("Not downloaded yet");
   driver.Press("DownloadFriendsLooksButton");
   driver.Press("UIDialogYesButton");
   driver.Expect("have been downloaded");
-  const auto isHair = [](auto& part) { return part.starts_with("Hair"); };
-  EXPECT_EQ(std::ranges::count_if(reported, isHair), std::ssize(Account().friends)) << "each has looks of his own";
+  const auto isFace = [](auto& part) { return part.starts_with("Face"); };
+  EXPECT_EQ(std::ranges::count_if(reported, isFace), 2) << "not everybody looks like the first friend";
   for (auto& part : reported) EXPECT_EQ(std::ranges::count(reported, part), 1) << part;
   Close();
   driver.ExpectGone("Not downloaded yet");

@@ -384,6 +384,8 @@ TEST_F(CountersTest, CampaignsAreThereUntilThePlayerComesBack) {
     Child<LobbyBoosts> boosts{this, "Boosts"};
   };
   Open("LobbyScene");
+  Global::account->Account->passedNewTutorial = true;
+  Global::system->SetTutorialProgress(5, false);
   const DateTime start = DateTime::Now();
   enum { None, Limited, Beginner, ComeBack };
   Global::boostCampaignInfoContainer = {{2, ComeBack, start.AddSeconds(1800)},

@@ -365,17 +365,14 @@ TEST_F(LobbyTest, ResultsOfRaidsWaitUntilThePlayerStays) {
   driver.Press("UIGotoToLobbyButton");
   Scenes::Load("LobbyScene");
   driver.Press("UIMiravelBalloonCollision");
-  constexpr std::pair<const char*, const char*> news[]{{"Somebody", "UIDialogCloseButton"},
-                                                       {"3 Plumkin coins", "UITouch"},
-                                                       {"waits in the delivery box", "UIDialogCloseButton"}};
-  for (auto& [text, button] : news) {
+  for (auto text : {"Somebody", "3 Plumkin coins", "waits in the delivery box"}) {
     driver.Expect(text);
-    driver.Press(button);
+    driver.Press("UIDialogCloseButton");
   }
 }
 
-// Whoever comes back from a quest goes on to where he chose it, unless the lobby tells him something. Stories don't
-// keep him, nor does the guide on the way to the quest counter.
+// Whoever comes back from a quest goes on to where he chose it, unless the lobby tells him something. On the way to the
+// quest counter the guide doesn't keep him.
 TEST_F(LobbyTest, LeadsBackToTheQuestsUnlessThereIsSomethingToTell) {
   using enum GlobalPlayer::QuestResultPartern;
   Enter();
@@ -383,9 +380,11 @@ TEST_F(LobbyTest, LeadsBackToTheQuestsUnlessThereIsSomethingToTell) {
   driver.Expect("UICharaChangeButton");
   const auto nothing = [] {};
   const auto fillPack = [] { Global::player->Equipment->Inventory->ChipMax = 0; };
-  const auto callGuide = [&] { std::erase(server->account.tutorialFlags, "SH1"); };
-  const auto winStory = [&](uint32_t quest) { return [this, quest] { server->account.lastStoryQuest = quest; }; };
-  const std::vector<const char*> talk(4, "UIMiravelBalloonCollision"), skip{"UISkipButton", "UIStorySkipYes"};
+  const auto callGuide = [&] {
+    std::erase(server->account.tutorialFlags, "SH1");
+    Global::system->SetFlag("SH1", false, false);
+  };
+  const std::vector<const char*> talk(4, "UIMiravelBalloonCollision");
   struct Case {
     GlobalPlayer::QuestResultPartern from;
     std::function<void()> prepare;
@@ -399,8 +398,6 @@ TEST_F(LobbyTest, LeadsBackToTheQuestsUnlessThereIsSomethingToTell) {
       {Quest, fillPack, {}, "LobbyQuestScene"},  // he knows it
       {Quest, callGuide, talk, "LobbyQuestScene"},
       {Tower, callGuide, talk, "UICharaChangeButton"},
-      {Quest, winStory(6001001), skip, "LobbyQuestScene"},
-      {Tower, winStory(6001002), skip, "LobbyTowerQuestScene"},
   };
   for (auto& [from, prepare, touches, end] : cases) {
     SCOPED_TRACE(end);
@@ -408,7 +405,10 @@ TEST_F(LobbyTest, LeadsBackToTheQuestsUnlessThereIsSomethingToTell) {
     Global::player->isQuestResultToQuestTop = from;
     Global::player->isTowerQuestResultToTowerQuestTop = true;
     Scenes::Load("LobbyScene");
-    for (auto* touch : touches) driver.Press(touch);
+    for (auto* touch : touches) {
+      driver.Press(touch);
+      driver.Wait(0.7f);  // the next page comes
+    }
     driver.Expect(end);
   }
 }

@@ -2,7 +2,6 @@
 
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
-#include "framework/scene/interlude.hpp"
 #include "model/event_flag.hpp"
 #include "model/item/common_data_converter.hpp"
 #include "model/item/inventory.hpp"
@@ -24,9 +23,7 @@
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/item_dialogs.hpp"
 #include "ui/dialog/quest_reward_dialog.hpp"
-#include "ui/line_text.hpp"
 #include "ui/player_text.hpp"
-#include "ui/ui_button.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Button = DialogManager::ButtonID;
@@ -104,23 +101,6 @@ Task CoTellClearedQuests(std::function<Task()> reveal) {
   co_await CoTellRewards(reveal);
 }
 
-// In a band that a touch anywhere closes.
-static Task CoTellMedals(int medals) {
-  MenuBaseScene& screen = *InterludeBase::Screen();
-  const Handle<LineText> band = LineText::CreateLineText(screen.world2D);
-  const Child<UIButton> touch{band, "UITouch"};
-  co_await band->CoOpen({GetString_UI("reward_plumkin_get", {{"<%num>", medals}})});
-  screen.EnableUI();
-  for (bool isRead = false; !isRead;) {
-    const Press press = co_await screen.presses.CoNext();
-    isRead = touch->Sent(press) || press.IsLeave();
-  }
-  screen.presses.PassLeaveOn();
-  screen.DisableUI();
-  co_await band->CoClose();
-  band->object->Destroy();
-}
-
 Task CoTellRaidResults(std::function<Task()> reveal) {
   auto& quest = *Global::quest;
   std::vector<GlobalQuest::LobbyUrgentQuestRewardInfo> results;
@@ -151,8 +131,11 @@ Task CoTellRaidResults(std::function<Task()> reveal) {
     co_await CoAskWithItems(
         dialog, [&items = results[i].itemCommon](int icon) { return items.at(static_cast<std::size_t>(icon)); });
   }
-  if (const int medals = results.empty() ? 0 : std::exchange(quest.raidAreaBonusPlumkinMedal, 0); medals > 0)
-    co_await CoTellMedals(medals);
+  if (const int medals = results.empty() ? 0 : std::exchange(quest.raidAreaBonusPlumkinMedal, 0); medals > 0) {
+    auto notice = TextDialog("", "", Button::Close);
+    notice->Message = GetString_UI("reward_plumkin_get", {{"<%num>", medals}});
+    co_await Ask(notice);
+  }
 
   bool isDelivered = std::exchange(quest.urgentQuestAcceptBox, false);
   isDelivered |= std::exchange(quest.kestromIdLoginBonusAcceptBox, false);
