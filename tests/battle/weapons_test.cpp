@@ -371,7 +371,7 @@ TEST_F(WeaponTest, DodgeInTheirOwnWay) {
     EXPECT_EQ(fighter.GetActID(), row.action);
     EXPECT_TRUE(Reaches(ActID::Idle));
     if (row.action != ActID::ChipPhotonArts) {
-      EXPECT_EQ(fighter.m_AvoidID, avoids + 1);
+      EXPECT_EQ(fighter.m_AvoidID, avoids + (row.weapon == WeaponType::Launcher ? 0 : 1));  // whose step is an attack
       EXPECT_GT(Distance(before, player->Position()), 1);
     }
     enemy.Kill();

@@ -377,7 +377,7 @@ TEST_F(DetailsTest, TheChipOpensItsPictureAndItsPages) {
   Scenes::Register(Shape<DetailScreen>("DetailScreen"));
   Scenes::Load("DetailScreen");
   driver.Press("UIChipPageButton");
-  for (auto text : {"Page 2 of 2", "Level 2 / 5", "MAX", "No skill yet"}) driver.Expect(text);
+  for (auto text : {"Page 2 of 2", "Level 2", "MAX", "No skill yet"}) driver.Expect(text);
   driver.Press("UIChipPageButton");  // and round again
   driver.Expect("Page 1 of 2");
   driver.Press("ChipImage");

@@ -188,22 +188,25 @@ TEST_F(TitleTest, DamagedDataAreAskedForAgainAndReplaceNothing) {
   PlayOn();
   Start(true);
   Offer("2_0");
+  server->fault = [](const std::string& name) { return name == Files[0] ? Fault::Lost : Fault::None; };
   driver.Press("UITitleLogoTouchButton");
+  driver.Press("UIDialogCloseButton");  // the notice of the download comes once
+  driver.Expect("UIDialogYesButton");
   namespace Database = Contents::General::Database;
   for (std::size_t i = 0; i < Files.size(); ++i) {
     for (Fault fault : {Fault::Lost, Fault::CutOff, Fault::Half, Fault::TooLarge, Fault::Garbage}) {
       SCOPED_TRACE(testing::Message() << Files[i] << ", fault " << static_cast<int>(fault));
       server->fault = [=](const std::string& name) { return name == Files[i] ? fault : Fault::None; };
-      driver.Press("UIDialogCloseButton");  // the notice of the download
+      driver.Press("UIDialogYesButton");
+      driver.Wait(1);
       driver.Expect("UIDialogYesButton");
       for (std::size_t group = 0; group < Files.size() - 1; ++group)
         EXPECT_EQ(Database::Of(static_cast<Contents::ContentsID>(group)).GetVersion(), group < i ? "2_0" : "1_0");
       EXPECT_TRUE(std::filesystem::exists(Global::cacheSystem->GetCachePath("illust/tu_00.andab")));
-      driver.Press("UIDialogYesButton");
     }
   }
   server->fault = nullptr;
-  driver.Press("UIDialogCloseButton");
+  driver.Press("UIDialogYesButton");
   driver.Press("01_GamePlay");
   driver.Expect("LobbyScene");
 }
