@@ -196,7 +196,8 @@ void SurvivalRun::Hurt() {
   if (!rule.Enabled() || !player || !player->IsAlive()) return;
   constexpr double Longest = 10;
   seconds_ += GameSystem::GetGameDeltaSecond();
-  if (seconds_ >= 1.0 * rule.DamageUpInterval() * (damageSteps_ + 1)) {
+  // Without an interval it stays as it is: it would grow with every frame.
+  if (rule.DamageUpInterval() > 0 && seconds_ >= 1.0 * rule.DamageUpInterval() * (damageSteps_ + 1)) {
     ++damageSteps_;
     damage_ += rule.AddDamage();
   }
