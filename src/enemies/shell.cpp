@@ -149,7 +149,7 @@ void Shell::OneShot(std::string_view effect, Vec3 offset, float loopSeconds) con
 void Shell::Play(std::string_view sound) const { owner->m_SEBase.PlayOneShot(sound, object); }
 void Shell::Hum(std::string_view sound) { hums_.emplace_back(owner->m_SEBase.Play(sound, object)); }
 void Shell::EndLoop() {
-  effect_ = other_ = third_ = nullptr;
+  effect_ = other_ = nullptr;
   for (auto& hum : hums_)
     if (hum) hum->ReqStop();
   hums_.clear();

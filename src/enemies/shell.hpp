@@ -107,7 +107,6 @@ class Shell : public ShellShapes {
     other_ = std::move(other);
   }
   void LoopToo(Running other) { other_ = std::move(other); }
-  void LoopThird(Running third) { third_ = std::move(third); }
   void Hum(std::string_view sound);  // it goes with it
   void EndLoop();
   void EndOther() { other_ = nullptr; }
@@ -132,7 +131,7 @@ class Shell : public ShellShapes {
   float age_ = 0;
   int strikesLeft_ = 0;
   uint32_t attackID_ = 0;
-  Running effect_, other_, third_;
+  Running effect_, other_;
   std::vector<Handle<SndPlayer>> hums_;
 };
 

@@ -9,7 +9,6 @@
 namespace {
 using enum ActorPartial::SkeletonNode::ID;
 constexpr int Body = -1, Muzzle = -2, LeftMuzzle = -3;  // besides the bones
-constexpr int Turned = 100;                             // and a bone: what stays there is turned like it
 constexpr int Any = -1;                                 // number
 
 // It goes with its place, or stays there and is turned like the character, or the barrel. Upright ones go with it but
@@ -24,6 +23,7 @@ struct ClipEffect {
   Way way = At;
   int place = Body;
   Vec3 offset{}, degrees{};
+  bool isTurned = false;  // like its bone, not like the character
 };
 
 // clang-format off
@@ -31,7 +31,7 @@ constexpr ClipEffect Effects[]{
     {"Eff_MuzzleFlash", Any, "MuzzleFlash", Drawn, Muzzle},
     {"Eff_MuzzleFlashLeft", Any, "MuzzleFlash", Drawn, LeftMuzzle},
     {"Eff_MuzzleFlashRight", Any, "MuzzleFlash", Drawn, Muzzle},
-    {"Eff_KatanaNoutou", Any, "Katana_Noutou", Drawn, Turned + LWeapon},
+    {"Eff_KatanaNoutou", Any, "Katana_Noutou", Drawn, LWeapon, {}, {}, true},
 
     {"Eff_Sword_PA09_BodyBlow", Any, "Sword_PA09_Attack", At, Body, {0, 1, 1}},
     {"Eff_Sword_PA09_Slash", Any, "Sword_PA09_Slash", At, Body, {0.6f, 0.5f, 0.8f}},
@@ -68,9 +68,9 @@ constexpr ClipEffect Effects[]{
     {"Eff_TwinDagger_PA09_Charge", Any, "TwinDagger_PA09_Charge", On, RWeapon},
     {"Eff_TwinDagger_PA09_Charge", Any, "TwinDagger_PA09_ChargeLight"},
     {"Eff_TwinDagger_PA10_Line", Any, "TwinDagger_PA10_Line"},
-    {"Eff_TwinDagger_PA10_Ring", Any, "TwinDagger_PA10_Ring", At, Turned + Spine},
-    {"Eff_TwinDagger_PA10_Finish", 1, "TwinDagger_PA10_Finish", At, Turned + Spine, {}, {65.27f, 8.21f, 301.52f}},
-    {"Eff_TwinDagger_PA10_Finish", 2, "TwinDagger_PA10_Finish", At, Turned + Spine, {}, {306.04f, 324.81f, 165.39f}},
+    {"Eff_TwinDagger_PA10_Ring", Any, "TwinDagger_PA10_Ring", At, Spine, {}, {}, true},
+    {"Eff_TwinDagger_PA10_Finish", 1, "TwinDagger_PA10_Finish", At, Spine, {}, {65.27f, 8.21f, 301.52f}, true},
+    {"Eff_TwinDagger_PA10_Finish", 2, "TwinDagger_PA10_Finish", At, Spine, {}, {306.04f, 324.81f, 165.39f}, true},
 
     {"Eff_DoubleSaber_PA04", 7, "DoubleSaber_PA04_Stab", On, RWeapon, {0, 0, 1}, {90, 180, 0}},
     {"Eff_DoubleSaberPA06_SpinGround", Any, "DoubleSaber_PA06_SpinGround", At, Spine},
@@ -208,11 +208,11 @@ constexpr ClipEffect CountedSlashes[]{
 // clang-format on
 
 void Show(const ClipEffect& shown, const ActorPartial::EntityAdapter& body, int label) {
-  const auto bone = static_cast<ActorPartial::SkeletonNode::ID>(std::max(shown.place, 0) % Turned);
+  const auto bone = static_cast<ActorPartial::SkeletonNode::ID>(std::max(shown.place, 0));
   SceneObject* followed = shown.place == Body ? &body.Transform() : body.nodes.Nodes[bone].Get();
-  const SceneObject& held = shown.place < Body                  ? body.MuzzleNode(shown.place == LeftMuzzle)
-                            : shown.place >= Turned && followed ? *followed
-                                                                : body.Transform();
+  const SceneObject& held = shown.place < Body           ? body.MuzzleNode(shown.place == LeftMuzzle)
+                            : shown.isTurned && followed ? *followed
+                                                         : body.Transform();
   const Quat turn = held.Rotation();
   const Vec3 place = (shown.place > Body ? body.Node(bone) : held.Position()) + turn * shown.offset;
   const Quat turned = turn * Quat::Euler(shown.degrees);

@@ -1,4 +1,6 @@
+#include <array>
 #include <deque>
+#include <memory>
 
 #include "enemies/scripts/strider.hpp"
 #include "enemies/trajectory.hpp"
@@ -76,11 +78,11 @@ class Enemy9122 : public Strider {
     void OnFired() override {
       nextStrike = 0.7f;
       OnMove();
-      Loop(Machine().Named("Laser"));
-      LoopThird(owner->Loop({.name = Machine().Named("Photonblaster_Muzzle"),
-                             .node = "eff_07__AqOf__",
-                             .degrees = {93, 0, 0},
-                             .loopSeconds = looks.LoopLife}));
+      const Running flare = owner->Loop({.name = Machine().Named("Photonblaster_Muzzle"),
+                                         .node = "eff_07__AqOf__",
+                                         .degrees = {93, 0, 0},
+                                         .loopSeconds = looks.LoopLife});
+      Loop(std::make_shared<std::array<Running, 2>>(std::array{Hold(Machine().Named("Laser")), flare}));
       Hum("19_07_enemy_vehicle_laser");
     }
     void OnMove() override {

@@ -35,7 +35,7 @@ Task CoPassOn(Presses& presses, Handle<UIReOrderSettingWindow> window) {
 }
 }  // namespace
 
-Task CoSetAutoRematch(Scene& scene, Presses& presses, UIReOrderSettingWindow::CurrentScene place) {
+Task CoOpenAutoRematch(Scene& scene, Presses& presses, UIReOrderSettingWindow::CurrentScene place) {
   const Child<UIReOrderSettingWindow> window{scene.world2D, "AutoRematchSetting"};
   auto isClosed = std::make_shared<bool>(false);
   const auto close = [isClosed] { *isClosed = true; };
@@ -46,6 +46,10 @@ Task CoSetAutoRematch(Scene& scene, Presses& presses, UIReOrderSettingWindow::Cu
   while (!*isClosed) co_await NextFrame();
   listening.Stop();
   window->object->Destroy();
+}
+
+Task CoSetAutoRematch(Scene& scene, Presses& presses, UIReOrderSettingWindow::CurrentScene place) {
+  co_await CoOpenAutoRematch(scene, presses, place);
   GlobalQuest& quest = *Global::quest;
   quest.IsReOrderQuest ? quest.OnSleep_AutoRematch() : quest.OffSleep_AutoRematch(true);
 }

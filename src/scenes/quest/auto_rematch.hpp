@@ -3,12 +3,13 @@
 #include "framework/scene/scene.hpp"
 #include "ui/ui_re_order_setting_window.hpp"
 
-// Quests that repeat themselves: the same in their fields, battles and results.
+// Quests that repeat themselves: the same at their counter, in their fields, battles and results.
 
 // What the player does next. While the game plays by itself it presses the button, after some seconds in which the
 // player can see what is offered.
 TaskOf<Press> CoNextOrAuto(Presses& presses, bool isAuto, std::string button, float seconds);
 // Asks whether the quest should no longer do so, and sees to it. True when it has ended.
 TaskOf<bool> CoAskToEndAutoRematch();
-// The window that sets whether it does.
+// The window that sets whether quests do. For a quest under way that counts at once.
+Task CoOpenAutoRematch(Scene& scene, Presses& presses, UIReOrderSettingWindow::CurrentScene place);
 Task CoSetAutoRematch(Scene& scene, Presses& presses, UIReOrderSettingWindow::CurrentScene place);

@@ -86,6 +86,7 @@ class ChipPalette : public Component {
 
   CardSigns signs;
   Limits limits = Limits::None;
+  void StandForSlot() { signs.isWorn = signs.isLocked = false; }  // in which it is worn
 
   void Setup(const ChipPaletteParameter& entry, bool isDispSimpleDetail = false);
   // Outside of lists nothing is said of what is new about it, and material has a level like any chip.

@@ -66,8 +66,8 @@ void EquipPalette::Setup(const ItemUIParameter& entry, const ItemUIParameter* wo
 
 void EquipPalette::ShowFigures(const ItemUIParameter& entry, const ItemUIParameter* worn) {
   const StatusType status = ShownStatusOf(entry);
-  const bool hasFigures = (isSlot || IsStatusView()) && status != StatusType::None;
-  nameText->text = hasFigures && !isSlot ? "" : LobbyUtility::GetMultiLineName(entry.name, 12);
+  const bool hasFigures = (isForSlot_ || IsStatusView()) && status != StatusType::None;
+  nameText->text = hasFigures && !isForSlot_ ? "" : LobbyUtility::GetMultiLineName(entry.name, 12);
   if (entry.IsSpecial() && !nameText->text.empty()) nameText->text = RichText::Color(nameText->text, RichText::aqua);
   // Units say first for which slot they are.
   const auto* unit = entry.As<UnitData>();

@@ -19,9 +19,13 @@ class EquipPalette : public Component {
   Child<TextMesh> textAttr{this, "Second/Figure"};
   Child<SceneObject> iconMaskLarge{this, "Mask", Hidden};
 
-  bool isSlot = false;  // stands for a slot, not in a list: it always has its figures and its name
   const Parameter::Item::EquipmentPalette* palette = nullptr;  // whose slot, if not the one in use
 
+  // Not in a list: it always has its figures and its name, and what it shows is worn there and not new.
+  void StandForSlot() {
+    isForSlot_ = true;
+    icon->signs.isWorn = icon->signs.isNew = false;
+  }
   // Figures are compared with those of what the player wears, if it is given. Faded: it can't be chosen.
   void Setup(const ItemUIParameter& entry, const ItemUIParameter* worn = nullptr, bool isFaded = false);
 
@@ -33,10 +37,8 @@ class EquipPalette : public Component {
 
  private:
   void ShowFigures(const ItemUIParameter& entry, const ItemUIParameter* worn);
+
+  bool isForSlot_ = false;
 };
 
-// Set-up step of a card that stands for a slot. What it shows is worn there, and not new.
-inline constexpr auto ForSlot = [](EquipPalette& card) {
-  card.isSlot = true;
-  card.icon->signs.isWorn = card.icon->signs.isNew = false;
-};
+inline constexpr auto ForSlot = [](EquipPalette& card) { card.StandForSlot(); };  // set-up step

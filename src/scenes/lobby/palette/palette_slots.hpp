@@ -1,7 +1,6 @@
 #pragma once
 #include <optional>
 #include <string>
-#include <type_traits>
 
 #include "engine/task.hpp"
 #include "model/item/equipment.hpp"
@@ -18,12 +17,7 @@ class PaletteSlot : public Component {
   Child<UILongPressButton> empty{this, "Empty/Slot"};
   Child<TextMesh> emptyText{empty, "Text"};
 
-  PaletteSlot() {
-    if constexpr (std::is_same_v<Card, ChipPalette>)
-      card->signs.isWorn = card->signs.isLocked = false;  // it is there
-    else
-      ForSlot(*card);
-  }
+  PaletteSlot() { card->StandForSlot(); }
   void SetName(const std::string& name) { card->object->name = empty->object->name = name; }
 
  protected:

@@ -7,6 +7,7 @@
 #include "scenes/lobby/quest_counter/lobby_quest_scene.hpp"
 #include "scenes/lobby/quest_counter/preparation_window.hpp"
 #include "scenes/lobby/quest_counter/raids.hpp"
+#include "scenes/quest/auto_rematch.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
@@ -14,8 +15,6 @@
 #include "state/recommended_equipment.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/tower_dialogs.hpp"
-#include "ui/quick_menu.hpp"
-#include "ui/ui_re_order_setting_window.hpp"
 
 namespace {
 bool IsArmed(bool isEventBattle) {
@@ -91,17 +90,7 @@ Task LobbyQuestScene::CoSetRematches() {
   if (!Global::quest->IsPossibleAutoRematch())
     co_return co_await Tell("auto_rematch_not_clear_quest_dialog_title", "auto_rematch_not_clear_quest_dialog_message");
   co_await CoCloseWindow();
-  const Child<UIReOrderSettingWindow> window{world2D, "ReOrderWindow", Hidden};
-  window->SetupParameter(nullptr, UIReOrderSettingWindow::CurrentScene::Lobby);
-  window->Show(true);
-  while (Global::quickMenu->isForceLock) {
-    if (!window->isOpenedWindow) {  // it closes, or a dialog asks
-      co_await NextFrame();
-      continue;
-    }
-    const Press press = co_await presses.CoNext();
-    window->MessageControl(press.message, press.parameter);
-  }
+  co_await CoOpenAutoRematch(*this, presses, UIReOrderSettingWindow::CurrentScene::Lobby);
 }
 
 // Damage rankings cost extra drive points, which may have gone meanwhile. Whoever is unarmed is asked.
