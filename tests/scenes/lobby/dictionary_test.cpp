@@ -63,7 +63,7 @@ TEST_F(DictionaryTest, BeginsEachCategoryAtItsTop) {
   driver.Flick("Ember", {0, 400});
   driver.Wait(1);
   driver.ExpectGone("(rows 0 to");
-  driver.Press("UIDetailOffButton");
+  driver.Press("Filter_Off");
   driver.Expect("(rows 0 to");
 }
 

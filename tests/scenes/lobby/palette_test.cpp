@@ -76,7 +76,7 @@ TEST_F(PaletteTest, ALinkedChipMakesThePlayerStronger) {
   EXPECT_NE(seenAt("Child0"), "empty");
   EXPECT_EQ(seenAt("Child1"), "empty");
   driver.Press("Palette1");
-  driver.Press("Tower");  // can only be looked at here
+  driver.Press("Tower", 0.5f);  // can only be looked at here
   driver.Expect("UICloseButton");
   driver.ExpectGone("UIEquipButton");
 }
