@@ -118,7 +118,8 @@ void DyingWindow::OnBuilt() {
 }
 
 void DyingWindow::OnLateFrame() {
-  if (hp_.Changes(Global::questPlayer->GetCurrentHP())) glow_->Enabled(IsDying());
+  const int hp = Global::questPlayer->GetCurrentHP();
+  if (hp_.Changes(hp)) glow_->Enabled(hp > 0 && IsDying());
   glow_->material.color.a = Hud::Blink(0.25f, 0.6f);
 }
 

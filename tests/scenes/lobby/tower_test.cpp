@@ -170,7 +170,7 @@ TEST_F(TowerTest, ARefusedOrderLeadsBack) {
   server.account.details.extraDrive = 0;
   Depart();
   driver.Press("UIDialogCloseButton");
-  driver.Expect("TitleScene");
+  driver.Expect("LobbyScene");
 }
 
 // Below, nothing is hidden. A floor that nothing leads away from is passed over.

@@ -9,6 +9,7 @@
 #include "net/comm_handler.hpp"
 #include "net/messages/character_messages.hpp"
 #include "net/messages/quest_counter.hpp"
+#include "net/result_id.hpp"
 #include "scenes/lobby/top/lobby_scene.hpp"
 #include "state/global_friend.hpp"
 #include "state/global_player.hpp"
@@ -32,7 +33,7 @@ Task LobbyScene::CoFindFirstQuest() {
   const auto reply =
       co_await Global::comm->CoMust(Api::GetVessaQuestList(Global::system->CharaNO, 0, 0, false), Calls());
   const auto& areas = reply->questCounterInfo;
-  if (!areas) co_await CoGoToTitle();
+  if (!areas) co_await CoFail({.ID = ResultID::FAILED_HTTP_ERROR});
   quest.AreaList = QuestSerializer::AreaList::SetupParameter(*areas, nullptr, nullptr, false, 0);
   Global::system->NeedQuestCancel = areas->hasReceivedVessaQuest;
   quest.SelectAreaIdx = PlaceOf(quest.AreaList, &Parameter::Quest::Area::AreaNO, FirstArea);
@@ -45,12 +46,11 @@ Task LobbyScene::CoStartFirstQuest() {
   constexpr uint8_t weapon = 1;
   GlobalQuest& quest = *Global::quest;
   const auto summary = quest.GetCurrentQuestSummary();
-  if (!summary) co_await CoGoToTitle();
-  const auto lent = co_await Global::comm->CoCall(Api::GetTutorialPalette(Global::system->CharaNO, weapon), Calls());
-  if (lent.result.ID != 0) co_await CoGoToTitle();
+  if (!summary) co_await CoFail({.ID = ResultID::FAILED_QUEST_NOT_FOUND});
+  const auto lent = co_await Global::comm->CoMust(Api::GetTutorialPalette(Global::system->CharaNO, weapon), Calls());
   auto& equipment = *Global::player->Equipment;
   equipment.PaletteIndex = 0;
-  if (const auto& item = lent.response->weapon) {
+  if (const auto& item = lent->weapon) {
     if (!equipment.Inventory->Item.contains(item->itemno))
       ItemSerializer::Inventory::AddParameter(*equipment.Inventory, *item);
     PaletteEdits::PutWeapon(PaletteEdits::InUse(), item->itemno);

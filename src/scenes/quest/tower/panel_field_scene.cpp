@@ -12,6 +12,7 @@
 #include "net/calls/events.hpp"
 #include "net/comm_handler.hpp"
 #include "net/messages/tower.hpp"
+#include "net/result_id.hpp"
 #include "resources/lobby_bg_loader.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/quest/auto_rematch.hpp"
@@ -55,6 +56,8 @@ Task PanelFieldScene::CoOrder() {
       co_await Global::comm->CoCall(Api::ReceivePanelOrder(Global::system->CharaNO, block->QuestNO, Companion(),
                                                            std::exchange(quest.isRematch, false)),
                                     {.bHideWindowCommNow = true});
+  if (reply.result.ID == ResultID::FAILED_DRIVE_NOT_ENOUGH)
+    co_await CoRefuse("", GetString_UI("questcounter_shortage_drive_b"));
   if (reply.result.ID != 0) co_await CoFail(reply.result);
 
   quest.TowerQuestInformation = TowerQuestSerializer::Information::SetupParameter(*reply.response);
