@@ -1,5 +1,8 @@
 #include "scenes/lobby/guard/lobby_guard_equipment_scene.hpp"
 
+#include <algorithm>
+#include <optional>
+
 #include "battle/actor/player_manager.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
@@ -128,10 +131,18 @@ bool IsBare(CandidateListState state, TypeID one, TypeID other) {
            return (type == one || type == other) && Global::item->IsBanCheck(itemNO) == GlobalItem::BanReason::None;
          });
 }
-bool MayGoOut() {
+// Where he needs something before he may go out.
+std::optional<CandidateListState> BarePlace() {
   using enum TypeID;
-  return ConstGuard::IsHuman() || !(IsBare(CandidateListState::Parts2_Arm, PartsArm1, PartsArm2) ||
-                                    IsBare(CandidateListState::Parts3_Leg, PartsLeg1, PartsLeg2));
+  if (ConstGuard::IsHuman()) return std::nullopt;
+  if (IsBare(CandidateListState::Parts2_Arm, PartsArm1, PartsArm2)) return CandidateListState::Parts2_Arm;
+  if (IsBare(CandidateListState::Parts3_Leg, PartsLeg1, PartsLeg2)) return CandidateListState::Parts3_Leg;
+  return std::nullopt;
+}
+Task CoTellBare(CandidateListState state) {
+  Global::mainAudio->System_InterfaceError();
+  const auto place = std::ranges::find(Places, state, [](auto& row) { return row.state; });
+  co_await Tell(place->title, place->guide);
 }
 
 // Clothes of the later sibling game can only be changed there.
@@ -165,8 +176,8 @@ Task LobbyGuardEquipmentScene::CoShow() {
       presses.PassLeaveOn();
       continue;
     }
-    if (!isBanner && !MayGoOut()) {
-      Global::mainAudio->System_InterfaceError();
+    if (const auto bare = BarePlace(); bare && !isBanner) {
+      co_await CoTellBare(*bare);
       continue;
     }
     co_await CoSave();
