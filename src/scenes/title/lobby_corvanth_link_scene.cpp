@@ -104,7 +104,7 @@ void LobbyCorvanthLinkScene::CallStart() {
 Task LobbyCorvanthLinkScene::CoShow() {
   state_ = request == Request::GoToLinkHelp ? StateID::WindowHelp : StateID::StartWindow;
   for (;;) {
-    Footer->object->SetActive(state_ != StateID::SelectShip);
+    Footer->object->SetActive(state_ != StateID::SelectShip && state_ != StateID::Finish);
     state_ = co_await CoPlay(state_);
   }
 }
