@@ -730,13 +730,17 @@ void EnemyScript::OnDisappear() {
 // Posture
 
 // As long as nobody has drawn its clips, it leans back before it strikes or fires, and forward when it does. Who is
-// thrown over or defeated falls to the side. Only the eye sees it: while it acts, its nodes are where they belong.
+// thrown over or defeated falls to the side. Only the eye sees it lean: while it acts, its nodes are where they belong.
+namespace {
+void Tilt(SceneObject& body, float fallen, float lean, float scale) {
+  const float ahead = std::max(lean / 40, 0.0f), back = std::max(-lean / 30, 0.0f);
+  body.localRotation = Quat::AngleAxis(fallen, Forward) * Quat::AngleAxis(lean, Right);
+  const Vec3 lying = Vec3{0.8f, 0.25f, 0} * (fallen / 85);  // on the ground, where it stood
+  body.localPosition = lying * body.localScale.x + Vec3{0, 0.25f * back, 0.6f * ahead} * scale;
+}
+}  // namespace
 void EnemyScript::Straighten() {
-  SceneObject* body = GetMeshRoot();
-  if (body && !m_AnimBase.IsDrawn()) {
-    body->localRotation = {};
-    body->localPosition = {};
-  }
+  if (SceneObject* body = GetMeshRoot(); body && !m_AnimBase.IsDrawn()) Tilt(*body, fallen_, 0, m_fBaseScale);
 }
 void EnemyScript::Pose() {
   SceneObject* body = GetMeshRoot();
@@ -746,10 +750,7 @@ void EnemyScript::Pose() {
   const float speed = wanted > 0 ? 500 : lean_ > 0 ? 133 : 100;
   lean_ += std::clamp(wanted - lean_, -speed * DeltaSecond, speed * DeltaSecond);
   fallen_ = std::clamp(fallen_ + (IsLying() && !isUpright ? 170 : -170) * DeltaSecond, 0.0f, 85.0f);
-  const float ahead = std::max(lean_ / 40, 0.0f), back = std::max(-lean_ / 30, 0.0f);
-  body->localRotation = Quat::AngleAxis(fallen_, Forward) * Quat::AngleAxis(lean_, Right);
-  const float aside = 0.8f * fallen_ / 85;  // it comes to lie where it stood
-  body->localPosition = Vec3{aside, 0.25f * back, 0.6f * ahead} * m_fBaseScale;
+  Tilt(*body, fallen_, lean_, m_fBaseScale);
 }
 bool EnemyScript::IsLying() const {
   const bool isThrownOver =
