@@ -45,8 +45,7 @@ struct LinkSkillRow : ChildChipSlot {
 
 struct LinkSkillWindow : ListWindow<LinkSkillRow> {
   Child<WeakPoint> weakPoint{this, "WeekElement"};
-  Child<TextMesh> textPalettIndex{this, "Palette"};
-  Child<Signs> totalLinkCost{this, "LinkCost"};
+  Child<PicturedLine> totalLinkCost{this, "TotalLinkCost"};
   Child<TextMesh> textFriendType{this, "Friend"};
   Child<UICommonButton> equipment{this, "UIEquipmentButton1"};
   Child<TextMesh> equipmentText{equipment, "Text", [](TextMesh& part) { part.text = "Equipment"; }};
@@ -55,10 +54,10 @@ struct LinkSkillWindow : ListWindow<LinkSkillRow> {
     const auto& quest = *Global::quest;
     windowTitle->text = quest.GetCurrentQuestName();
     weakPoint->Show(quest.IsNeedsLobbyTowerQuest ? "towerquest_fp_ls_weakpoint_title" : "quest_linkskill_week_element");
-    textPalettIndex->text =
+    totalLinkCost->text->text =
         Format(GetString_UI("equip_pallet_children_chip_total_cost"), Global::player->Equipment->PaletteIndex + 1);
     textFriendType->text = QuestTexts::Companion();
-    ShowTotalLinkCost(*totalLinkCost);
+    ShowTotalLinkCost(*totalLinkCost->signs);
     const std::vector<int> slots = FilledSlots();
     rows.Show(slots.size(), [slots](LinkSkillRow& row, int i) { row.Show(slots.at(static_cast<std::size_t>(i))); });
   }
