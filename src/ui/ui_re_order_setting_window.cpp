@@ -58,7 +58,7 @@ void UIReOrderSettingWindow::MessageControl(const std::string& message, const An
     ChangeCount(1);
   } else if (message == "MinusButton") {
     ChangeCount(-1);
-  } else if (message == "UIReOrderCloseButton") {
+  } else if (message == "UIReOrderCloseButton" || message == "UIReturnButton") {  // the way back of a menu
     const auto saved = Saved();
     bool isChanged = order_.isReOrder != saved.isReOrder || order_.reOrderType != saved.reOrderType ||
                      order_.reOrderCount != saved.reOrderCount;
