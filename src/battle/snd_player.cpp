@@ -152,7 +152,7 @@ void SoundSet::Pause(bool isOn, bool (*waits)(std::string_view sound)) {
 }
 
 namespace {
-struct Stop {
+struct SoundEnd {
   Handle<SndPlayer> player;
   uint32_t turn;
   int fadeFrames;
@@ -164,9 +164,9 @@ struct Stop {
 }  // namespace
 
 Running StopAtEnd(SndPlayer* player, int fadeFrames) {
-  return player ? Running(player, Stop{player, player->Turn(), fadeFrames}) : nullptr;
+  return player ? Running(player, SoundEnd{player, player->Turn(), fadeFrames}) : nullptr;
 }
 bool IsHeard(const Running& sound) {
-  const auto* stop = std::get_deleter<Stop>(sound);
+  const auto* stop = std::get_deleter<SoundEnd>(sound);
   return stop && stop->player && stop->player->IsPlaying();
 }

@@ -87,10 +87,10 @@ constexpr Piece PairedFaces[]{
     {Eyes, Everybody, {White, {0.067f, 0.021f, 0.15f}, {0.017f, 0.02f, 0.012f}, {}, 1, 0, 1}},
     {Eyes, Everybody, {Ink, {0.067f, 0.05f, 0.124f}, {0.088f, 0.015f, 0.035f}, {0, 22, 4}}}};
 // Costumes and hair that hide the face bring a head of their own: a mask with a visor.
-constexpr Solid Mask[]{{Cloth, {0, 0.005f, 0}, {0.34f, 0.39f, 0.33f}, {}, 1.15f, 0, 0.9f},
-                       {Accent, {0, 0.15f, -0.01f}, {0.1f, 0.13f, 0.32f}, {}, 0.7f, 0, 0.6f},
-                       {Iris, {0, 0.02f, 0.12f}, {0.25f, 0.09f, 0.11f}, {}, 1, 0, 0.8f},
-                       {Metal, {0, -0.1f, 0.11f}, {0.14f, 0.08f, 0.1f}, {}, 0.7f, 0, 0.6f}};
+constexpr Solid FaceMask[]{{Cloth, {0, 0.005f, 0}, {0.34f, 0.39f, 0.33f}, {}, 1.15f, 0, 0.9f},
+                           {Accent, {0, 0.15f, -0.01f}, {0.1f, 0.13f, 0.32f}, {}, 0.7f, 0, 0.6f},
+                           {Iris, {0, 0.02f, 0.12f}, {0.25f, 0.09f, 0.11f}, {}, 1, 0, 0.8f},
+                           {Metal, {0, -0.1f, 0.11f}, {0.14f, 0.08f, 0.1f}, {}, 0.7f, 0, 0.6f}};
 // Of a few races.
 constexpr Solid LongEar{SkinTone, {0.19f, 0.03f, -0.05f}, {0.04f, 0.2f, 0.07f}, {-25, 0, -58}, 0.15f};
 constexpr Solid Horn{Metal, {0.09f, 0.2f, 0.08f}, {0.05f, 0.16f, 0.05f}, {15, 0, -18}, 0.1f, 0.04f};
@@ -213,7 +213,7 @@ struct DollBody : DollPart {
     }
     MeshRenderer& head = Renew(*object, "Mask");
     if (look.IsFaceHidden() || (look.SuitFlag && !look.FaceAssign.IsExist))
-      for (const Solid& solid : Mask) head.mesh.Add(solid, palette);
+      for (const Solid& solid : FaceMask) head.mesh.Add(solid, palette);
     head.object->localScale = HeadSize * build_.height;
     head_ = head.object;
     doll_ = nullptr;

@@ -206,7 +206,7 @@ void ItemGrindNTMaterialExpWindow::Show(const GammaGrind& grind, const Ref<Weapo
 
 namespace {
 // The value of the weapon's element before and after, each with the picture of its element, and the potential.
-struct PotentialRow : Component {
+struct PotentialColumn : Component {
   struct Element : Group {
     using Group::Group;
     Child<AtlasSprite> attrIconBefore{this, "Before"};
@@ -269,7 +269,7 @@ void ItemGrindNTMaterialSelectCofirmWindow::Show(const GammaGrind& grind, int64_
              figure("item_grind_firearm", &Spec::GrindFireArmMax, spec.FireArmMax),
              figure("item_grind_technic", &Spec::GrindTechnicMax, spec.TechnicMax)});
 
-  rows.Add<PotentialRow>(grind, grown(weapon.Dynamic.AttributeValue, grind.AttributeValue()));
+  rows.Add<PotentialColumn>(grind, grown(weapon.Dynamic.AttributeValue, grind.AttributeValue()));
   support->Show("Support", grind.support[GammaGrind::Support]);
   attributeChange->Show("Element", grind.support[GammaGrind::AttributeChange]);
   attributeUp->Show("Its value", grind.support[GammaGrind::AttributeUp]);

@@ -20,7 +20,7 @@ namespace {
 using Companion = CompanionUiInfo;
 
 int Rarity(const Companion& one) { return one.chip ? one.chip->Rarity : 0; }
-int ChipLevel(const Companion& one) { return one.chip ? one.chip->Dynamic.Level : 0; }
+int LevelOf(const Companion& one) { return one.chip ? one.chip->Dynamic.Level : 0; }
 int Element(const Companion& one) { return one.chip ? one.chip->Dynamic.ElementAdd : 0; }
 int WaitTime(const Companion& one) { return one.waitMinutes; }
 uint32_t LastLogin(const Companion& one) { return one.friendGuest->difdateminute; }
@@ -36,10 +36,10 @@ int CP(const Companion& one) { return one.vessaClassSkill.CP; }
 // By FriendFilter::SortType. Whoever can come sooner stands before all others.
 const std::vector<SortKeys<Companion>>& Orders() {
   static const std::vector<SortKeys<Companion>> orders{
-      {Falling(Rarity), Falling(ChipLevel)},
-      {Falling(ChipLevel), Falling(Rarity)},
+      {Falling(Rarity), Falling(LevelOf)},
+      {Falling(LevelOf), Falling(Rarity)},
       {Falling(Element), Falling(Rarity)},
-      {Rising(LastLogin), Falling(Rarity), Falling(ChipLevel)},
+      {Rising(LastLogin), Falling(Rarity), Falling(LevelOf)},
       {First(Is<VessaClass::Hunter>), Falling(Rarity)},
       {First(Is<VessaClass::Fighter>), Falling(Rarity)},
       {First(Is<VessaClass::Ranger>), Falling(Rarity)},
