@@ -8,7 +8,6 @@
 #include "drawing/theme.hpp"
 #include "engine/caption.hpp"
 #include "engine/text_mesh.hpp"
-#include "scenes/quest/word_picture.hpp"
 #include "ui/atlas_sprite.hpp"
 #include "ui/dialog/dialog_buttons.hpp"
 #include "ui/floating.hpp"
@@ -28,6 +27,7 @@
 #include "ui/ui_slider.hpp"
 #include "ui/ui_text_field.hpp"
 #include "ui/ui_toggle_button.hpp"
+#include "ui/word_picture.hpp"
 
 using Theme::Gap, Theme::IconSize;
 
@@ -129,7 +129,7 @@ bool Arranger::HasOwnLine(const SceneObject& object, Flow flow) {
   if (flow == Flow::Row) return false;
   if (!IsWindow(object) && object.GetBelow<UIScroll>()) return true;
   if (object.Get<Signs>()) return true;
-  if (object.Get<UIMeter>() || (object.Get<WordPicture>() && object.name == "Title") || object.name == "Tabs")
+  if (object.Get<UIMeter>() || (object.Get<WordPicture>() && object.name.ends_with("Title")) || object.name == "Tabs")
     return true;
   const auto* picture = object.Get<WordPicture>() ? nullptr : object.Get<PicturedText>();
   if (flow == Flow::Card || picture) {

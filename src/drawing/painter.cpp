@@ -28,7 +28,6 @@
 #include "engine/scenes.hpp"
 #include "engine/text_mesh.hpp"
 #include "scenes/quest/announcement.hpp"
-#include "scenes/quest/word_picture.hpp"
 #include "ui/collision_2d.hpp"
 #include "ui/floating.hpp"
 #include "ui/line_text.hpp"
@@ -45,6 +44,7 @@
 #include "ui/ui_slider.hpp"
 #include "ui/ui_toggle_button.hpp"
 #include "ui/ui_tutorial_guide.hpp"
+#include "ui/word_picture.hpp"
 
 namespace {
 using Theme::LetterHeight, Theme::LineHeight;

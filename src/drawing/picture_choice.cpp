@@ -9,7 +9,6 @@
 #include "drawing/tiles.hpp"
 #include "engine/caption.hpp"
 #include "engine/text_mesh.hpp"
-#include "scenes/quest/word_picture.hpp"
 #include "ui/atlas_sprite.hpp"
 #include "ui/large_picture.hpp"
 #include "ui/lists/item_picture.hpp"
@@ -18,6 +17,7 @@
 #include "ui/ui_button.hpp"
 #include "ui/ui_tutorial_miravel.hpp"
 #include "ui/ui_tutorial_photo.hpp"
+#include "ui/word_picture.hpp"
 
 namespace {
 constexpr int PetKinds = 6;

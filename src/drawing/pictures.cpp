@@ -21,7 +21,7 @@ constexpr std::string_view PersonNamed = "person ";               // and his nam
 constexpr struct {
   std::string_view picture, words;
 } Table[]{
-    {"", "base background frame fader mask bg belt cursor flameicon"},  // shows nothing by itself
+    {"", "base background frame fader mask bg belt cursor"},  // shows nothing by itself
     // Signs of a fight, see shapes.hpp: around the target, towards others, and where a raid boss gives way
     {"ring", "b_0001_1"},
     {"grey ring", "b_0001_1_mono"},
@@ -59,9 +59,14 @@ constexpr struct {
     {"🟠", "cost_num2"},
     {"⭕", "cost_0"},
     {"⚪", "cost_blank awake_pip_off"},
-    // The levels of an awakening skill
+    // The levels of an awakening skill, and the skills of a chip that are awake
     {"🔵", "awake_pip_on"},
     {"⭐", "awake_pip_max"},
+    {"flame 1", "chipawk_flameicon_s_blue_n chipawk_flameicon_l_blue_n"},
+    {"flame 2", "chipawk_flameicon_s_max_n chipawk_flameicon_l_max_n"},
+    // Items of the sibling game, and those that can be traded there
+    {"🇳", "halvard_mark"},
+    {"💱", "dealing_mark"},
     // Quests: ranks and the medals for them, kinds of areas and quests, and how far the player has come there
     {"🇸", "d_0098_1 d_0099_4"},
     {"🇦", "d_0098_2 d_0099_5"},
@@ -96,7 +101,7 @@ constexpr struct {
     {"star 10", "rarestar_05"},
     {"star 13", "rarestar_06"},
     // Marks of the premium shop
-    {"👍", "ac_osusumebar"},
+    {"👍", "ac_osusumebar pickup_mark"},
     {"👑", "ac_premium crown"},
     // Offers for a time, for newcomers and for who has been away
     {"⏳", "ac_limited"},
@@ -210,6 +215,7 @@ constexpr struct {
     {"🔒", "lock locked closed"},
     {"💟", "favorite favourite"},
     {"🎭", "trace"},
+    {"💍", "ring ringskill_icon"},
     {"⭐", "rare rarity itemrare star stars special"},
     {"🥚", "egg pet"},
     {"🍬", "candy parfait jelly"},

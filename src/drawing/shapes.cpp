@@ -79,10 +79,25 @@ void DrawStar(int rarity, Texture& into) {
   });
 }
 
+// Of an awakened skill: blue, and golden at its highest level.
+void DrawFlame(int kind, Texture& into) {
+  const Color outer = kind == 1 ? Color{0.15f, 0.45f, 1} : Color{1, 0.55f, 0.1f};
+  const auto inFlame = [](Vec2 at) {  // round below, with a tip above
+    const float width =
+        at.y < 0 ? std::sqrt(std::max(1 - at.y * at.y, 0.0f)) : std::pow(std::max(1 - at.y / 2, 0.0f), 1.5f);
+    return std::min(width - std::abs(at.x), 1 + at.y);
+  };
+  DrawEach(into, [&](Vec2 at, auto cover) {
+    const float inside = 0.6f * inFlame((at + Vec2{0, 0.35f}) / 0.6f),
+                core = 0.3f * inFlame((at + Vec2{0, 0.5f}) / 0.3f);
+    return Faded(Lerp(outer, {1, 1, 0.85f}, cover(core)), cover(inside));
+  });
+}
+
 constexpr struct {
   std::string_view name;  // a number follows
   void (*draw)(int, Texture&);
-} Numbered[]{{"die ", DrawDie}, {"star ", DrawStar}};
+} Numbered[]{{"die ", DrawDie}, {"star ", DrawStar}, {"flame ", DrawFlame}};
 }  // namespace
 
 bool Shapes::IsSign(std::string_view shape) { return SignCalled(shape) != std::end(SignRows); }

@@ -17,7 +17,6 @@
 #include "engine/line_pieces.hpp"
 #include "engine/text_mesh.hpp"
 #include "framework/scene/scene.hpp"
-#include "scenes/quest/word_picture.hpp"
 #include "ui/atlas_sprite.hpp"
 #include "ui/line_text.hpp"
 #include "ui/lists/item_picture.hpp"
@@ -28,6 +27,7 @@
 #include "ui/ui_button.hpp"
 #include "ui/ui_meter.hpp"
 #include "ui/ui_tutorial_message.hpp"
+#include "ui/word_picture.hpp"
 
 namespace {
 using Theme::LetterHeight, Theme::LineHeight, Theme::IconSize;

@@ -24,7 +24,8 @@ void UIChipAwakeningRankIcon::Exit() {
 }
 
 void UIChipAwakeningRankIcon::Adjustment(const SceneObject& chipSprite) {
-  float ratio = chipSprite.localScale.x / (iconSize == IconSize::Large ? 512 : 128);
+  const bool isSized = chipSprite.localScale.x > 1;  // otherwise its place gives it a size
+  const float ratio = isSized ? chipSprite.localScale.x / (iconSize == IconSize::Large ? 512 : 128) : 1;
   object->localPosition = chipSprite.localPosition;
   object->localScale = {ratio, ratio, 1};
 }

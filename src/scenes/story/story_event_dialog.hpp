@@ -1,11 +1,11 @@
 #pragma once
-#include "scenes/quest/word_picture.hpp"
 #include "scenes/story/story_log.hpp"
 #include "scenes/story/story_sound.hpp"
 #include "scenes/story/story_stage.hpp"
 #include "scenes/story/story_text.hpp"
 #include "ui/dialog/dialog_manager.hpp"
 #include "ui/screen_anchor.hpp"
+#include "ui/word_picture.hpp"
 
 // Shows one step of a story: who stands where, what they say, what is heard, and the choices. The dialog says which.
 class StoryEventDialog : public Component {

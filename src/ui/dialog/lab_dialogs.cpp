@@ -12,6 +12,7 @@
 #include "ui/dialog/contents_window.hpp"
 #include "ui/dialog/scroll_area.hpp"
 #include "ui/lists/item_picture.hpp"
+#include "ui/word_picture.hpp"
 
 using Contents::Text::Database::GetString_UI;
 
@@ -132,8 +133,9 @@ struct AwakeningWindow : MaterialWindow<DialogManager::AwakeningConfirmDialog> {
 struct AwakeningResultWindow : DialogWindow<DialogAwakeningResultInfo> {
   Child<Sprite> frame{window, "WindowFrame"};
   Child<TextMesh> title{window, "DialogTitle"};
-  Child<SceneObject> awakened{window, "AwakeningCaption"}, raised{window, "SkillLevelUp"};
-  Child<SceneObject> highest{window, "SkillLevelMax"}, separator{window, "Separator"};
+  Child<WordPicture> awakened{window, "AwakeningTitle", Hidden}, raised{window, "SkillUpTitle"};
+  Child<WordPicture> highest{window, "SkillMaxTitle", Hidden};
+  Child<SceneObject> separator{window, "Separator"};
   Child<SceneObject> level{window, "AwakeningLevel"}, skill{window, "SkillLevel"};
   Child<TextMesh> before{level, "HighestLevelBefore"}, after{level, "HighestLevelAfter"};
   Child<TextMesh> skillName{skill, "SkillName"}, explanation{skill, "SkillLevelDescription"};
@@ -149,16 +151,18 @@ struct AwakeningResultWindow : DialogWindow<DialogAwakeningResultInfo> {
     skillName->text = pattern->SkillName;
     explanation->text = pattern->SkillTxt;
     gauge->SetSkillData(pattern->befSkillLevel + 1, pattern->maxSkillLv, false);
-    awakened->SetActive(pattern->isAwake);
+    if (pattern->isAwake) awakened->Show({}, "AWAKENED");
     level->SetActive(pattern->isAwake);
-    highest->SetActive(pattern->isSkillLevelMax);
+    raised->Show({}, "SKILL LEVEL UP");
+    if (pattern->isSkillLevelMax) highest->Show({}, "SKILL LEVEL MAX");
     LayOut();
   }
 
   // The sections stand one below the other, in a frame as high as those that are seen.
   void LayOut() {
     const std::pair<SceneObject*, float> sections[] = {
-        {awakened, 50}, {raised, 50}, {highest, 50}, {separator, 10}, {level, 60}, {skill, 130}, {buttons->object, 80}};
+        {awakened->object, 50}, {raised->object, 50}, {highest->object, 50}, {separator, 10}, {level, 60},
+        {skill, 130},           {buttons->object, 80}};
     float height = 70;
     for (auto [section, room] : sections)
       if (section->IsActiveSelf()) height += room;

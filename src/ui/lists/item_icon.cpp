@@ -21,8 +21,8 @@ void ItemIcon::Show(const ItemUIParameter& entry) {
   rarityEffect->Show(item.Rarity, item.Kind);
   item.Kind == KindID::Stack || !isPlain ? rarity->Hide() : rarity->Show(item.Rarity);
   ShowMark(*itemLock, signs.isLocked && entry.IsLock() ? "lock" : "");
-  iconDepot->SetActive(entry.isDepotItem);
-  specialWeaponMark->SetActive(weapon && !isPlain);
+  ShowMark(*iconDepot, entry.isDepotItem ? "depot_mark" : "");
+  ShowMark(*specialWeaponMark, weapon && !isPlain ? "special_mark" : "");
   uiHalvardItemIcon->Setup(entry);
 
   const bool isWorn = entry.IsEquip() || (weapon && entry.IsAssist());
@@ -38,9 +38,9 @@ void ItemIcon::Show(const ItemUIParameter& entry) {
   itemIconBase->SetIdentifier(isPlain && weapon && weapon->Dynamic.Potential ? "d_0134" : "d_0021");
   itemIconBase->object->SetActive(!entry.isPaidItem);
   pickupBase->SetActive(entry.isPaidItem);
-  pickupIcon->SetActive(entry.isPickup);
+  ShowMark(*pickupIcon, entry.isPickup ? "pickup_mark" : "");
   frame->Show(item);
-  ringIcon->SetActive(unit && unit->Dynamic.skillId > 0);
+  ShowMark(*ringIcon, unit && unit->Dynamic.skillId > 0 ? "ring_mark" : "");
 }
 
 void ItemIcon::ShowUse(bool isHere, bool isAnywhere) {

@@ -10,12 +10,13 @@ class ItemIcon : public Component {
  public:
   Child<ItemPicture> picture{this, "Item"};
   Child<AtlasSprite> itemIconBase{this, "Base"};
-  Child<SceneObject> pickupBase{this, "PickupBase", Hidden}, pickupIcon{this, "PickupIcon", Hidden};
+  Child<SceneObject> pickupBase{this, "PickupBase", Hidden};
+  Child<AtlasSprite> pickupIcon{this, "PickupIcon", Hidden};
   Child<GradeFrame> frame{picture, ""};
   Child<AtlasSprite> iconStage{this, "EquipStage", Hidden}, itemLock{this, "Lock", Hidden};
   Child<AtlasSprite> masterStar{this, "MasterStar", Hidden}, traceIcon{this, "Trace", Hidden};
-  Child<SceneObject> specialWeaponMark{this, "Special", Hidden}, iconDepot{this, "Depot", Hidden};
-  Child<SceneObject> ringIcon{this, "Ring", Hidden};
+  Child<AtlasSprite> specialWeaponMark{this, "Special", Hidden}, iconDepot{this, "Depot", Hidden};
+  Child<AtlasSprite> ringIcon{this, "Ring", Hidden};
   Child<ChipRarityEffect> rarityEffect{this, "RarityEffect"};
   Child<RarityBadge> rarity{this, "Rarity"};
   Child<UIHalvardItemIcon> uiHalvardItemIcon{this, "Halvard"};

@@ -1,9 +1,9 @@
 #pragma once
 #include "scenes/lobby/events/event_orders.hpp"
-#include "scenes/quest/word_picture.hpp"
 #include "ui/lists/list_window.hpp"
 #include "ui/lists/reward_item.hpp"
 #include "ui/ui_long_press_button.hpp"
+#include "ui/word_picture.hpp"
 
 // For events with rewards in a single list or in groups; those of today show theirs in tabs: see raid_order_list.hpp.
 

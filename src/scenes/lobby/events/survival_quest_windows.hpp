@@ -2,10 +2,10 @@
 #include "net/messages/survival.hpp"
 #include "scenes/lobby/events/event_banner.hpp"
 #include "scenes/lobby/events/ranking_window.hpp"
-#include "scenes/quest/word_picture.hpp"
 #include "ui/lists/marks.hpp"
 #include "ui/lists/reward_item.hpp"
 #include "ui/ui_long_press_button.hpp"
+#include "ui/word_picture.hpp"
 
 struct EventOrders;
 

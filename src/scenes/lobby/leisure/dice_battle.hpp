@@ -2,11 +2,11 @@
 #include "scenes/lobby/leisure/dice_challenger.hpp"
 #include "scenes/lobby/leisure/dice_table.hpp"
 #include "scenes/lobby/leisure/videdo_duda.hpp"
-#include "scenes/quest/word_picture.hpp"
 #include "ui/large_picture.hpp"
 #include "ui/lists/marks.hpp"
 #include "ui/lists/signs.hpp"
 #include "ui/ui_common_button.hpp"
+#include "ui/word_picture.hpp"
 
 // What one side has thrown.
 class VidedoDuda_ScoreBoard : public Component {

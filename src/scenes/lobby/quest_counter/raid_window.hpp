@@ -1,7 +1,7 @@
 #pragma once
 #include "scenes/lobby/quest_counter/quest_window.hpp"
-#include "scenes/quest/word_picture.hpp"
 #include "ui/ui_meter.hpp"
+#include "ui/word_picture.hpp"
 
 // A raid in the list, with the triggers that its class wants.
 struct RaidButton : UIQuestButton {

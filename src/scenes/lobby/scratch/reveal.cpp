@@ -13,7 +13,6 @@
 #include "scenes/lobby/scratch/scratch_scene.hpp"
 #include "scenes/lobby/scratch/scratch_texts.hpp"
 #include "scenes/lobby/staging.hpp"
-#include "scenes/quest/word_picture.hpp"
 #include "state/global_scrach.hpp"
 #include "ui/awake_screen.hpp"
 #include "ui/banner.hpp"
@@ -21,6 +20,7 @@
 #include "ui/lists/item_picture.hpp"
 #include "ui/lists/marks.hpp"
 #include "ui/ui_halvard_item_icon.hpp"
+#include "ui/word_picture.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Definition::Item::KindID;

@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/text_mesh.hpp"
 #include "resources/resource_ware_house.hpp"
-#include "scenes/quest/word_picture.hpp"
 #include "ui/floating.hpp"
 #include "ui/sprite.hpp"
+#include "ui/word_picture.hpp"
 
 class EnemyAct;
 

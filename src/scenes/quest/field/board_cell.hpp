@@ -1,7 +1,7 @@
 #pragma once
-#include "scenes/quest/word_picture.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/ui_common_button.hpp"
+#include "ui/word_picture.hpp"
 
 // A place on the way through a field. A frame pulses around those that the player can choose, and a door opens before
 // what waits there.

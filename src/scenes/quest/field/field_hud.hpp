@@ -4,11 +4,11 @@
 #include "definitions/quest.hpp"
 #include "engine/text_mesh.hpp"
 #include "scenes/quest/announcement.hpp"
-#include "scenes/quest/word_picture.hpp"
 #include "ui/lists/marks.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/numeric.hpp"
 #include "ui/ui_meter.hpp"
+#include "ui/word_picture.hpp"
 
 // What the player has gathered on the way. For a moment it shows what has come instead.
 class FieldPlayerUI : public Component {

@@ -2,9 +2,9 @@
 #include <vector>
 
 #include "model/quest/quest_result_ui_item.hpp"
-#include "scenes/quest/word_picture.hpp"
 #include "ui/lists/reward_item.hpp"
 #include "ui/ui_long_press_button.hpp"
+#include "ui/word_picture.hpp"
 
 // An item on a card, as results show it. A touch of its picture asks for its details.
 class ItemResultThumbnail : public Component {

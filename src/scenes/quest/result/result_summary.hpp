@@ -2,9 +2,9 @@
 #include "engine/text_mesh.hpp"
 #include "scenes/lobby/quest_counter/quest_window.hpp"
 #include "scenes/quest/result/quest_report.hpp"
-#include "scenes/quest/word_picture.hpp"
 #include "ui/motion/possession.hpp"
 #include "ui/ui_meter.hpp"
+#include "ui/word_picture.hpp"
 
 // A touch of the screen, anywhere. Each is taken once.
 class ScreenTouch {

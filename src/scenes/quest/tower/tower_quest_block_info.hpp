@@ -4,8 +4,8 @@
 
 #include "base/object.hpp"
 #include "engine/text_mesh.hpp"
-#include "scenes/quest/word_picture.hpp"
 #include "ui/motion/possession.hpp"
+#include "ui/word_picture.hpp"
 
 namespace Parameter::TowerQuest {
 struct BlockSummary;
