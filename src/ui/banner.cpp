@@ -25,6 +25,7 @@ void Banner::SetUpBanner(const std::string& folder, const std::vector<std::strin
   folder_ = folder;
   paths_ = paths;
   shown_ = 0;
+  std::erase_if(textures_, [](auto& entry) { return !entry.second; });
   picture_->object->SetActive(false);
   Restart();
 }
@@ -62,16 +63,14 @@ Task Banner::CoShow() {
     co_await CoFetch(path);
   }
   loading_->object->SetActive(false);
-  const auto found = textures_.find(path);
-  const bool isThere = found != textures_.end();
-  if (isThere) {
-    Texture* texture = found->second.get();
+  Texture* texture = textures_[path].get();
+  if (texture) {
     picture_->ShowTexture(*texture);
     if (width > 0) picture_->pixelRatio = width / static_cast<float>(texture->width);
     picture_->object->SetActive(true);
   }
   if (!isChanging_ || paths_.size() < 2) co_return;
-  co_await Seconds(isThere ? ShownSeconds : 1);
+  co_await Seconds(texture ? ShownSeconds : 1);
   ChangeBanner(1);
 }
 

@@ -36,7 +36,7 @@ class Banner : public Component {
   Child<TextMesh> loading_{this, "Loading", Hidden};
   std::string folder_;
   std::vector<std::string> paths_;
-  std::map<std::string, std::unique_ptr<Texture>> textures_;  // the others are fetched again
+  std::map<std::string, std::unique_ptr<Texture>> textures_;  // none: not to be had before the next set-up
   std::function<void(int)> onChanged_;
   bool isChanging_ = false;
   int shown_ = 0;

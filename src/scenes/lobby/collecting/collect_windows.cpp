@@ -43,7 +43,7 @@ void CollectSheetWindow::Show(const CollectFileListResponse& search) {
   for (auto& sheet : search.collectSheets)
     rewards_.push_back(ItemSerializer::CommonData::CommonDataConverter(
         sheet.rewardItem ? *sheet.rewardItem : Tarvex::Common::O::Item::CharaItemCommon()));
-  rows.Show(search.collectSheets.size(), [this, &search](CollectSheetItemUI& row, int i) {
+  rows.Show(search.collectSheets.size(), [this, search](CollectSheetItemUI& row, int i) {
     constexpr Color open, over{0.5f, 0.5f, 0.5f};
     const CollectSheet& sheet = search.collectSheets[static_cast<std::size_t>(i)];
     const auto& reward = *RewardOf(i);
