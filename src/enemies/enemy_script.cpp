@@ -746,7 +746,9 @@ void EnemyScript::Pose() {
   SceneObject* body = GetMeshRoot();
   if (!body || m_AnimBase.IsDrawn()) return;
   const bool isStanding = object->Position().y <= 0.1f && !isUpright;
-  const float wanted = isStanding ? GetLean() : 0;
+  const float lean = isStanding ? GetLean() : 0;
+  const float part = std::min(1.0f, m_fBaseScale / body->localScale.x);  // tall ones would hide the player
+  const float wanted = lean > 0 ? lean * part : lean;
   const float speed = wanted > 0 ? 500 : lean_ > 0 ? 133 : 100;
   lean_ += std::clamp(wanted - lean_, -speed * DeltaSecond, speed * DeltaSecond);
   fallen_ = std::clamp(fallen_ + (IsLying() && !isUpright ? 170 : -170) * DeltaSecond, 0.0f, 85.0f);

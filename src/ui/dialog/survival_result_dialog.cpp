@@ -47,7 +47,7 @@ struct SurvivalResultWindow : DialogWindow<DialogSurvivalItemResult> {
   Child<TextMesh> subjugationNum{scores, "SubjugationNum"}, score{scores, "Score"};
   Child<TextMesh> phaseBonusNum{window, "PhaseBonusNum"};
   Child<SceneObject> limitedEffect{window, "LimitedEffect"}, mascot{window, "PlumkinIcon"};
-  Child<TextMesh> limitedCaption{limitedEffect, "Caption"}, listCaption{window, "ItemListCaption"};
+  Child<TextMesh> limitedCaption{limitedEffect, "Caption"}, listCaption{window, "ItemListTitle"};
   ScrollArea scroll{window, "Scroll"};
   Template<ResultIcon> icon{scroll.table, "ItemIcon"};
   Child<SceneObject> buttons{window, "ButtonOffset"};

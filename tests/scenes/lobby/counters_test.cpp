@@ -417,6 +417,7 @@ TEST_F(CountersTest, AnOrderToLeaveIsFollowedFromEveryPage) {
     Enter(scene);
     if (button) Scene::Message(button);
     OrderToLeave("LobbyClassScene");
+    if (std::string_view(scene) == "LobbyChipDictionary") driver.Press("MiravelTalk");  // who says goodbye first
     driver.Expect("LobbyClassScene");
   }
 }
