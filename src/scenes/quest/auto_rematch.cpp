@@ -35,21 +35,27 @@ Task CoPassOn(Presses& presses, Handle<UIReOrderSettingWindow> window) {
 }
 }  // namespace
 
-Task CoOpenAutoRematch(Scene& scene, Presses& presses, UIReOrderSettingWindow::CurrentScene place) {
+TaskOf<bool> CoOpenAutoRematch(Scene& scene, Presses& presses, UIReOrderSettingWindow::CurrentScene place) {
   const Child<UIReOrderSettingWindow> window{scene.world2D, "AutoRematchSetting"};
-  auto isClosed = std::make_shared<bool>(false);
-  const auto close = [isClosed] { *isClosed = true; };
+  struct End {
+    bool isClosed = false, goesOn = false;
+  };
+  auto end = std::make_shared<End>();
+  const auto close = [end] { end->isClosed = true; };
   window->SetupParameter(close, place);
-  window->optionWindowAllCloseCallback = window->optionWindowForceCloseCallback = close;
+  window->optionWindowAllCloseCallback = close;
+  window->optionWindowForceCloseCallback = [end] { *end = {true, true}; };
   window->Show(true);
   Ticket listening = scene.Run(CoPassOn(presses, window));
-  while (!*isClosed) co_await NextFrame();
+  while (!end->isClosed) co_await NextFrame();
   listening.Stop();
   window->object->Destroy();
+  co_return end->goesOn;
 }
 
-Task CoSetAutoRematch(Scene& scene, Presses& presses, UIReOrderSettingWindow::CurrentScene place) {
-  co_await CoOpenAutoRematch(scene, presses, place);
+TaskOf<bool> CoSetAutoRematch(Scene& scene, Presses& presses, UIReOrderSettingWindow::CurrentScene place) {
+  const bool goesOn = co_await CoOpenAutoRematch(scene, presses, place);
   GlobalQuest& quest = *Global::quest;
   quest.IsReOrderQuest ? quest.OnSleep_AutoRematch() : quest.OffSleep_AutoRematch(true);
+  co_return goesOn;
 }

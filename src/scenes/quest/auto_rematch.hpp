@@ -10,6 +10,7 @@
 TaskOf<Press> CoNextOrAuto(Presses& presses, bool isAuto, std::string button, float seconds);
 // Asks whether the quest should no longer do so, and sees to it. True when it has ended.
 TaskOf<bool> CoAskToEndAutoRematch();
-// The window that sets whether quests do. For a quest under way that counts at once.
-Task CoOpenAutoRematch(Scene& scene, Presses& presses, UIReOrderSettingWindow::CurrentScene place);
-Task CoSetAutoRematch(Scene& scene, Presses& presses, UIReOrderSettingWindow::CurrentScene place);
+// The window that sets whether quests do. For a quest under way that counts at once. True when the
+// player leaves it to go on with the quest.
+TaskOf<bool> CoOpenAutoRematch(Scene& scene, Presses& presses, UIReOrderSettingWindow::CurrentScene place);
+TaskOf<bool> CoSetAutoRematch(Scene& scene, Presses& presses, UIReOrderSettingWindow::CurrentScene place);

@@ -138,8 +138,8 @@ TaskOf<bool> CoFieldMenu(FieldBaseScene& scene, FieldMenuTexts texts, Handle<Tow
     if (menu->options->Sent(press)) isOpen = !co_await CoSetOptions(scene);
     if (menu->play->Sent(press)) isOpen = !co_await CoSetPlay(scene, texts);
     if (menu->rematch->Sent(press)) {
-      co_await CoSetAutoRematch(scene, scene.presses, UIReOrderSettingWindow::CurrentScene::Field);
-      isOpen = !quest.IsReOrderQuest;  // then the game goes on by itself
+      const bool goesOn = co_await CoSetAutoRematch(scene, scene.presses, UIReOrderSettingWindow::CurrentScene::Field);
+      isOpen = !goesOn && !quest.IsReOrderQuest;  // then the game goes on by itself
     }
     if (menu->retire->Sent(press)) {
       const char* question = quest.IsReOrderQuest ? texts.retireRepeated : texts.retire;
