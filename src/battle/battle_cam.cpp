@@ -166,14 +166,26 @@ void BattleCam::LookPast(Vec3 player) {
   }
   const float toPlayer = Dot(player - here, object->Rotation() * Forward);
   const float toGround = here.y / std::tan(camera_->fieldOfView / 2 * DegreesToRadians);
-  const auto meetsSomebody = [](const Circle& view) {
+  // Tall enemies can be seen farther out than they can be hit, above all those that have fallen and still lie there.
+  const EnemyActBase* target = GetPlayer() ? GetPlayer()->ActBattle.GetSelfTargetEnemy() : nullptr;
+  const auto isBodyThere = [target](const Circle& view) {
+    constexpr float standing = 0.8f, lying = 1.4f;  // times its size
+    return std::ranges::any_of(TargetCollection::Current().GetEnemies(), [&](auto& enemy) {
+      if (!enemy || enemy.Get() == target || enemy->IsStealth() || !enemy->object->IsActive()) return false;
+      const SceneObject* body = enemy->GetMeshRoot();
+      const Vec3 place = enemy->object->Position();
+      const float radius = enemy->IsDeadHP() ? lying : standing;
+      return body && IsCollide(view, Circle{{place.x, place.z}, radius * body->localScale.x});
+    });
+  };
+  const auto meetsSomebody = [&isBodyThere](const Circle& view) {
     constexpr float body = 0.4f;
     const auto isThere = [&view](const EntityPlayer* other) {
       if (!other || !other->IsActing()) return false;
       const Vec3 place = other->object->Position();
       return IsCollide(view, Circle{{place.x, place.z}, body});
     };
-    return IsCollideEnemy(view) || isThere(Global::playerManager->supportUser) ||
+    return IsCollideEnemy(view) || isBodyThere(view) || isThere(Global::playerManager->supportUser) ||
            isThere(Global::playerManager->ghostPlayerCharacter);
   };
   const float nearest = meets(distance - Room, meetsSomebody) ? std::min(toPlayer - Room, toGround * 0.95f) : 0;
