@@ -609,6 +609,18 @@ TEST_F(WeaponTest, BootsLeaveARingAsLongAsTheyStrengthen) {
   EXPECT_GE(Until([&] { return CountEffects() == before; }), 5);
 }
 
+// Even when the fight before has ended in the midst of a throw.
+TEST_F(WeaponTest, CardsAreInTheHandWhenAFightBegins) {
+  Take(WeaponType::Talis);
+  Dummy({0, 0, 9});
+  const SceneObject& cards = *fighter.entityAdapter.weapon->object;
+  Tap();
+  ASSERT_GE(Until([&] { return !cards.IsActive(); }), 0);
+  fighter.ExitBattle();
+  fighter.ReInitBattle();
+  EXPECT_TRUE(cards.IsActive());
+}
+
 // A tornado goes on by itself, also after a grip. The next one does not double it.
 TEST_F(WeaponTest, TornadoStaysAWhile) {
   Take(WeaponType::DoubleSaber);

@@ -153,6 +153,7 @@ void PlayerActBattle::ExitBattle() {
   StopAssist();
   EndSpAttack();
   attacks.CancelAll();
+  if (weapon_) weapon_->OnAttackEnd();  // the fight may have ended in the midst of one
   weapon_ = nullptr;
   shiftaRing_ = nullptr;
   config.PlayerNotDown = config.IgnoreZOC = false;
