@@ -34,5 +34,10 @@ TEST(BannerTest, FetchesAnewWhatHasNotArrived) {
   EXPECT_TRUE(isShown("Picture"));
   EXPECT_FALSE(isShown("Loading"));
   EXPECT_EQ(server.requests.size(), 3);
+
+  answer = {.status = 404};  // a server that hasn't got them isn't asked at every turn
+  banner->SetUpAutoChangeBanner("img/banner/", {"img/banner/b.png", "img/banner/c.png"}, {});
+  for (int turn = 0; turn < 4; ++turn) frames();
+  EXPECT_EQ(server.requests.size(), 5);
   URL::CurrentServiceAPI.clear();
 }
