@@ -134,6 +134,7 @@ constexpr struct {
     {"🪄", "weapon_18 atack_te"},  // leads pets; techniques of chips, and their photon arts
     {"💥", "atack_pa"},
     {"🪓", "axe"},
+    {"👘", "armor_01 armor_04 armor_05 armor_06 armor_12"},  // kinds of clothes
     {"🎒", "back unit_01"},
     {"👕", "body"},
     {"🧤", "arms unit_02"},

@@ -84,7 +84,7 @@ class ChipDetails : public Component {
   Child<UIButton> image_{this, "ChipImage"};
   Child<ItemPicture> picture_{image_, "Icon", [](ItemPicture& part) { part.placeholder = "d_0135"; }};
   Child<AtlasSprite> unknown_{image_, "Unknown", Hidden};
-  Child<UIChipAwakeningRankIcon> awakeRank_{image_, "AwakeRank"};
+  Child<UIChipAwakeningRankIcon> awakeRank_{this, "AwakeRank"};
   Child<ChipRarityEffect> rarityEffect_{image_, "RarityEffect"};
   Child<FavoriteButton> favorite_{this, "UIChipFavoriteButton", Hidden};
   Child<TextMesh> gaugeName_{this, "Gauge"};
