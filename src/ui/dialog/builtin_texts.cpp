@@ -98,13 +98,13 @@ The game returns to the title.</string></Text></Information>
 
 constexpr std::string_view ServerTexts = R"(<?xml version="1.0" encoding="utf-8"?>
 <Format><Information>
-<Information><Assign><Param>001_t</Param></Assign><Text><string>Login</string></Text></Information>
+<Information><Assign><Param>001_t</Param></Assign><Text><string>Name</string></Text></Information>
 <Information><Assign><Param>001_b</Param></Assign><Text><string>Please choose a player ID name.</string></Text></Information>
-<Information><Assign><Param>002_t</Param></Assign><Text><string>Login</string></Text></Information>
+<Information><Assign><Param>002_t</Param></Assign><Text><string>Name</string></Text></Information>
 <Information><Assign><Param>002_b</Param></Assign><Text><string>This name is taken.</string></Text></Information>
-<Information><Assign><Param>003_t</Param></Assign><Text><string>Login</string></Text></Information>
+<Information><Assign><Param>003_t</Param></Assign><Text><string>Name</string></Text></Information>
 <Information><Assign><Param>003_b</Param></Assign><Text><string>This name can't be used. It can't have spaces or emoji.</string></Text></Information>
-<Information><Assign><Param>005_t</Param></Assign><Text><string>Login</string></Text></Information>
+<Information><Assign><Param>005_t</Param></Assign><Text><string>Name</string></Text></Information>
 <Information><Assign><Param>005_b</Param></Assign><Text><string>This player ID name is too long.</string></Text></Information>
 <Information><Assign><Param>006_t</Param></Assign><Text><string>Login</string></Text></Information>
 <Information><Assign><Param>006_b</Param></Assign><Text><string>The data has been moved to this device.</string></Text></Information>
