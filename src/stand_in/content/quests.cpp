@@ -10,6 +10,7 @@
 #include "model/item/master_no.hpp"
 #include "stand_in/content/content.hpp"
 #include "stand_in/content/text_rows.hpp"
+#include "status/damage_param.hpp"
 
 using namespace Contents::Text::Assign;
 using Tarvex::Common::O::Item::CharaItemCommon;
@@ -26,6 +27,7 @@ constexpr struct {
   Element weakness = Element::Fire;
   int attacks = 4;
   int modest = 0;  // the attack that leaves later ones a chance, as the first one does
+  int gun = -1;    // the attack that shoots: so many hits show small marks, or they would hide the player
 } Enemies[]{{101, "Gloom Hound", "Darker", 1, 1, 0.12f, 3},
             {1102, "Boulder Thrower", "Native", 1.5f, 1, 0.08f, 4, 1, StandInAilment::Stun},
             {1318, "Silt Walker", "Native", 2, 1.2f, 0.08f, 4, 1, StandInAilment::Poison},
@@ -33,7 +35,7 @@ constexpr struct {
             {1701, "Cinder Drake", "Dragon", 4, 1.5f, 0.1f, 5, 1.6f, StandInAilment::Burn},
             {Warden, "Coil Warden", "Mecha", 3, 1.2f, 0.1f, 13, 1.4f},
             // Those of the later areas. The small ones come in pairs.
-            {1334, "Wire Hound", "Mecha", 0.7f, 1, 0.1f, 5, 1, StandInAilment::Shock, Element::Thunder},
+            {1334, "Wire Hound", "Mecha", 0.7f, 1, 0.1f, 5, 1, StandInAilment::Shock, Element::Thunder, 4, 0, 1},
             {1124, "Snap Bloom", "Native", 0.6f, 1.2f, 0.1f, 3, 1, StandInAilment::None, Element::Ice},
             {1107, "Cliff Swooper", "Native", 3.5f, 1.8f, 0.1f, 7, 1.5f, StandInAilment::None, Element::Wind},
             {1113, "Drift Tusker", "Native", 4, 1.4f, 0.1f, 7, 1, StandInAilment::Freeze, Element::Fire, 7, 5},
@@ -101,6 +103,7 @@ void AddEnemies(StandInContent& content) {
       attack.CollisionAngle = 60;
       attack.Ratio = i == 0 || i == enemy.modest ? 0.5f : 1;
       attack.Power = 1;
+      if (i == enemy.gun) attack.HitMark = static_cast<float>(BattleUtility::eHitmarkType::eBullet);
       attack.AttackWait = 100;
       attack.AttackWaitRatio = 0.5f;
       attack.Abnormal = static_cast<float>(i == 0 ? StandInAilment::None : enemy.ailment);
