@@ -18,6 +18,7 @@
 #include "ui/motion/possession.hpp"
 #include "ui/motion/quake.hpp"
 #include "ui/screen_anchor.hpp"
+#include "ui/ui_chip_awakening_rank_icon.hpp"
 #include "ui/ui_common_button.hpp"
 #include "ui/ui_flick.hpp"
 #include "ui/ui_lobby_player.hpp"
@@ -111,6 +112,18 @@ bool IsGaugeOf(const SceneObject& gauge, const SceneObject& text) {
   const auto* meter = gauge.Get<UIMeter>();
   const auto* mesh = text.Get<TextMesh>();
   return meter && mesh && meter->ShownText().empty() && mesh->text.find('/') != std::string::npos;
+}
+
+// Flames lie at the lower edge of the chip's picture, which leaves the card its size.
+void LayFlames(Lines::Item& picture, SceneObject& flames, Vec2 size) {
+  const float scale = std::min(picture.size.x / size.x, picture.size.y / 2 / size.y);
+  flames.Arrange().scale *= scale / flames.localScale.x;
+  for (auto& flame : flames.Children()) {
+    Vec3& offset = flame->Arrange().offset;
+    offset.y -= picture.size.y / 2 / scale - size.y / 2;
+    offset.z = -4;  // before the picture
+  }
+  picture.gauge = &flames;
 }
 
 // What a touch reaches, with the sprites that show its state.
@@ -285,8 +298,14 @@ std::vector<Lines::Item> Arranger::MeasureItems(SceneObject& object, float width
   std::vector<Lines::Item> items;
   for (auto& child : object.Children()) {
     if (std::ranges::count(without, child.get())) continue;
-    const Vec2 size = sizes_[child.get()] = Measure(*child, width, flow);
+    const bool areFlames =
+        child->Get<UIChipAwakeningRankIcon>() && !items.empty() && items.back().object->Get<ItemPicture>();
+    const Vec2 size = sizes_[child.get()] = Measure(*child, areFlames ? 1e6f : width, flow);
     if (size.y == 0) continue;
+    if (areFlames) {
+      LayFlames(items.back(), *child, size);
+      continue;
+    }
     const auto number = std::ranges::find_if(items, [&](auto& item) { return IsGaugeOf(*child, *item.object); });
     if (isEdge_ && number != items.end()) {
       number->LieOn(*child);

@@ -18,9 +18,8 @@ class ChipPanel : public Component {
                                sprite.object->localScale = {46, 46, 1};
                                sprite.placeholder = "d_0135";
                              }};
-  Child<TextMesh> text{this, "Name", [](TextMesh& mesh) { mesh.characterSize = 0.78f; }};
-
   Child<UIChipAwakeningRankIcon> awakening{this, "AwakeRank"};
+  Child<TextMesh> text{this, "Name", [](TextMesh& mesh) { mesh.characterSize = 0.78f; }};
   Child<UIChipLimitedIcon> limited{this, "Limited"};
 
   void Init(Slot slot);
