@@ -4,6 +4,8 @@
 
 #include "base/format.hpp"
 #include "content/text_database.hpp"
+#include "engine/wait.hpp"
+#include "framework/scene/scene.hpp"
 #include "state/item_names.hpp"
 #include "ui/dialog/builtin_text.hpp"
 #include "ui/dialog/dialog_window.hpp"
@@ -245,6 +247,29 @@ struct RewardWindow : DialogWindow<DialogManager::Reward> {
     scroll.viewport->ScrollRange.y = 9 + shift - height;
   }
 };
+
+struct PlumkinGet : DialogWindow<PlumkinGetDialog> {
+  Child<TextMesh> message{window, "DialogMessage"};
+  Child<UIButton> touch{window, "UIGetCollision"};
+
+  Task CoStretch(float from, float to) {
+    constexpr float seconds = 0.1f;
+    return Gradually(seconds, [=, this](float part) { window->object->localScale.y = Lerp(from, to, part); });
+  }
+  Task CoShow() override {
+    co_await CoStretch(0, 1);
+    co_await Seconds(1);
+  }
+  Task CoHide() override { return CoStretch(1, 0); }
+  void OnMessage(const std::string& text, const Any&) override {
+    if (!touch->Sent(text)) return;
+    pattern->answer = text;
+    Scene::dialogManager->Close();
+  }
+};
 }  // namespace
 
-void RegisterQuestRewardDialog() { RegisterDialog<RewardWindow>("Prefabs/DialogReward"); }
+void RegisterQuestRewardDialog() {
+  RegisterDialog<RewardWindow>("Prefabs/DialogReward");
+  RegisterDialog<PlumkinGet>("Prefabs/PlumkinGet");
+}

@@ -13,4 +13,7 @@ struct DialogManager::Reward : BasePattern {
   int64_t ItemAt(int icon) const override;
 };
 
+// A line about what the player gets. It stays for a second, and goes when he touches anything.
+struct PlumkinGetDialog : DialogManager::BasePattern {};
+
 void RegisterQuestRewardDialog();

@@ -365,9 +365,12 @@ TEST_F(LobbyTest, ResultsOfRaidsWaitUntilThePlayerStays) {
   driver.Press("UIGotoToLobbyButton");
   Scenes::Load("LobbyScene");
   driver.Press("UIMiravelBalloonCollision");
-  for (auto text : {"Somebody", "3 Plumkin coins", "waits in the delivery box"}) {
+  constexpr std::pair<const char*, const char*> notices[]{{"Somebody", "UIDialogCloseButton"},
+                                                          {"3 Plumkin coins", "UIGetCollision"},
+                                                          {"waits in the delivery box", "UIDialogCloseButton"}};
+  for (auto& [text, control] : notices) {
     driver.Expect(text);
-    driver.Press("UIDialogCloseButton");
+    driver.Press(control);
   }
 }
 

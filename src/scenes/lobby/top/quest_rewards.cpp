@@ -132,7 +132,7 @@ Task CoTellRaidResults(std::function<Task()> reveal) {
         dialog, [&items = results[i].itemCommon](int icon) { return items.at(static_cast<std::size_t>(icon)); });
   }
   if (const int medals = results.empty() ? 0 : std::exchange(quest.raidAreaBonusPlumkinMedal, 0); medals > 0) {
-    auto notice = TextDialog("", "", Button::Close);
+    auto notice = New<PlumkinGetDialog>();
     notice->Message = GetString_UI("reward_plumkin_get", {{"<%num>", medals}});
     co_await Ask(notice);
   }
