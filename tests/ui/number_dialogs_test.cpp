@@ -98,7 +98,7 @@ TEST_F(NumberDialogsTest, ChipPackCountsOnWhileAButtonIsHeld) {
   room->price = 100;
   room->currentCoin = 750;
   Open(room);
-  driver.Expect("Chip Pack: 900\n  After Chip Pack: 910\n  Premium\n  Before Coin: 750\n  After Coin: 650");
+  driver.Expect("Places now: 900\n  Places then: 910\n  Premium\n  You have: 750\n  Left: 650");
   driver.Hold("UINumUp");
   driver.Wait(0.3f + 0.45f);
   driver.Release();
@@ -106,7 +106,7 @@ TEST_F(NumberDialogsTest, ChipPackCountsOnWhileAButtonIsHeld) {
   driver.Wait(0.5f);
   EXPECT_EQ(room->extendCnt, 5);
   for (int i = 0; i < 2; ++i) driver.Press("UINumUp");
-  driver.Expect("Chip Pack: 900\n  After Chip Pack: 970\n  Premium\n  Before Coin: 750\n  After Coin: 50");
+  driver.Expect("Places now: 900\n  Places then: 970\n  Premium\n  You have: 750\n  Left: 50");
   driver.Press("UINumUp");
   EXPECT_EQ(room->extendCnt, 1);
 }

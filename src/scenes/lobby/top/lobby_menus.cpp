@@ -365,7 +365,7 @@ struct DeleteAccountWindow : CMotion::Possession {
   Child<TextMesh> title{this, "Title"}, message{this, "Message"};
   Child<UIToggleButton> agree{this, "UICheckToggleButton"};
   Child<TextMesh> agreeText{agree, "Caption"};
-  Child<UICommonButton> execute{this, "UIExecutionButton"};
+  Child<UICommonButton> execute{this, "UIExecutionButton", Irrevocable};
 
   void Reset() {
     agree->Reset(false);
