@@ -304,12 +304,18 @@ TEST_F(QuestTest, RepeatsItselfAsOftenAsThePlayerWants) {
   driver.Expect("Again in 3");
   driver.Expect("The automatic rematches are over.");
   EXPECT_EQ(server.account.details.drive, 50 - 2 * 3);
+  // Once more, from the result on.
+  Global::system->UserData.Chara().optionReOrderParameter = {.reOrderType = 3, .reOrderCount = 1};
+  for (auto button : {"UIDialogNoButton", "UIAutoRematchButton", "UIDialogYesButton", "UIAutoRematchButton",
+                      "ReOrderOnButton", "ReOrderSaveButton"})
+    driver.Press(button);
+  driver.Expect("Again in 3");
+  driver.Expect("The automatic rematches are over.");
   driver.Press("UIDialogNoButton");
-  driver.Expect("UIRematchButton");
-  driver.ExpectGone("UIAutoRematchButton");
   driver.Press("UINextButton");
   ExpectHome();
-  EXPECT_EQ(std::ranges::count(server.served, "ReceiveQuestOrderAsync"), 2);
+  EXPECT_EQ(std::ranges::count(server.served, "ReceiveQuestOrderAsync"), 3);
+  EXPECT_EQ(server.account.details.drive, 50) << "the level has risen";
 }
 
 TEST_F(QuestTest, ARematchIsRefusedForWhatWaitsInTheLobby) {

@@ -209,7 +209,7 @@ Task QuestResultScene::CoOfferRematch() {
   }
   while (!quest.isRematch && !isGotoAcceptBox_) {
     panel->Show();
-    if (!isOver) ShowRepetition();
+    ShowRepetition();
     panel->waitTime->object->SetActive(isRepeated);
     if (!isRepeated || panel->secondsLeft < 0) panel->secondsLeft = RematchPanel::WaitTime;
     Ticket countDown;
@@ -219,7 +219,8 @@ Task QuestResultScene::CoOfferRematch() {
     if (panel->next->Sent(press)) break;
     if (repetitionButton->Sent(press)) {
       panel->object->SetActive(false);
-      isRepeated = co_await CoChangeRepetition();
+      const bool wasOver = isOver && !isRepeated && quest.IsAutoRematch();  // goes on only if it's chosen anew
+      isRepeated = co_await CoChangeRepetition() && !wasOver;
       panel->object->SetActive(true);
     }
     if (isRepeated) quest.KeepAutoRematchCount = std::max(quest.KeepAutoRematchCount, 1u);  // this result
