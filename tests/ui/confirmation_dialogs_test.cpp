@@ -120,10 +120,12 @@ TEST_F(ConfirmationDialogTest, TheFrameOfAnAwakeningIsAsHighAsItsSections) {
     std::string texts;
     float height;
   } cases[] = {
-      {false, false, "chip_awake_skill_dialog_t_done\n  Rage\n  Hits harder", 340},
-      {false, true, "chip_awake_skill_dialog_t_done\n  Rage\n  Hits harder", 390},
+      {false, false, "chip_awake_skill_dialog_t_done\n  SKILL LEVEL UP\n  Rage\n  Hits harder", 340},
+      {false, true, "chip_awake_skill_dialog_t_done\n  SKILL LEVEL UP\n  SKILL LEVEL MAX\n  Rage\n  Hits harder", 390},
       {true, false,
-       "chip_awake_dialog_t_done\n  Highest Level Before: 0\n  Highest Level After: 70\n  Rage\n  Hits harder", 450}};
+       "chip_awake_dialog_t_done\n  AWAKENED\n  SKILL LEVEL UP\n  Highest Level Before: 0\n  Highest Level After: 70\n "
+       " Rage\n  Hits harder",
+       450}};
   for (auto& [isAwake, isSkillLevelMax, texts, height] : cases) {
     dialog->isAwake = isAwake;
     dialog->isSkillLevelMax = isSkillLevelMax;
