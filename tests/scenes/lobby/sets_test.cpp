@@ -297,6 +297,8 @@ TEST_F(EquipmentEditorsTest, CastsDoNotGoOutWithoutTheArmsThatTheyHave) {
   details.equip.equip_part5 = SteelLegs;
   Open("LobbyGuardEquipmentScene");
   driver.Press("UIReturnButton");
+  driver.Expect("Choose arms.");
+  driver.Press("UIDialogCloseButton");
   driver.Press("ChipParts2");
   driver.Press("Brass Arms");
   driver.Press("UIEquipButton");
