@@ -74,6 +74,7 @@ DialogButtons* DialogButtons::Make(const DialogManager::BasePattern& pattern, Sc
   auto* made =
       Instantiate({"DialogButtons" + row->name + (isSmall ? "Minimum" : ""), build}, parent)->Get<DialogButtons>();
   if (row->kind == Row::Custom) made->SetUp(pattern.ButtonText, pattern.ButtonTextSize);
+  if (pattern.isIrrevocable) Irrevocable(*made->buttons_[0]);
   if (pattern.ButtonID == DialogManager::ButtonID::YesNoCustomWithMedalIcon)  // what a yes costs
     made->buttons_[0]->object->Demand<AtlasSprite>("MedalIcon")->SetIdentifier("b_icon_plumkin_03");
   // The stores review the game in English.

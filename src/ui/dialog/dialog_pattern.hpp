@@ -40,6 +40,7 @@ struct DialogManager::BasePattern : Object {
   bool IsMinimum = false;               // the smaller variant of the window, if there is one
   bool isSCCButtonActive = false;       // shows the button of the legal notice, in windows that have it
   bool hasWayOut = false;               // a button that closes it beside a row of which each leads on
+  bool isIrrevocable = false;           // what its first button does
   bool IsManualFade = false;            // the caller sees to the screen behind
   bool isSudden = false;                // it comes while the player may still tap, and waits for SuddenSeconds
   float FadeAlfa = 0.5f;                // how dark it gets

@@ -398,6 +398,7 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoDeleteAccount() {
         TextDialog("delete_account_check_dialog_title", "delete_account_check_dialog_message", Button::YesNoCustom);
     question->ButtonText = {GetString_UI("delete_account_check_dialog_execution_button"),
                             GetString_UI("delete_account_check_dialog_dissent_button")};
+    question->isIrrevocable = true;
     if (co_await Ask(question) != "UIDialogYesButton") continue;
     const auto reply = co_await Global::comm->CoCall(Api::DeleteCharaDeviceAttach(Global::system->CharaNO));
     const bool isDeleted = reply.result.ID == 0;
