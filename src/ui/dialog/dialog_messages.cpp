@@ -45,6 +45,7 @@ const Route* FindRoute(std::string_view message) {
       {"UIMiravelBalloonCollision", {&Pattern::OnMiravelCallback, StaysOpen}},
       {"UIMiravelImageCollision", {&Pattern::OnMiravelCallback, StaysOpen}},
       {"UIDortanImageCollision", {&Pattern::OnDortanCallback, StaysOpen}},
+      {"UIGetCollision", {&Pattern::OnCloseCallback}},
       {"UILoginBonusCollision", {&Pattern::OnLoginBonusCallback, StaysOpen}},
       {"UIDialogFukkatsuButton", {&Pattern::OnFukkatsuCallback}},
       {"UIDialogRetireButton", {&Pattern::OnRetireCallback}},

@@ -5,7 +5,6 @@
 #include "base/format.hpp"
 #include "content/text_database.hpp"
 #include "engine/wait.hpp"
-#include "framework/scene/scene.hpp"
 #include "state/item_names.hpp"
 #include "ui/dialog/builtin_text.hpp"
 #include "ui/dialog/dialog_window.hpp"
@@ -261,11 +260,6 @@ struct PlumkinGet : DialogWindow<PlumkinGetDialog> {
     co_await Seconds(1);
   }
   Task CoHide() override { return CoStretch(1, 0); }
-  void OnMessage(const std::string& text, const Any&) override {
-    if (!touch->Sent(text)) return;
-    pattern->answer = text;
-    Scene::dialogManager->Close();
-  }
 };
 }  // namespace
 
