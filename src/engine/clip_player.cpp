@@ -8,17 +8,22 @@
 #include "engine/state.hpp"
 
 void Clips::Register(std::string pattern, Clip clip) {
-  Engine::Current().state().clips.emplace_back(std::move(pattern), std::move(clip));
+  auto& state = Engine::Current().state();
+  state.clips.emplace_back(std::move(pattern), std::move(clip));
+  state.foundClips.clear();
 }
 
 const Clip& Clips::Find(const std::string& name) {
   static const Clip unknown;
-  const Clip* found = nullptr;
-  for (auto& [pattern, clip] : Engine::Current().state().clips) {
-    if (pattern == name) return clip;
-    if (!found && fnmatch(pattern.c_str(), name.c_str(), 0) == 0) found = &clip;
-  }
-  return found ? *found : unknown;
+  auto& state = Engine::Current().state();
+  const auto [known, isNew] = state.foundClips.try_emplace(name, &unknown);
+  if (!isNew) return *known->second;
+  const auto isNamed = [&](auto& each) { return each.first == name; };
+  const auto fits = [&](auto& each) { return fnmatch(each.first.c_str(), name.c_str(), 0) == 0; };
+  auto clip = std::ranges::find_if(state.clips, isNamed);
+  if (clip == state.clips.end()) clip = std::ranges::find_if(state.clips, fits);
+  if (clip != state.clips.end()) known->second = &clip->second;
+  return *known->second;
 }
 
 void ClipState::Stop() {

@@ -53,7 +53,8 @@ struct Engine::State {
   std::string activeScene;
   std::unordered_map<std::string, ObjectTemplate> templates;
   std::unordered_map<std::string, std::string_view> texts;
-  std::deque<std::pair<std::string, Clip>> clips;  // by pattern; players refer to them
+  std::deque<std::pair<std::string, Clip>> clips;           // by pattern; players refer to them
+  std::unordered_map<std::string, const Clip*> foundClips;  // by name, as patterns take time
 
   std::optional<Fog> fog;
 
