@@ -72,10 +72,8 @@ void DamageNumbers::OnLateFrame() {
       continue;
     }
     Sound(request);
-    if (isList_ && request.damageTargetActor != DamageTargetActor::Player)
-      unlisted_.push_back(request);
-    else
-      Show(request, false);
+    const bool isPlayer = request.damageTargetActor == DamageTargetActor::Player;
+    isPlayer || !isList_ ? Show(request, false) : List(request);
     waiting_.erase(waiting_.begin() + static_cast<std::ptrdiff_t>(i));
   }
   for (Number& number : numbers_)
@@ -155,6 +153,12 @@ void DamageNumbers::Rise(Number& number) {
   const float size = 0.6f + age;
   number.ring->object->localScale = {size, size, size};
   number.ring->material.color.a = 1 - age;
+}
+
+// Where there are more hits than the lines can tell, the latest ones count.
+void DamageNumbers::List(const DamageDisplayRequestParameter& request) {
+  if (list_.size() + unlisted_.size() >= 2 * MostLines) unlisted_.erase(unlisted_.begin());
+  unlisted_.push_back(request);
 }
 
 // The oldest line goes after a second, or when another one needs its place. Nothing else happens while the others move

@@ -7,8 +7,8 @@
 #include "engine/text_mesh.hpp"
 #include "ui/floating.hpp"
 
-// Shows what hits and recoveries are worth: a number rises from where it happened and fades within a second. What
-// enemies get may be listed instead, at most ten lines.
+// Shows what hits and recoveries are worth: a number rises from a fixed height, in line with where it happened, and
+// fades within a second. What enemies get may be listed instead, at most ten lines.
 class DamageNumbers : public Floating {
  public:
   void Request(BattleDamage::DamageDisplayRequestParameter request);
@@ -36,6 +36,7 @@ class DamageNumbers : public Floating {
   Number& NextNumber();
   static void CountUp(Number& number, float age);
   void Rise(Number& number);
+  void List(const BattleDamage::DamageDisplayRequestParameter& request);
   void ArrangeList();
   void Hide(Number& number);
 

@@ -229,6 +229,9 @@ TEST_F(HudTest, ListsWhatEnemiesGetWhenThePlayerLikesIt) {
   ui.RequestDamage({.damageValue = 13, .damageTargetActor = DamageTargetActor::Enemy});
   Frames(1);
   EXPECT_EQ(Numbers(), "13");
+  for (int i = 0; i < 100; ++i) ui.RequestDamage({.damageValue = i, .damageTargetActor = DamageTargetActor::Enemy});
+  Frames(65);
+  EXPECT_TRUE(Numbers().ends_with("98 99")) << "a crowd's hits don't hold it up: " << Numbers();
 }
 
 TEST_F(HudTest, LetsTheShieldGrowWithTheGamesTime) {
