@@ -15,6 +15,13 @@ bool IsAttack(ActorPartial::ActID action) {
   return (action >= Attack1 && action <= ChipSpecialAction) || action == Move || action == SpecialAction ||
          action == MotionKeepTechnic;
 }
+
+// Parts are among them: nothing else leads to those.
+bool IsAnotherThere() {
+  int count = 0;
+  TargetCollection::Current().EachLiving([&](const EnemyActBase& enemy) { count += !enemy.IsStealth(); });
+  return count > 1;
+}
 }  // namespace
 
 void TargetMarker::OnBuilt() {
@@ -58,7 +65,7 @@ Task TargetArrow::CoPress() {
 }
 
 void TargetArrow::OnLateFrame() {
-  const bool isFaded = TargetCollection::Current().IsSolo();
+  const bool isFaded = !IsAnotherThere();
   if (!isFaded_.Changes(isFaded)) return;
   const Color color{1, 1, 1, isFaded ? 0.3f : 1};
   Paint(color);

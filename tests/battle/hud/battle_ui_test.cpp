@@ -150,6 +150,11 @@ TEST_F(HudTest, AnotherTargetCanBeChosenWhereThereIsOne) {
   EXPECT_EQ(picture, "b_0005_1");
 }
 
+TEST_F(HudTest, PartsOfALoneEnemyCanBeChosen) {
+  Stand(1518, {0, 0, 12}, "Gwanada");
+  EXPECT_TRUE(Part("ArrowLeftButton")->Get<UIButton>()->AcceptsTouch());
+}
+
 TEST_F(HudTest, TellsWhenTheBossOfARaidGivesWay) {
   Global::quest->IsRaidBossBattle = true;
   auto information = New<Parameter::Quest::RaidBoss>();
