@@ -36,6 +36,7 @@ void SndPlayer::Request(Mode mode, int fadeFrames) {
   if (mode != Mode::Stop) isOneShot_ = false;
   if (mode != Mode::Play && mode != Mode::PlayFromScratch) return;
   ++turn_;
+  held_.reset();
   stopsIn_ = 0;
 }
 void SndPlayer::ReqPause() {
@@ -164,7 +165,10 @@ struct SoundEnd {
 }  // namespace
 
 Running StopAtEnd(SndPlayer* player, int fadeFrames) {
-  return player ? Running(player, SoundEnd{player, player->Turn(), fadeFrames}) : nullptr;
+  if (!player) return nullptr;
+  Running held = player->held_.lock();
+  if (!held) player->held_ = held = Running(player, SoundEnd{player, player->Turn(), fadeFrames});
+  return held;
 }
 bool IsHeard(const Running& sound) {
   const auto* stop = std::get_deleter<SoundEnd>(sound);

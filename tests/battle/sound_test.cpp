@@ -109,6 +109,19 @@ TEST_F(SoundTest, OfWeaponsBeginAgain) {
   EXPECT_LT(swing->Get<AudioSource>()->Time(), 0.1f);
 }
 
+TEST_F(SoundTest, HumUntilTheLastOneWhoHoldsThemIsGone) {
+  auto& sounds = *SceneObject::New("Character")->Add<SoundSet>();
+  Running first = StopAtEnd(sounds.GoOn("Hum", {}), 0);
+  Wait(0.1f);
+  Running second = StopAtEnd(sounds.GoOn("Hum", {}), 0);
+  first = nullptr;
+  Wait(0.1f);
+  EXPECT_TRUE(IsHeard(second));
+  second = nullptr;
+  Wait(0.02f);
+  EXPECT_FALSE(sounds.object->FindBelow("Hum")->IsActive());
+}
+
 TEST_F(SoundTest, OfHitsSoundAsOftenAsTheirLimitAllows) {
   auto& sounds = *SceneObject::New("CommonSE")->Add<BattleCommonSE>();
   EXPECT_EQ(GameSystem::battleCommonSE, &sounds);
