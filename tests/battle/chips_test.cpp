@@ -88,6 +88,18 @@ TEST_F(ChipsTest, MayLastUntilThePlayerAvoidsOrIsHit) {
   }
 }
 
+TEST_F(ChipsTest, AreCutShortUnlessTheyLastForTheWholeBattle) {
+  for (const auto end : {EndTimingID::EndOfBattle, EndTimingID::TimeProgress}) {
+    Equip(ChipSlot::Slot2, {.EndTiming = end, .CoolTimeSupportType = 60, .Function = FunctionID::ParamUp});
+    StartChips();
+    ChipFunction::StartAbilityFunction(ChipSlot::Slot2);
+    Frames(2);
+    ChipFunction::ActiveChipRemainTime(ChipSlot::Slot2, 1);
+    Frames(70);
+    EXPECT_EQ(ChipFunction::IsChipActivated(ChipSlot::Slot2), end == EndTimingID::EndOfBattle);
+  }
+}
+
 // Also those of other groups that do the same.
 TEST_F(ChipsTest, KeepOthersOfTheirKindFromStarting) {
   constexpr int shifta = 812, deband = 827;

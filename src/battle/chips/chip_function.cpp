@@ -244,7 +244,7 @@ void GetStoreSkillReduceCP(float& cp) {
 
 void ActiveChipRemainTime(ChipSlot slot, float seconds) {
   BattleChip* chip = At(slot);
-  if (chip && chip->IsRunning() && chip->run.CurrentTimer != BattleChip::Endless)
+  if (chip && chip->IsRunning() && chip->data->Static.EndTiming != Definition::EndTimingID::EndOfBattle)
     chip->run.CurrentTimer = std::min(chip->run.CurrentTimer, seconds);
 }
 bool ActiveChipSealed(ChipSlot slot, float seconds, Type type) {
