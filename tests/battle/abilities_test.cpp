@@ -180,6 +180,25 @@ TEST_F(AbilitiesTest, WaitUntilTheyBringSomething) {
   EXPECT_FALSE(ChipFunction::IsAbilityFunctionState(ChipSlot::Slot3)) << "one at a time";
 }
 
+// Only players are kept from wasting them.
+TEST_F(AbilitiesTest, StartByThemselvesHoweverLittleHPAreLeft) {
+  points.SetHPLimit(1);
+  for (const auto function : {FunctionID::AtkPowerUp_ReductHp, FunctionID::ParamDec_CPowerUp_RecoverCPSpeedUp,
+                              FunctionID::ParamDec_CPowerUp_AbsorbHP_Disable,
+                              FunctionID::CompensationStrengthen_ClassConditionEffect_LinkSlotConditionRaceEffect}) {
+    Equip(ChipSlot::Slot3, {.CostProbability = 100,
+                            .PutTiming = Definition::PutTimingID::BattleStart,
+                            .EndTiming = EndTimingID::EndOfBattle,
+                            .Function = function,
+                            .FunctionParamType1 = Type::HP,
+                            .FunctionParam2 = 20,
+                            .FunctionParam3 = 20})
+        ->Dynamic.AbilityType = 2;
+    StartChips();
+    EXPECT_TRUE(ChipFunction::IsChipActivated(ChipSlot::Slot3)) << static_cast<int>(function);
+  }
+}
+
 TEST_F(AbilitiesTest, HelpNearTheTargetAlsoWhenBothTouch) {
   Use(FunctionID::DistanceParamUp, {Type::Fire, Type::Dummy}, {50, 200, 0});
   for (const auto& [distance, fire] : {std::pair{1.5f, 50.0f}, {9.0f, 0.0f}, {0.0f, 50.0f}, {9.0f, 0.0f}}) {

@@ -772,7 +772,7 @@ const ChipScripts attackScripts{
           [](BattleChip& c) {
             if (c.IsDue(c.P1)) c.Pay(c.T1, c.P2);
           },
-      .mayStart = [](const BattleChip& c) { return c.T1 != Type::HP || PercentOfHP() > c.P2; }}},
+      .mayStart = [](const BattleChip& c) { return c.IsSupportKind() || c.T1 != Type::HP || PercentOfHP() > c.P2; }}},
     {ID::EffectiveTerrain_ParamUp, {[](BattleChip& c) {
        c.Raise(c.T1, c.P1);
        c.Up(Map, IsMap(c.T2) || IsMap(c.G2.type) ? c.P2 + c.P3 * c.CountOwn() : 0);

@@ -773,7 +773,7 @@ const ChipScripts namedScripts{
           [](BattleChip& c) {
             if (c.IsDue(c.P2)) c.Pay(c.T1, c.P3);
           },
-      .mayStart = [](const BattleChip& c) { return PercentOfHP() >= c.P3; },
+      .mayStart = [](const BattleChip& c) { return c.IsSupportKind() || PercentOfHP() >= c.P3; },
       .sound = Sound<PlayerChipWeapon>}},
     {ID::OverTimePowerUp_DamageBom_LinkSlotReduceCP2,
      {[](BattleChip& c) {
@@ -827,7 +827,7 @@ const ChipScripts namedScripts{
               c.Up(SideDamageCut, 30);
             }
           },
-      .mayStart = [](const BattleChip&) { return Global::questPlayer->GetCurrentHP() > 1; }}},
+      .mayStart = [](const BattleChip& c) { return c.IsSupportKind() || Global::questPlayer->GetCurrentHP() > 1; }}},
     {ID::CPMaximumParamUp_CPBoostPATE_RecoverCPUp_ConsumCPEffect,
      {.start =
           [](BattleChip& c) {
