@@ -17,6 +17,7 @@
 #include "battle/hud/battle_ui.hpp"
 #include "definitions/calc.hpp"
 #include "definitions/global.hpp"
+#include "enemies/enemy_act.hpp"
 #include "enemies/target_collection.hpp"
 #include "engine/clock.hpp"
 #include "state/global_chip.hpp"
@@ -265,8 +266,10 @@ bool BattleChip::HasSign() const {
 // The companion brings an ailment to all enemies.
 void BattleChip::Ail() {
   isAilmentDue_ = false;
+  const int id = ToStatusID(ailment.type);  // of the random ones, all get the same
   TargetCollection::Current().EachLiving([&](EnemyActBase& enemy) {
-    if (!enemy.IsParts() && !enemy.IsStealth()) enemy.SetAbnormalStatus(ToStatusID(ailment.type), ailment.value);
+    auto* body = enemy.IsStealth() ? nullptr : dynamic_cast<EnemyAct*>(&enemy);
+    if (body) body->m_StatusManager.CalculationStatus(id, ailment.value);  // who is stunned stays so, as it is no hit
   });
   ChipFunction::ShowDamageOfAll();
 }
