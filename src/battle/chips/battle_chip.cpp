@@ -184,11 +184,11 @@ void BattleChip::Announce(bool isCaused) const {
   if (!isShowing) ShowName();
   BattleChips::Play(BattleAudioSpeaker::Cue::PlayerChipOn);
 }
-void BattleChip::ShowName() const {
+void BattleChip::ShowName(bool isLate) const {
   constexpr int started = 101000001, startedByItself = 101000002;
   const PutTimingID timing = data->Static.PutTiming;
-  const bool hasPriority = timing == PutTimingID::Active || timing == PutTimingID::PhotonArts ||
-                           timing == PutTimingID::Technic || timing == PutTimingID::PhotonArtsAndTechnic;
+  const bool hasPriority = !isLate && (timing == PutTimingID::Active || timing == PutTimingID::PhotonArts ||
+                                       timing == PutTimingID::Technic || timing == PutTimingID::PhotonArtsAndTechnic);
   if (BattleUI* ui = GameSystem::battleUI)
     ui->EnableAbilityInformationText(IsActiveKind() ? started : startedByItself, data->Dynamic.AbilityID, hasPriority);
 }

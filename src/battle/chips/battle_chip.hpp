@@ -157,7 +157,7 @@ class BattleChip {
   void Strike(Type kind, float percent, float limit, BattleUtility::eHitmarkType mark, bool isOnAll = false);
   void StartOthers();
   void ShowGrowth(int step = 0, Type figure = Type::Attack);
-  void ShowName() const;
+  void ShowName(bool isLate = false) const;
   void Show(ChipShow show) const;
   // and to ask.
   bool IsDue(float frames);  // again and again; of 1/50 second

@@ -412,7 +412,7 @@ void BattleChips::Update() {
   FollowWeakPoints();
   ShowAura();
   if (const BattleUI* ui = GameSystem::battleUI; ui && unnamed && !ui->IsPlayFriendCutIn())
-    std::exchange(unnamed, nullptr)->ShowName();
+    std::exchange(unnamed, nullptr)->ShowName(true);
   store.Update(Clock::Delta());
   if (PlayerActBattle* player = Player()) player->m_bDamage = player->m_bDamageShieldInvalid = false;
 }
@@ -552,6 +552,7 @@ void BattleChips::PutShield(const Shield& shield) {
 void BattleChips::RemoveShield(ChipSlot slot) {
   const auto its = std::find_if(shields_.begin(), shields_.end(), [&](const Shield& one) { return one.slot == slot; });
   if (its != shields_.end()) shields_.erase(its);
+  std::ranges::sort(shields_, std::greater(), &Shield::value);  // hits may have changed their order
   if (BattleUI* ui = GameSystem::battleUI) ui->RemoveHPGaugeAnim(static_cast<int>(slot));
   ShowShield();
 }

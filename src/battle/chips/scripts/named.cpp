@@ -83,7 +83,7 @@ void StopWheel(BattleChip& c) {
   const bool hasWon = c.run.Param1 <= 20 && (c.T2 == Type::HP || c.T2 == Type::CP);
   if (hasWon) {
     using enum ChipEffectRegister::Event;
-    c.Recover(c.T2, c.P3);
+    c.Give(c.T2, c.P3);
     ChipFunction::SetAbilityParticleEffect(Definition::TergetID::Player, c.T2 == Type::HP ? UpHeal : UpOther);
   }
   BattleChips::Play(hasWon ? PlayerChipRouletteHit : PlayerChipRouletteStop);
@@ -167,11 +167,13 @@ void HelpByRarity(BattleChip& c, bool isForHP) {
   if (count <= 4) isForHP ? c.Resist(Type::ResistHitStopAndDown) : c.Set(Probability, c.P3);
   if (count <= 5) isForHP ? c.Resist(Type::ResistAbnormal) : c.Up(CPRecoverySpeed, 100);
 }
+// By a part of all HP, with what such raises have brought already.
+void RaiseHP(BattleChip& c, float percent) { c.RaiseMaximum(Type::HP, percent * (1 + c.Get(MaximumHP))); }
 // Chips of certain sorts help as children.
 bool HasChild(const BattleChip& c, Type type) { return c.Children(type) > 0; }
 void HelpByChildElements(BattleChip& c) {
   if (HasChild(c, Type::Fire)) c.StartOthers();
-  c.RaiseMaximum(Type::HP, c.P3 * c.Children(Type::Ice));
+  for (float left = c.Children(Type::Ice); left > 0; --left) RaiseHP(c, c.P3);
   if (HasChild(c, Type::Thunder)) {
     c.Up(Critical, c.P3);
     c.Up(CPRecoverySpeed, 100);
@@ -229,7 +231,7 @@ void CountDeeds(BattleChip& c, const ChipNews& news) {
   if (news.of != Of::Defeat || !Global::quest->IsSurvivalBattle()) return;
   const int count = To<int>(++c.run.Param1);
   if (count % 50 == 0) c.run.CurrentTimer += c.P2;
-  if (count % 250 == 0 && count <= 13 * 250) c.RaiseMaximum(Type::HP, 5);
+  if (count % 250 == 0 && count <= 13 * 250) RaiseHP(c, 5);
 }
 }  // namespace
 
