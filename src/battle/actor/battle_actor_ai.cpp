@@ -196,7 +196,7 @@ Sequence BattleActorAI::Do(const Record& record) {
 }
 
 Sequence BattleActorAI::Wait(float frames) {
-  for (; frames > 0; co_await NextStep) frames -= GameSystem::GetGameDeltaFrame();
+  for (; frames > 0 || actor_->statusAilment.IsStunned(); co_await NextStep) frames -= GameSystem::GetGameDeltaFrame();
 }
 
 // It is over when the next attack may follow.
