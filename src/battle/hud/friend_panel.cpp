@@ -4,6 +4,7 @@
 
 #include "battle/actor/actor.hpp"
 #include "battle/actor/actor_sequence.hpp"
+#include "battle/actor/player_manager.hpp"
 #include "battle/battle_audio_speaker.hpp"
 #include "battle/game_system.hpp"
 #include "battle/hud/battle_ui.hpp"
@@ -15,6 +16,8 @@
 #include "ui/player_text.hpp"
 
 namespace {
+constexpr Color Amber{0.75f, 0.55f, 0.1f}, Brown{0.4f, 0.3f, 0.1f}, Violet{0.5f, 0.3f, 0.8f}, Lilac{0.8f, 0.6f, 1};
+
 const char* PictureOf(Definition::WeaponType type) {
   constexpr const char* pictures[]{"na_sword",  "na_wlance", "na_partisan", "na_tdagger",     "na_dsaber", "na_knuckle",
                                    "na_gslash", "na_rifle",  "na_launcher", "na_tmachinegun", "na_rod",    "na_talis",
@@ -28,9 +31,7 @@ void FriendPanel::OnFirstFrame() {
   const auto weapon = Actor::Weapon(Actor::ID::Friend);
   friendButton.weapon->SetIdentifier(PictureOf(weapon ? weapon->Static.WeaponType : Definition::WeaponType::None));
   gauge->type = ghost->type = UIMeter::MeterID::PlayerCP;
-  gauge->Get<Sprite>()->ChangeColor({0.75f, 0.55f, 0.1f});
   gauge->StartMeter(Cells, 0);
-  ghost->Get<Sprite>()->ChangeColor({0.5f, 0.3f, 0.8f});
   ghost->StartMeter(GlobalQuestPlayer::GhostMaterializeGaugeMaximumPoint, 0);
 }
 
@@ -38,6 +39,10 @@ void FriendPanel::OnLateFrame() {
   const GlobalQuestPlayer& player = *Global::questPlayer;
   ghost->object->SetActive(player.IsEnableChargeGhostMaterializeGauge);
   ghost->SetMeterCurrent(player.GetGhostMaterializeGaugePoint());
+  const bool isGhostHere = Global::playerManager->IsGhostMaterializeNow();
+  ghost->Get<Sprite>()->ChangeColor(!player.IsGhostMaterializeGaugeFull() ? Violet
+                                    : isGhostHere                         ? Lilac
+                                                                          : Lerp(Violet, Lilac, Hud::Blink(0, 1)));
 
   const bool isThere = Global::friend_->Companion > 0 && isVisible;
   gauge->object->SetActive(isThere);
@@ -61,4 +66,5 @@ void FriendPanel::OnLateFrame() {
   const std::string name = PlayerText::Line(Global::friend_->Personal.CharacterName);
   text.text = state == State::Full ? "Call " + name : name;
   friendButton.button->Enable(state == State::Full);
+  gauge->Get<Sprite>()->ChangeColor(state == State::Unusable ? Brown : Amber);
 }

@@ -133,11 +133,12 @@ void PlayerPanel::OnFirstFrame() {
 }
 
 void PlayerPanel::ChargeShield(int id, int target) {
-  constexpr float Frames = 50;
+  constexpr int Frames = 50;
   chargeID_ = id;
   charged_ = 0;
   chargeTarget_ = std::max(chargeTarget_, target);
-  chargeStep_ = std::max(static_cast<float>(chargeTarget_ - Global::questPlayer->GetCurrentShieldHP()) / Frames, 1.0f);
+  const int missing = chargeTarget_ - Global::questPlayer->GetCurrentShieldHP();
+  chargeStep_ = static_cast<float>(std::max(missing / Frames, 1));
 }
 void PlayerPanel::EndCharge(int id) {
   if (id == chargeID_) chargeTarget_ = 0;

@@ -60,8 +60,8 @@ class PlayerPanel : public Component {
   Child<AilmentPlate> ailment{this, "Ailment", Hidden};
   Child<ElementPanel> element{this, "Element"};
 
-  // Lets the shield grow within a second, as long as the game's time runs. A lower target than that of the shield that
-  // grows already changes nothing.
+  // Lets the shield grow within a second or two, as long as the game's time runs. A lower target than that of the
+  // shield that grows already changes nothing.
   void ChargeShield(int id, int target);
   void EndCharge(int id);  // of that shield; it stays as high as it is
 
