@@ -16,7 +16,7 @@
 #include "ui/player_text.hpp"
 
 namespace {
-constexpr Color Amber{0.75f, 0.55f, 0.1f}, Brown{0.4f, 0.3f, 0.1f}, Violet{0.5f, 0.3f, 0.8f}, Lilac{0.8f, 0.6f, 1};
+constexpr Color Amber{0.75f, 0.55f, 0.1f}, Brown{0.4f, 0.3f, 0.1f}, Purple{0.5f, 0.3f, 0.8f}, Lilac{0.8f, 0.6f, 1};
 
 const char* PictureOf(Definition::WeaponType type) {
   constexpr const char* pictures[]{"na_sword",  "na_wlance", "na_partisan", "na_tdagger",     "na_dsaber", "na_knuckle",
@@ -40,9 +40,9 @@ void FriendPanel::OnLateFrame() {
   ghost->object->SetActive(player.IsEnableChargeGhostMaterializeGauge);
   ghost->SetMeterCurrent(player.GetGhostMaterializeGaugePoint());
   const bool isGhostHere = Global::playerManager->IsGhostMaterializeNow();
-  ghost->Get<Sprite>()->ChangeColor(!player.IsGhostMaterializeGaugeFull() ? Violet
+  ghost->Get<Sprite>()->ChangeColor(!player.IsGhostMaterializeGaugeFull() ? Purple
                                     : isGhostHere                         ? Lilac
-                                                                          : Lerp(Violet, Lilac, Hud::Blink(0, 1)));
+                                                                          : Lerp(Purple, Lilac, Hud::Blink(0, 1)));
 
   const bool isThere = Global::friend_->Companion > 0 && isVisible;
   gauge->object->SetActive(isThere);
