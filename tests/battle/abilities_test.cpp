@@ -334,8 +334,11 @@ TEST_F(AbilitiesTest, ThrowBombsAtOneOrAll) {
   }
 }
 
-// Whoever pays for it with HP throws one that has its own strength only.
+// Whoever pays for it with HP throws one that has its own strength only, and pays once, however many it strikes.
 TEST_F(AbilitiesTest, ThrowBombsForHP) {
+  EnemyAct& beside = Add(1534, {0.5f, 0, 3});
+  beside.SetStop(true);
+  AddParts(enemy, 2);
   int64_t lost[2];
   fighter.battleParameter.m_AtkParam.m_Base = {500, 500, 500};
   for (int i = 0; i < 2; ++i) {
@@ -355,7 +358,29 @@ TEST_F(AbilitiesTest, ThrowBombsForHP) {
     lost[i] = 100000 - enemy.HP().Current;
   }
   EXPECT_LT(lost[1], lost[0]);
-  EXPECT_LT(points.GetCurrentHP(), 500);
+  EXPECT_EQ(points.GetCurrentHP(), 500 - points.GetMaximumHP() / 10);
+  EXPECT_LT(beside.HP().Current, beside.HP().Max);
+}
+
+// Its cannon strikes the target alone, and no harder than the chip says.
+TEST_F(AbilitiesTest, CallTheMascot) {
+  EnemyAct& beside = Add(1534, {0.5f, 0, 3});
+  beside.SetStop(true);
+  fighter.battleParameter.m_AtkParam.m_Base = {500, 500, 500};
+  enemy.InitHP(100000, 100000);
+  beside.InitHP(100000, 100000);
+  Equip(ChipSlot::Slot3, {.EndTiming = EndTimingID::Instancy,
+                          .Terget = Definition::TergetID::Terget,
+                          .Function = FunctionID::DamageBom,
+                          .FunctionParam2 = 1e6f,
+                          .FunctionParam3 = 1,
+                          .AbilityEffectId = Definition::AbilityEffectID::PlumkinCannon});
+  StartChips();
+  ASSERT_TRUE(Reaches(ActID::Idle));
+  TapChip(ChipSlot::Slot3);
+  EXPECT_GE(Until([&] { return enemy.HP().Current < 100000; }), 0);
+  EXPECT_EQ(enemy.HP().Current, 90000);
+  EXPECT_EQ(beside.HP().Current, 100000);
 }
 
 TEST_F(AbilitiesTest, ThrowTheBombsOfOtherChipsOneAfterAnother) {

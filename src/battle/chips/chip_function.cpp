@@ -430,12 +430,14 @@ void SaveAttackDamage(int64_t damage, bool isJustAttack, Definition::AttackType 
 }
 void DefeatRecover() { Tell({.of = ChipNews::Of::Defeat}); }
 
-void StartDamageBom(EnemyActBase* enemy, ChipSlot slot) {
+void StartDamageBom(EnemyActBase* enemy, ChipSlot slot, bool isFirst) {
   BattleChip* chip = At(slot);
   PlayerActBattle* player = Actor::ActBattle(Actor::ID::Player);
   if (!chip || !player) return;
   const FunctionID function = chip->data->Static.Function;
-  if (chip->data->Static.AbilityEffectId == Definition::AbilityEffectID::PlumkinCannon)
+  const bool isCannon = chip->data->Static.AbilityEffectId == Definition::AbilityEffectID::PlumkinCannon;
+  if (isCannon && !isFirst) return;  // it strikes the player's target, whomever it touches
+  if (isCannon)
     return player->StrikeByChip({.kind = ToAttackType(Type::Attack),
                                  .strength = chip->P2 / 100,
                                  .limit = To<int64_t>(chip->P3) * 10000,
@@ -468,6 +470,7 @@ void StartDamageBom(EnemyActBase* enemy, ChipSlot slot) {
     if (function == FunctionID::AbnormalDamageBom) strike.ailment = ToStatusID(chip->T2);
     strike.isPure = function == FunctionID::AttrDamageBom_ReductHP && chip->P3 != 0;
     player->StrikeByChip(strike);
+    if (!isFirst) return;  // it is paid already, and shows on the target
     if (function == FunctionID::AttrDamageBom_ReductHP) chip->Pay(Type::HP, chip->P3);
   }
   enemy ? SetAbilityParticleEffect(Definition::TergetID::Terget, ChipEffectRegister::Event::Damage) : ShowDamageOfAll();

@@ -87,7 +87,8 @@ void SaveAttackDamage(int64_t damage, bool isJustAttack, Definition::AttackType)
 void DefeatRecover();
 void GetWeaponAbnormalId(int& id, float& percentage, Definition::AttackType);
 void GetAbnormalProbability(BattleUtility::eAttributeState, float base, float& percentage);
-void StartDamageBom(EnemyActBase*, ChipSlot);  // where a bomb of the chip bursts; none: on everybody
+// Where a bomb of the chip bursts; none: on everybody. It may strike several at once, and is paid with the first.
+void StartDamageBom(EnemyActBase*, ChipSlot, bool isFirst = true);
 
 // Attacks against the player
 void SetDamageEnemyRace(const std::string& race);

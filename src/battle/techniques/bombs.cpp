@@ -1,9 +1,12 @@
+#include <utility>
+
 #include "battle/chips/chip_function.hpp"
 #include "battle/effects/effect_instance.hpp"
 #include "battle/effects/particle_effect_manager.hpp"
 #include "battle/techniques/flight.hpp"
 #include "battle/techniques/technique_table.hpp"
 #include "definitions/global.hpp"
+#include "enemies/enemy_act_base.hpp"
 #include "state/global_chip.hpp"
 #include "status/chip_utility.hpp"
 
@@ -25,7 +28,13 @@ struct ThrownBomb : Attack, Flight::Rider {
       mascot = KillAtEnd(effects->CreateLoop_Target({ParticleEffectManager::Category::Chip, "PlumkinCannon"},
                                                     effects->None, projectile));
   }
-  void Hit(EnemyActBase& enemy, uint32_t) override { ChipFunction::StartDamageBom(&enemy, chip); }
+  // A large enemy suffers once, however many of its parts are touched.
+  void Hit(EnemyActBase& enemy, uint32_t number) override {
+    EnemyActBase& body = enemy.GetBody();
+    if (body.HasTaken(number)) return;
+    body.DamageThrough(number);
+    ChipFunction::StartDamageBom(&enemy, chip, !std::exchange(hasHit, true));
+  }
 
   bool isMascot;
   Running sound, mascot;
