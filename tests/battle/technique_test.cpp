@@ -426,6 +426,17 @@ TEST_F(TechniqueTest, ComesBackToALargeOneAlone) {
   EXPECT_EQ(Lost(beside), 0);
 }
 
+TEST_F(TechniqueTest, ComesBackToWhomItHasNotHurt) {
+  EnemyAct& enemy = Target({0, 0, 4});
+  StartChips();
+  enemy.m_bInvincibleCounter = true;
+  fighter.attacks.Start(New<Hunter>(), fighter);
+  Frames(60);
+  ASSERT_EQ(Lost(enemy), 0);
+  enemy.m_bInvincibleCounter = false;
+  EXPECT_GE(CountHits(enemy), 2);
+}
+
 TEST_F(TechniqueTest, LastsAsLongAsItsCasterHoldsIt) {
   Choose(SpAttackID::TEC_Nazonde);
   EnemyAct& enemy = Target({0, 0, 3});

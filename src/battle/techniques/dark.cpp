@@ -110,9 +110,10 @@ struct IlMegido : Attack {
     if (volley.IsOver() || !Target()) End();
   }
   void Hit(EnemyActBase& enemy, uint32_t number) override {
+    Attack::Hit(enemy, number);
+    if (hasMissed) return;
     OneShot("IlMegid_Hit", enemy.GetTargetCursorTransform()->Position());
     PlayOnce("Hit_IlMegido");
-    Attack::Hit(enemy, number);
   }
   ID Kind(int) const override { return isCharged ? ID::Ilmegido2AA : ID::Ilmegido1A; }
 

@@ -85,6 +85,7 @@ void Volley::Step(float seconds) {
       if (bullet.shot.hitsEvery > 0 && bullet.sinceHit >= bullet.shot.hitsEvery && !(isChaining && bullet.target)) {
         bullet.sinceHit = 0;
         bullet.number = attack_.caster->battleParameter.attackParameter.NextAreaAttack();
+        bullet.missed = nullptr;
         bullet.chained.clear();
         if (isChaining) GoOn(bullet);
       }
@@ -113,8 +114,10 @@ void Volley::HitBetween(Bullet& bullet, Vec3 from, Vec3 to) {
   if (!met) return;
   attack_.from = BattleUtility::Directivity::Shoot(from, bullet.object->Rotation() * Forward);
   attack_.Hit(*met, bullet.number);
-  if (attack_.hasMissed) return void(bullet.missed = met);
-  --bullet.shot.hits;
+  if (attack_.hasMissed)
+    bullet.missed = met;
+  else
+    --bullet.shot.hits;
   if (!isChaining || bullet.shot.hits <= 0) return;
   bullet.sinceHit = 0;
   bullet.chained.push_back(met->ManagedIndex);
