@@ -8,6 +8,7 @@
 #include "battle/weapons/weapon_info.hpp"
 #include "content/regulation_database.hpp"
 #include "enemies/target_collection.hpp"
+#include "engine/clock.hpp"
 
 namespace {
 
@@ -50,17 +51,17 @@ struct GiZonde : Attack {
 
   void Begin() override {
     const Vec3 ahead = caster->entityAdapter.Forward() * Reach();
-    first = Sweep::First(place, place + ahead, 0.1f).enemy;
-    if (!first) first = Target();
+    EnemyActBase* met = Sweep::First(place, place + ahead, 0.1f).enemy;
+    first = met && !met->IsParts() ? met : Target();
     if (!first) return void(waves.life = 0);
     turn = Quat::Look(first->GetTargetCursorTransform()->Position() - place);
-    wait = PrepareTime() * 50;
+    wait = PrepareTime();
     OneShot("GiZonde_Glow", place, turn);
     const float length = std::min(Reach(), Distance(place, first->GetTargetCursorTransform()->Position()));
     OneShot("GiZonde_Start", place, turn, {.LocalScale = Vec3{1, 1, length}});
   }
-  void Step(float frames) override {
-    wait -= frames;
+  void Step(float) override {
+    wait -= Clock::Delta();
     if (wait > 0) return;
     PlayOnce(LaunchSound("Gizonde"));
     const Vec3 end = place + turn * Forward * Reach();
@@ -99,7 +100,7 @@ struct GiZonde : Attack {
 
   using Attack::Hit;
   Handle<EnemyActBase> first;
-  float wait = 0;  // frames
+  float wait = 0;  // seconds, however slow the game is
 };
 
 // A storm around the caster, as long as he can keep it up.
