@@ -40,6 +40,7 @@ struct PhotonBlade : Salvo {
   }
   void Hit(EnemyActBase& enemy, uint32_t number) override {
     Salvo::Hit(enemy, number);
+    shown = nullptr;  // also of one that flies on, as it did no harm
     Flash("PhotonBlade_Hit", from.point, Quat::Look(from.dir));
     PlayOnce("05_item_dualblade_photonbladehit");
   }

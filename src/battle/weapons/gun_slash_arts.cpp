@@ -263,7 +263,7 @@ struct ModeShift : PhotonArt {
     Section(isGun ? 2 : 1);
     // The clips of the gun follow that of the blade.
     for (; isGun || anime.GetCurAnimStatNormalizedTime() < 0.95f; co_await NextStep)
-      anime.SetAnimSpeedRatio(actor->MotionSpeed());
+      anime.SetAnimSpeedRatio(anime.GetAnimSpeedRatioEdit());  // chips don't quicken it
     actor->SetNextAction(ActID::Idle);
   }
   void Strike(int) override {

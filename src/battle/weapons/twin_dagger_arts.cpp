@@ -129,13 +129,15 @@ struct Ambush : PhotonArt {
     finish = {row->FinishAttackCollisionWidth, row->FinishAttackCollisionHeight, row->FinishAttackCollisionLength};
   }
   void OnEvent(std::string_view event, int) override {
-    if (event == "StartInvisible") Show(0);
-    if (event == "EndInvisible") Show(1);
+    if (event == "StartInvisible") Show(false);
+    if (event == "EndInvisible") Show(true);
   }
-  void Show(float alpha) const {
-    if (auto& figure = actor->entityAdapter.entityPlayer->Figure) figure->SetRenderAlpha(alpha);
+  void Show(bool isVisible) const {
+    constexpr auto reason = PlayerFigure::ChangeReason::PhotonArts;
+    auto& figure = actor->entityAdapter.entityPlayer->Figure;
+    if (figure && figure->IsVisiblePlayer(reason) != isVisible) figure->VisiblePlayer(reason, isVisible);
   }
-  void OnEnd() override { Show(1); }
+  void OnEnd() override { Show(true); }
 
   Vec3 Landing() const {
     const float distance = actor->GetTargetEnemyDistance();

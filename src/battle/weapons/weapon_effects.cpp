@@ -72,7 +72,7 @@ constexpr ClipEffect Effects[]{
     {"Eff_TwinDagger_PA10_Finish", 1, "TwinDagger_PA10_Finish", At, Spine, {}, {65.27f, 8.21f, 301.52f}, true},
     {"Eff_TwinDagger_PA10_Finish", 2, "TwinDagger_PA10_Finish", At, Spine, {}, {306.04f, 324.81f, 165.39f}, true},
 
-    {"Eff_DoubleSaber_PA04", 7, "DoubleSaber_PA04_Stab", On, RWeapon, {0, 0, 1}, {90, 180, 0}},
+    {"Eff_DoubleSaber_PA04", 7, "DoubleSaber_PA04_Stab", At, RWeapon, {0, 0, 1}, {90, 180, 0}, true},
     {"Eff_DoubleSaberPA06_SpinGround", Any, "DoubleSaber_PA06_SpinGround", At, Spine},
     {"Eff_DoubleSaberPA06_SpinAir", Any, "DoubleSaber_PA06_SpinAir", On, RWeapon},
     {"Eff_DoubleSaberPA06_Hit", Any, "DoubleSaber_PA06_Hit"},

@@ -263,6 +263,7 @@ void WeaponInfo::Burn(bool isOn) {
 // Pairs of blades are traced together.
 void WeaponInfo::Trace(bool left, bool right) const {
   using enum WeaponType;
+  if (Type == Talis) return;  // it has no edge
   if (Type == TwinDagger || Type == DoubleSaber || Type == Knuckle || Type == JetBoots || Type == DualBlade)
     left = right = left || right;
   else if (Type != WiredLance)

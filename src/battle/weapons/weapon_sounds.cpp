@@ -106,9 +106,10 @@ constexpr Sound Sounds[]{
 static_assert(std::is_sorted(std::begin(Sounds), std::end(Sounds),
                              [](const Sound& a, const Sound& b) { return a.event < b.event; }));
 
-constexpr WeaponSound GoesOn{.goesOn = true}, Waits{.waits = true}, Hums{.goesOn = true, .waits = true, .fade = 0};
+constexpr WeaponSound GoesOn{.goesOn = true}, Waits{.waits = true}, Hums{.goesOn = true, .waits = true, .fade = 0},
+    Ebbs{.waits = true, .fade = 30};
 constexpr std::pair<std::string_view, WeaponSound> Ways[]{
-    {"05_item_a_rifle_pa6c_loop", Waits},     {"05_item_bow_pa10", Waits},
+    {"05_item_a_rifle_pa6c_loop", Ebbs},      {"05_item_bow_pa10", Waits},
     {"05_item_bow_pa7_charge", Waits},        {"05_item_katana_pa_sp", GoesOn},
     {"05_item_launcer_reload", GoesOn},       {"05_item_launcer_set", GoesOn},
     {"05_item_launcher", {.seconds = 1}},     {"05_item_launcher_pa1", {.seconds = 0.8f}},

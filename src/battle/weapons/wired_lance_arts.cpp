@@ -37,25 +37,16 @@ struct Catching : PhotonArt {
   bool Holds() const { return actor->entityAdapter.weapon && actor->entityAdapter.weapon->held; }
   void Hold(Vec3 place, Quat turn, bool mayTurn = false) {
     if (!actor->entityAdapter.weapon) return;
-    if (!Holds() && Target()) {
-      for (std::size_t i = 0; i < wires.size(); ++i)
-        wires[i] = EffectInstance::Hold("WiredLance_Wire",
-                                        actor->entityAdapter.nodes.Nodes[i == 0 ? Node::RWeapon : Node::LWeapon],
-                                        Target()->GetTargetCursorTransform(), 0.025f);
-    }
     actor->entityAdapter.weapon->held = {place, turn, mayTurn};
     actor->actionParameter.IsTargetEnemyHoldingNow = true;
   }
   void Release() {
-    wires = {};
     if (actor->entityAdapter.weapon) actor->entityAdapter.weapon->held.reset();
   }
   void OnEnd() override {
     Release();
     actor->ClearTargetHold();
   }
-
-  std::array<Running, 2> wires;
 };
 
 // Pulls the target in, spins it around and throws it away.
@@ -72,14 +63,20 @@ struct CatchAndSpin : Catching {
   Sequence Run() override {
     co_await Cue("TargetHold_Start");
     const Fan reach{10 + actor->entityAdapter.GetRadius(), WeaponParam::Everywhere, 360};
+    Running wire;  // it pulls him in
     if (Target() && reach.Reaches(Body(), *Target())) {
-      if (Catches(*Target())) Hold(Ahead(2), Target()->object->Rotation());
+      if (Catches(*Target())) {
+        Hold(Ahead(2), Target()->object->Rotation());
+        wire = EffectInstance::Hold("WiredLance_Wire", actor->entityAdapter.nodes.Nodes[Node::RWeapon],
+                                    Target()->GetTargetCursorTransform(), 0.025f);
+      }
       Section(1);
     }
     for (bool isSpinning = false; !Take("TargetHold_End"); co_await NextStep) {
       if (!Holds()) continue;
       if (!isSpinning && Take("StartAreaAttack")) {
         isSpinning = true;
+        wire = nullptr;
         actor->PlayOnce("05_item_wr_pa5_2");
       }
       if (isSpinning) Hold(Ahead(6), actor->entityAdapter.weapon->held->turn * Quat::AngleAxis(50, Up));
@@ -109,6 +106,7 @@ struct SlashesAround : PhotonArt {
   }
   void OnEvent(std::string_view event, int number) override {
     if (event == "SE_WiredLance_PA09_Slash") actor->PlayOnce(number == 2 ? "05_item_wr_pa9_2" : "05_item_wr_pa9_1");
+    leavesEffects |= event.starts_with("Finish");  // the last flashes
   }
   void Fire(int) override { Hit(ID::WLance_PA9A, around, Slashes); }
 };
