@@ -255,7 +255,8 @@ void ParticleSystem::End() {
 }
 
 float ParticleSystem::LifeOf(const ParticleLayer& layer) const {
-  return layer.seconds > 0 ? layer.seconds : std::max(layer.phase == Layer::Always ? seconds : lead, 0.01f);
+  return layer.seconds > 0 ? layer.seconds
+                           : std::max((layer.phase == Layer::Always ? seconds : lead) - layer.delay, 0.01f);
 }
 
 // Between two births; 0 if there is only one.

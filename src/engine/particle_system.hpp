@@ -36,7 +36,7 @@ struct ParticleLayer {
   int painted = -1;  // the picture of a painted sheet that takes the place of that cell
   int count = 1;
   float delay = 0;
-  float seconds = 0.3f;      // until it is gone, or as it stays; 0: as long as its phase, or as the effect
+  float seconds = 0.3f;      // until it is gone, or as it stays; 0: until its phase, or the effect, ends
   float each = 0;            // new ones after so many seconds, until the effect ends
   bool isLeft = false;       // those stay where the effect was when they were born
   bool isHeld = false;       // it stays until the effect ends

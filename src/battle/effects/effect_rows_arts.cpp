@@ -135,8 +135,15 @@ constexpr Color Steel{0.5f, 0.75f, 1, 1};
 constexpr L Daggers[]{Cleft(-0.75f, 0.28f, Steel, 210, 0.5f), Cleft(0.75f, 0.28f, Steel, 210, 0.5f)};
 
 constexpr L Fist[]{
-    {.cell = L::Core, .isHeld = true, .born = {1, 0.65f, 0, 1}, .flicker = 0.2f},
-    {.cell = L::Star, .isHeld = true, .born = {1, 0.65f, 0, 0.7f}, .size = {1.8f}, .flicker = 0.3f, .isBehind = true}};
+    {.cell = L::Core, .seconds = 0.2f, .isHeld = true, .born = {1, 0.65f, 0, 1}, .fadeIn = 1, .flicker = 0.2f},
+    {.cell = L::Star,
+     .seconds = 0.2f,
+     .isHeld = true,
+     .born = {1, 0.65f, 0, 0.7f},
+     .size = {1.8f},
+     .fadeIn = 1,
+     .flicker = 0.3f,
+     .isBehind = true}};
 constexpr L Punch[]{{.kind = L::Arc,
                      .cell = L::Edge,
                      .seconds = 0.2f,

@@ -439,7 +439,7 @@ constexpr EffectRow rows[]{{"SlashHitmark", Slashed, {.size = 1.6f, .color = Ora
                            {"PartisanGuardmark", HeldGuard, {.size = 1.6f, .isHeld = true, .fade = 0.5f}},
                            {"MuzzleFlash", Muzzle, {.size = 0.5f, .length = 1.5f, .color = {1, 0.35f, 0.08f}}},
                            {"Katana_Noutou", Sheathing, {.color = {0, 0.7f, 1}}},
-                           {"BandTrace", Band, {.seconds = 0.45f}},
+                           {"BandTrace", Band, {.seconds = 0.3f}},
                            {"CommonSlash", Cut, {.color = {1, 1, 0.65f}}},
                            {"DarkerSlash", Cut, {.isDark = true, .color = {0.75f, 0, 0}}},
                            {"EnemyHealing", Healing, {.size = 1.6f, .seconds = 0.8f, .color = {0.2f, 1, 0.6f}}},

@@ -121,8 +121,8 @@ constexpr L RunUp[]{
      .size = {0.04f},
      .fadeIn = 0.2f,
      .fadeOut = 0.1f,
-     .from = {1, 1.2f},
-     .speed = {-3.2f}},
+     .from = {0.4f, 0.6f},
+     .speed = {-1.5f}},
     {.cell = L::Core, .seconds = 1.3f, .isHeld = true, .born = Blue, .size = {0}, .grown = {0.6f}, .flicker = 0.3f}};
 constexpr L LandIn[]{{.kind = L::Line,
                       .cell = L::Flame,
@@ -157,7 +157,9 @@ constexpr L Stun[]{{.seconds = 1, .born = {1, 1, 0.5f, 0.7f}, .size = {0.5f}, .g
                     .cone = 180,
                     .jags = 0.12f},
                    {.kind = L::Halo, .cell = L::Rim, .seconds = 0.5f, .born = Yellow, .size = {0}, .grown = {1}}};
-constexpr L Barrage[]{{.cell = L::Core, .isHeld = true, .born = {1, 0.75f, 0.25f, 1}, .blink = 0.1f},
+// Half of their light stays when they blink.
+constexpr L Barrage[]{{.cell = L::Core, .isHeld = true, .born = {1, 0.75f, 0.25f, 0.5f}},
+                      {.cell = L::Core, .isHeld = true, .born = {1, 0.75f, 0.25f, 0.5f}, .blink = 0.05f},
                       {.cell = L::Star, .isHeld = true, .born = {1, 0.75f, 0.25f, 1}, .size = {2}, .flicker = 0.5f}};
 // Flames that run out behind, over and over.
 constexpr L Booster[]{{.kind = L::Line,
@@ -194,17 +196,19 @@ constexpr L Faint(L layer) {
   return layer;
 }
 constexpr L Thrusters[]{Faint(Booster[0]), Faint(Booster[1]), Faint(Booster[2])};
-constexpr L Cooling[]{{.cell = L::Core, .isHeld = true, .born = {0, 1, 1, 1}, .blink = 0.2f},
-                      {.kind = L::Dome,
-                       .cell = L::Wind,
-                       .each = 0.1f,
-                       .born = {1, 1, 1, 0.6f},
-                       .dead = {1, 1, 1, 0.25f},
-                       .size = {5},
-                       .grown = {0},
-                       .power = 1,
-                       .back = 45,
-                       .band = 20}};
+constexpr L Cooling[]{
+    {.cell = L::Core, .seconds = 0.4f, .isHeld = true, .born = {0, 1, 1, 0.5f}, .fadeIn = 1},
+    {.cell = L::Core, .seconds = 0.4f, .isHeld = true, .born = {0, 1, 1, 0.5f}, .fadeIn = 1, .blink = 0.2f},
+    {.kind = L::Dome,
+     .cell = L::Wind,
+     .each = 0.1f,
+     .born = {1, 1, 1, 0.6f},
+     .dead = {1, 1, 1, 0.25f},
+     .size = {5},
+     .grown = {0},
+     .power = 1,
+     .back = 45,
+     .band = 20}};
 
 constexpr EffectRow rows[]{
     {"EN1303_BeamCharge", Charge, {.size = 0.5f, .isHeld = true, .color = Yellow}},

@@ -33,8 +33,8 @@ constexpr L Wave[]{{.kind = L::Dome,
                     .power = 0.5f,
                     .back = 60}};
 
-// It pulses, drips and leaves a trail.
-constexpr L Spit[]{{.cell = L::Core, .isHeld = true, .size = {1.1f}, .flicker = 0.2f, .isLight = false},
+// It wobbles, as it is wider than high and turns, drips and leaves a trail.
+constexpr L Spit[]{{.cell = L::Core, .isHeld = true, .size = {1.1f}, .tall = 0.75f, .turn = 180, .isLight = false},
                    {.cell = L::Smoke,
                     .each = 0.04f,
                     .isLeft = true,
