@@ -135,7 +135,7 @@ struct Ambush : PhotonArt {
   void Show(bool isVisible) const {
     constexpr auto reason = PlayerFigure::ChangeReason::PhotonArts;
     auto& figure = actor->entityAdapter.entityPlayer->Figure;
-    if (figure && figure->IsVisiblePlayer(reason) != isVisible) figure->VisiblePlayer(reason, isVisible);
+    if (figure && !(isVisible && figure->IsVisiblePlayer(reason))) figure->VisiblePlayer(reason, isVisible);
   }
   void OnEnd() override { Show(true); }
 
