@@ -78,11 +78,11 @@ class Enemy0301 : public EnemyScript {
     // At least a step, or it would spin on the spot for ever.
     course = ToTarget() == Vec3() ? Ahead() : ToTarget() * std::max(TargetDistance(), 1.0f);
     spun = 0;
+    NewAttack();  // one for the whole spin: who has avoided it is safe
     spin = Surround("EN0301_Spin", {.size = 4});
     m_SEBase.Play("rolling_lp");
   }
   bool Spin() {
-    if (!IsAttacking()) NewAttack();  // who has avoided it is in danger all the same, until it hits or stops
     const Vec3 step = ClipWay() + course * (0.02f * DeltaFrame);
     MoveBy(step);
     return (spun += Magnitude(step)) >= 7.5f;
