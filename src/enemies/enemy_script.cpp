@@ -49,9 +49,10 @@ void EnemyScript::OnPrepare() {
 void EnemyScript::ActLate() {
   Pose();
   if (!head_) return;
-  if (!MayLook()) return TurnHead(*head_, 0);
   constexpr float Step = 0.75f;
-  const float angle = TargetAngle(), side = std::abs(angle);
+  const EntityPlayer* target = MayLook() ? GetTarget() : nullptr;
+  const Vec3 way = target ? Ground::Way(head_->Position(), target->object->Position()) : Ahead();
+  const float angle = Ground::Turn(Ahead(), way), side = std::abs(angle);
   const float wanted = side > 6 && side < 110 ? std::clamp(angle, -60.0f, 60.0f) : 0;
   if (DeltaFrame > 0 && (wanted == 0 || std::abs(angle - headAngle_) > 2))
     headAngle_ += std::clamp(wanted - headAngle_, -Step, Step);
