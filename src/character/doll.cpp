@@ -74,10 +74,6 @@ void Doll::Take(const DollPose& pose) {
   }
 }
 
-Doll::Place Doll::NeckOn(const Place& chest, const Build& build) {
-  return {chest.at + chest.turn * (NeckAt * build.height), chest.turn};
-}
-
 Doll::Bones Doll::Standing(const Build& build) {
   Bones bones;
   Nodes nodes;
@@ -116,7 +112,7 @@ void Doll::Solve(const DollPose& pose, const Build& build, Bones& bones, Nodes& 
     nodes[isLeft ? LeftSole : RightSole] = {leg.end - Up * 0.04f, sole * Quat::AngleAxis(90, Forward)};  // x up
   }
   nodes[Hip] = bones[Hips];
-  nodes[Neck] = {neck, head};
+  nodes[Neck] = bones[Head] = {neck, head};
   nodes[Spine] = {waist + chest * Vec3{0, 0.1f, 0}, chest * Quat::Look({-1, 0, 0}, Forward)};  // x down, y ahead
   nodes[Back] = {waist + chest * Vec3{0, 0.25f, 0}, nodes[Spine].turn};
 

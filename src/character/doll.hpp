@@ -19,7 +19,7 @@ struct DollPose {
 // The skeleton of a character that nobody has drawn. Its limbs reach for where a pose has hands and feet, and the nodes
 // that a battle needs go with them.
 struct Doll : Component {
-  enum Bone { Hips, Chest, UpperArm, Forearm, Hand, Thigh, Shin, Foot, LeftUpperArm, Count = LeftUpperArm + 6 };
+  enum Bone { Hips, Chest, UpperArm, Forearm, Hand, Thigh, Shin, Foot, LeftUpperArm, Head = LeftUpperArm + 6, Count };
   struct Place {
     Vec3 at;
     Quat turn;
@@ -35,7 +35,6 @@ struct Doll : Component {
 
   void OnBuilt() override;
   void Take(const DollPose& pose);
-  static Place NeckOn(const Place& chest, const Build& build);
   static Bones Standing(const Build& build);
 
  private:

@@ -199,7 +199,7 @@ struct DollBody : DollPart {
   void Dress(const Look& look, const Palette& palette) override {
     const int who = WhoIs(look);
     build_ = Builds[std::clamp(static_cast<int>(look.Race), 0, 3)][look.RealGender == Gender::Female];
-    for (int bone = 0; bone < Doll::Count; ++bone) {
+    for (int bone = 0; bone < Doll::Head; ++bone) {
       const bool isLeft = bone >= Doll::LeftUpperArm;
       Mesh mesh;
       for (auto& [part, wearer, solid] : Clothes)
@@ -233,7 +233,7 @@ struct DollBody : DollPart {
       limbs_[i]->localPosition = bones[i].at;
       limbs_[i]->localRotation = bones[i].turn;
     }
-    const auto& [neck, turn] = Doll::NeckOn(bones[Doll::Chest], build_);
+    const auto& [neck, turn] = bones[Doll::Head];
     head_->localPosition = neck + turn * (HeadAt * build_.height);
     head_->localRotation = turn;
   }
@@ -241,7 +241,7 @@ struct DollBody : DollPart {
   static constexpr const char* Names[]{"Hips",       "Chest",     "RightUpperArm", "RightForearm", "RightHand",
                                        "RightThigh", "RightShin", "RightFoot",     "LeftUpperArm", "LeftForearm",
                                        "LeftHand",   "LeftThigh", "LeftShin",      "LeftFoot"};
-  std::array<SceneObject*, Doll::Count> limbs_{};
+  std::array<SceneObject*, Doll::Head> limbs_{};
   SceneObject* head_ = nullptr;
   Doll::Build build_;
   Handle<Doll> doll_;
