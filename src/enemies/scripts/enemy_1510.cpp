@@ -116,8 +116,8 @@ class Enemy1510 : public Runner {
     if (guideline != eRandom || Calc::GetFRandom() >= 0.2f) return Runner::Think(guideline);
     Go(Calc::GetFRandom() < 0.2f ? longShield : shield);
   }
-  void EachFrame() override {
-    if (!IsOpen() && shown >= 0) EffectInstance::Kill(std::exchange(shown, -1));  // it flinches
+  void Shimmer() override {
+    if (!IsOpen() && shown >= 0) EffectInstance::Kill(std::exchange(shown, -1));  // it flinches or dies
   }
 
  private:
