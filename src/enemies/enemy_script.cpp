@@ -88,7 +88,8 @@ void EnemyScript::BuildReactions() {
   };
 
   if (!knockBack.empty())
-    set(Reaction::KnockBack, flinchesAnew ? ActionKind::None : ActionKind::KnockBack) = {{.clip = knockBack}};
+    set(Reaction::KnockBack,
+        flinchesAnew ? ActionKind::None : ActionKind::KnockBack) = {{.clip = knockBack, .isPushed = false}};
   const std::size_t lasting = stun.size() > 1 ? stun.size() - 2 : 0;
   for (auto& steps = set(Reaction::Stun, stun == down ? ActionKind::KnockBack : ActionKind::None); auto clip : stun)
     steps.push_back({.clip = clip, .until = steps.size() == lasting ? Never : ClipEnd, .isPushed = false});

@@ -45,6 +45,7 @@ class Enemy0311 : public EnemyScript {
     appearance = {"encounter"};
     dead = {"death_a"};
     knockBack = "dmg_f";
+    flinchesAnew = true;
     seemsHeld = true;
     death = {"Dead_Darker", -1, 1.75f};
     head = "head";
