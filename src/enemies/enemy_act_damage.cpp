@@ -191,6 +191,7 @@ namespace {
 Vec3 ImpulseOf(DamageReaction reaction, Vec3 way) {
   switch (reaction) {
     case DamageReaction::BlowLight: return Normalize(way + Up * 0.5f) * 0.25f;
+    case DamageReaction::BlowLow: return Normalize(way) * 0.5f + Up * 0.05f;
     case DamageReaction::BlowNormal: return Normalize(way + Up * 0.5f) * 0.5f;
     case DamageReaction::BlowMiddle: return Normalize(way + Up * 0.75f) * 0.75f;
     case DamageReaction::BlowFlat: return Normalize(way + Up * 0.25f);

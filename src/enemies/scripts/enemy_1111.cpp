@@ -25,7 +25,7 @@ class Enemy1111 : public EnemyScript {
   // Nothing interrupts the blow itself.
   Flow punch{{{.clip = "atk_punch",
                .seconds = 2,
-               .hits = {{Punch, DamageReaction::BlowNormal}},
+               .hits = {{Punch, DamageReaction::BlowLow}},
                .blows = {{0.2f, 0.3f}},
                .endsAtHit = true,
                .begin = [this] { hasShownPunch = false; },
@@ -120,7 +120,7 @@ class Enemy1111 : public EnemyScript {
     individualSetting.DisableHoldDamageAction = false;  // grips only make it flinch
     individualAbility.CameraShake = true;
     GripWith("hold__AqOf__", Quat::AngleAxis(-90, Right) * Quat::AngleAxis(180, Up));
-    if (Form != 1) return;
+    if (EnemyId != 1111 || Form != 1) return;
     Wear({.name = "EN1111_DarknessMist_Spine", .node = "spine"});
     for (auto hand : {"L_hand", "R_hand"}) Wear({.name = "EN1111_DarknessMist_Hand", .node = hand});
   }
