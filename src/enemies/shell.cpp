@@ -133,7 +133,7 @@ EntityEffect* Shell::Make(std::string_view effect, Vec3 offset, Vec3 degrees, Sc
 EntityEffect* Shell::MakeAt(std::string_view effect, Vec3 place, Quat rotation) const {
   ParticleEffectManager* effects = Global::particleEffectManager;
   if (!effects) return nullptr;
-  return effects->CreateLoop_Direct({Category::Enemy, effect}, owner->EffectLabel, place, rotation, OptionOf(*this));
+  return effects->CreateLoop_Direct({Category::Enemy, effect}, owner->EffectLabel, place, rotation, looks);
 }
 Running Shell::Span(std::string_view effect, SceneObject* from, SceneObject* to) const {
   ParticleEffectManager* effects = Global::particleEffectManager;

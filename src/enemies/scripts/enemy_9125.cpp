@@ -35,6 +35,7 @@ class Enemy9125 : public Strider {
     Laser(EnemyScript* owner, float firedAt, Vec3 gate) : Shell(owner, firedAt), gate(gate) {
       life = 0.85f;
       hitFrom = Delay / life;
+      looks.LengthScale = 2.5f;  // so far it rises
     }
     static constexpr float Delay = 0.0517f, Length = 47.5f;
     const Vec3 gate;
@@ -44,7 +45,6 @@ class Enemy9125 : public Strider {
       isAimed = false;
       object->Position(owner->object->Position() + owner->object->Rotation() * (gate + Vec3{0, 1.06f, 2.29f}));
       object->Rotation(owner->object->Rotation());
-      shape = Rectangle{2.5f, 1.5f};  // so far it rises
       const Quat rotation = owner->object->Rotation();
       first =
           MakeAt("EN9125_Laser01", owner->object->Position() + rotation * gate, rotation * Quat::Euler({-25, 0, 0}));
