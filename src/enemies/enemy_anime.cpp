@@ -60,7 +60,7 @@ bool EnemyAnime::CatchUp(float time) {
   for (std::size_t i = 0; i < events_.size() && state_ == state; ++i) {
     Event& event = events_[i];
     if (event.clip != state->name || time < event.next) continue;
-    event.next = event.isRepeated ? event.next + 1 : std::numeric_limits<float>::infinity();
+    event.next = event.isRepeated && IsLooping() ? event.next + 1 : std::numeric_limits<float>::infinity();
     event.run();
   }
   return state_ == state;

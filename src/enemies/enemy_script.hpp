@@ -226,10 +226,8 @@ class EnemyScript : public EnemyAct {
   }
   // One that lasts: while it is heard, another round of the clip doesn't begin it again.
   void GoesOn(std::string_view clip, const char* sound) {
-    const auto play = [this, sound] {
-      if (ClipTime() < 1 || m_AnimBase.IsLooping()) m_SEBase.Play(sound);
-    };
-    At(clip, 0, play, true);
+    At(
+        clip, 0, [this, sound] { m_SEBase.Play(sound); }, true);
   }
   // Of a clip as long as nobody has drawn it: then it says by itself what it sounds like.
   void Sounds(std::string_view clip, float moment, const char* sound, bool isRepeated = false) {
