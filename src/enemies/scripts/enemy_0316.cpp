@@ -125,7 +125,7 @@ class Enemy0316 : public EnemyScript {
 
   void OnDamaged(const BattleUtility::DamageResult& result, const BattleUtility::AttackerParam& attacker,
                  float knockBack) override {
-    const bool breaks = superArmor.Current < 1;
+    const bool breaks = superArmor.CheckSuperArmorBreak();
     EnemyScript::OnDamaged(result, attacker, knockBack);
     if (breaks && !IsDeadHP() && begin - GetHPRate() >= 0.5f) Go(halcyne);
   }
@@ -158,16 +158,17 @@ class Enemy0316 : public EnemyScript {
         .clip = "shell_st", .hits = {{Drop, DamageReaction::BlowNormal}}, .blows = {{0.85f, 1}}, .begin = [this] {
           Flare();
         }};
-    const Step rockets{
-        .clip = "atk_roket", .hits = {{Drop, DamageReaction::BlowNormal}}, .fires = All(volley), .begin = [this] {
-          Flare();
-        }};
+    const auto rockets = [&](std::function<void()> after) -> Step {
+      return {.clip = "atk_roket",
+              .hits = {{Drop, DamageReaction::BlowNormal}},
+              .fires = All(volley),
+              .begin = [this] { Flare(); },
+              .after = std::move(after)};
+    };
     const Step rise{.clip = "shell_ed"};
-    drop = {.steps = {fall, rise, rockets},
+    drop = {.steps = {fall, rise, rockets([this] { Go(peep); })},
             .first = [this] { return Calc::GetFRandom() < (IsAngry() ? 0.2f : 0.25f) ? 0 : 2; },
-            .next = [this](int done) { return done == 0   ? 1
-                                              : done == 2 ? PeepOut()
-                                                          : End; }};
+            .next = [](int done) { return done == 0 ? 1 : End; }};
     dash = {.steps = {{.clip = "atk_dash_st"}, {.clip = "atk_dash_f"}, {.clip = "atk_dash_b"}},
             .next = [](int done) { return done > 0                    ? End
                                           : Calc::GetFRandom() < 0.8f ? 1
@@ -179,12 +180,13 @@ class Enemy0316 : public EnemyScript {
                            {.clip = "atk_dash_b"},
                            {.clip = "atk_dash_st"},
                            {.clip = "atk_dash_f"},
-                           rockets},
-                 .next = [this](int done) {
+                           rockets([this] {
+                             if (--volleys <= 0) Go(peep);
+                           })},
+                 .next = [](int done) {
                    const float luck = Calc::GetFRandom();
                    if (done == 0) return luck < 0.5f ? 1 : luck < 0.6f ? 2 : 4;
-                   if (done == 5) return --volleys > 0 ? 3 : PeepOut();
-                   return done < 3 ? End : done + 1;
+                   return done == 5 ? 3 : done < 3 ? End : done + 1;
                  }};
     const auto spinning = [&](const char* clip, Attack row, std::vector<Shell*> shells) -> Flow {
       const bool isCalm = shells.empty();
@@ -203,19 +205,17 @@ class Enemy0316 : public EnemyScript {
 
     peep.steps = {fall};
     for (auto clip : {"shell_peep_warning", "shell_peep_st", "shell_peep_lp", "shell_peep_ed"})
-      peep.steps.push_back(
-          {.clip = clip, .each = [this] { return isWounded = wounds.CheckSpecialDownDamage(GetHPRate()); }});
+      peep.steps.push_back({.clip = clip,
+                            .each = [this] { return isWounded = wounds.CheckSpecialDownDamage(GetHPRate()); },
+                            .after =
+                                [this] {
+                                  if (isWounded) Go(halcyne);
+                                }});
     peep.steps[1].begin = [this] {
-      isWounded = false;
       wounds = EnemyUtility::SpecialDownChecker(0.05f);
       Watch();
     };
     peep.steps.push_back(rise);
-    peep.next = [this](int done) {
-      if (!std::exchange(isWounded, false)) return done + 1;
-      Reserve(halcyne);
-      return End;
-    };
     halcyne.steps = {
         {.clip = "dmg_turn"},
         {.clip = "atk_halcyne_st", .hits = {{Barrage, DamageReaction::BlowNormal}}, .blows = {{0.5f, 0.8f}}},
@@ -225,10 +225,6 @@ class Enemy0316 : public EnemyScript {
   void Watch() {
     wounds.IsLock = IsImmortal();
     wounds.SetBeginHPRatio(GetHPRate());
-  }
-  int PeepOut() {
-    Reserve(peep);
-    return End;
   }
   Flow* Stamp() { return TargetAngle() < 0 && TargetAngle() > -120 ? &stampL : &stampR; }
 
