@@ -187,16 +187,15 @@ TEST_F(DragonTest, StaysInTheAirWhenNothingInterruptsIt) {
 
 TEST_F(DragonTest, GoesDownWhenItHasLostAQuarterAndGetsViolentAtHalf) {
   EnemyScript& dragon = Summon(1540, 0);
-  dragon.Damage_Fixed(249);
+  dragon.Damage_Fixed(250);
   Frames(2);
-  EXPECT_NE(dragon.m_AnimBase.GetClip(), "dmg_head_down");
-  dragon.Damage_Fixed(1);
-  Frames(2);
+  EXPECT_NE(dragon.m_AnimBase.GetClip(), "dmg_head_down") << "it takes a hit";
+  auto first = Blow(7, 1), second = Blow(8, 1);
+  dragon.Damage(first, {}, Definition::AttackType::Attack, 0);
   EXPECT_EQ(dragon.m_AnimBase.GetClip(), "dmg_head_down");
   EXPECT_FALSE(dragon.tint.isAngry);
   dragon.Damage_Fixed(249);
-  auto blow = Blow(7, 1);
-  dragon.Damage(blow, {}, Definition::AttackType::Attack, 0);
+  dragon.Damage(second, {}, Definition::AttackType::Attack, 0);
   EXPECT_GE(Until([&] { return dragon.tint.isAngry; }), 0);
   EXPECT_EQ(dragon.m_AnimBase.GetClip(), "provocation");
 }

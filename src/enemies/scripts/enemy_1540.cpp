@@ -171,9 +171,10 @@ class Enemy1540 : public Dragon {
       glowing = 5;
     }
   }
-  void EachFrame() override {
-    Glow();
-    if (!wounds.CheckSpecialDownDamage(GetHPRate())) return;
+  void Shimmer() override { Glow(); }
+  void CheckHitAction() override {
+    Dragon::CheckHitAction();
+    if (IsDeadHP() || !wounds.CheckSpecialDownDamage(GetHPRate())) return;
     SetForceIdleAction();
     Go(collapse);
   }
