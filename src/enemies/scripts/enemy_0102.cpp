@@ -87,9 +87,9 @@ class Enemy0103 : public Brawler {
   Running wave;
 
   Flow blast{{{.clip = "atk_blast", .hits = {{1}}, .blows = {{}}}}};
-  Flow smash{.steps = {{.clip = "atk_smash", .hits = {{0}}, .blows = {{0.4f, 0.6f}}, .each = Aiming(0.4f)},
-                       {.clip = "step_b", .each = [this] { HopBack(); }, .isPushed = true}},
-             .next = [this](int done) { return done == 0 && IsBefore(90) ? 1 : End; }};
+  Flow smash{{{.clip = "atk_smash", .hits = {{0}}, .blows = {{0.4f, 0.6f}}, .each = Aiming(0.4f), .after = [this] {
+                 if (IsBefore(90)) Go(stepB);
+               }}}};
   Flow jump{{{.clip = "atk_jump_st",
               .hits = {{2}},
               .until = Never,

@@ -199,7 +199,10 @@ class Enemy0108 : public EnemyScript {
     if (!idle && !IsStealth() && !m_AnimBase.GetClip().starts_with("dmg_critical"))
       idle = Surround("EN0108_Idel", {.size = 1});
     if (Once(hasAppeared)) Gather();
-    if (!followers.empty() && patience > 0 && !IsStealth() && (patience -= DeltaFrame) <= 0) Reserve(dive);
+    if (followers.empty() || patience <= 0 || IsStealth() || (patience -= DeltaFrame) > 0) return;
+    Reserve(dive);
+    DelayThinking(0);  // or it would look around first
+    PutOffThinking(0);
   }
   void OnDead() override {
     idle = nullptr;
