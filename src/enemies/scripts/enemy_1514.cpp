@@ -53,7 +53,8 @@ class Enemy1514 : public Winged {
                    [this] {
                      left -= DeltaFrame;
                      if (left < 0) EndAttack();
-                   }}}};
+                   },
+               .endsFrozen = false}}};
   Flow breath{.steps = {{.clip = "atk_pre_breath_lp",
                          .hits = {{Breath}},
                          .isHarmless = true,
@@ -67,10 +68,10 @@ class Enemy1514 : public Winged {
                          .end = [this] { superArmor.Reset(); }},
                         Gather("atk_s_breath_st", straight),
                         Let("atk_s_breath_vomits", straight),
-                        {.clip = "atk_s_breath_ed"},
+                        {.clip = "atk_s_breath_ed", .endsFrozen = false},
                         Gather("atk_r_breath_st", sweeping),
                         Let("atk_r_breath_vomits", sweeping),
-                        {.clip = "atk_r_breath_ed"}},
+                        {.clip = "atk_r_breath_ed", .endsFrozen = false}},
               .next = [this](int done) {
                 return done == 0 ? GetHPRate() <= 0.5f ? 4 : 1 : done == 3 ? End : done + 1;
               }};

@@ -5,8 +5,8 @@
 // anybody.
 class Winged : public EnemyScript {
  protected:
-  // Some flap once and glide on, others fly until something is in their way.
-  Winged(uint32_t number, float playerMargin, bool glides, float edge = 1)
+  // Some flap once and glide on, others fly until something is in their way or the map ends that near.
+  Winged(uint32_t number, float playerMargin, bool glides, float edge = -Never)
       : EnemyScript(number), playerMargin(playerMargin), edge(edge) {
     thinkFrames = 30;
     m_AIBase.m_eType = EnemyAI::eType::eShooter;
