@@ -114,9 +114,10 @@ class Enemy1340 : public EnemyScript {
     tint.reddens = !isCalm;
     if (!auras[0] || (hasAngryAura != IsAngry() && !isCalm)) Glow();
   }
-  void OnDead() override {
+  void OnDead() override { Sheathe(); }
+  void OnDisappear() override {
     Darken();
-    Sheathe();
+    EnemyScript::OnDisappear();
   }
   void Darken() override {
     for (auto& aura : auras) aura = nullptr;

@@ -243,7 +243,7 @@ class Enemy1515 : public EnemyScript {
       const uint32_t blow = GetAtkID() - firstBlow;
       if (blow <= slams) return false;
       slams = blow;
-      blow == 2 ? Slam("head_eff", 2, 2.25f) : Slam({}, 2.5f, 3);
+      blow == 2 ? Slam("head_eff", 2, 2.25f, 0) : Slam({}, 2.5f, 3, 0);
       return false;
     };
     return step;
@@ -277,9 +277,9 @@ class Enemy1515 : public EnemyScript {
     });
     At(clip, to, [this] { trail = nullptr; });
   }
-  void Slam(std::string_view node = "tail_eff", float size = 1.25f, float smoke = 1.5f) {
-    OnGround("Impact", node, size);
-    OnGround("PressSmoke", node, smoke);
+  void Slam(std::string_view node = "tail_eff", float size = 1.25f, float smoke = 1.5f, float ahead = -1) {
+    OnGround("Impact", node, size, ahead);
+    OnGround("PressSmoke", node, smoke, ahead);
     Shake(1, 7);
   }
   void Dig(float ahead) {

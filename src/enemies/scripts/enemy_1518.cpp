@@ -330,6 +330,7 @@ class Enemy1518 : public Dragon {
     Dragon::Appear();
     if (appearance.clip == "contact01") Reserve(greet);
   }
+  void OnLeave() override { dust = nullptr; }
   // Its fire goes out. What the dark ones have thrown flies on.
   void OnDead() override {
     dust = roaring = charge = nullptr;

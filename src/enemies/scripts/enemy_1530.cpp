@@ -210,8 +210,9 @@ class Enemy1530 : public Dragon {
   Twig twigs[2]{{this, 50, {-1.61f, 1.85f, 0}}, {this, 290, {2.4f, 2, 0}, &twigs[0]}};
   Coral coral{this};
   int tails = 2;
+  int arrived = 0;              // so many frames ago
   float glowing = 0, away = 0;  // seconds
-  bool isEating = false, hasHim = false, drinks = false, hasArrived = false;
+  bool isEating = false, hasHim = false, drinks = false;
 
   Move dash{"run_f", [this] { ComeNear(2); }};
   Move walkL{"mov_f_r", [this] { Walk(Aside(true)); }}, walkR{"mov_f_l", [this] { Walk(Aside(false)); }};
@@ -261,7 +262,7 @@ class Enemy1530 : public Dragon {
                   [this] {
                     SetVisible(false);
                     away = 2.9f;
-                    hasArrived = false;
+                    arrived = 0;
                   },
               .each = [this] { return Travel(); },
               .end = [this] { SetVisible(true); }},
@@ -314,12 +315,13 @@ class Enemy1530 : public Dragon {
   }
 
   Flow* ChooseAttack(int row) override {
-    tails = 2;
     Flow* sting = Calc::GetFRandom() < 0.5f ? &lowSting : &highSting;
-    return row == Near          ? ChooseNear()
-           : row == rows.middle ? ChooseMiddle(sting)
-           : row == rows.far    ? ChooseFar(sting)
-                                : nullptr;
+    Flow* attack = row == Near          ? ChooseNear()
+                   : row == rows.middle ? ChooseMiddle(sting)
+                   : row == rows.far    ? ChooseFar(sting)
+                                        : nullptr;
+    if (attack && IsPossible(attack->grip)) tails = 2;
+    return attack;
   }
 
  private:
@@ -431,11 +433,11 @@ class Enemy1530 : public Dragon {
   bool Travel() {
     away -= DeltaSecond;
     if (away > 0.7f) return false;
-    if (Once(hasArrived)) {
+    if (++arrived == 1) {
       MoveBy(OnMap(GetTarget()->object->Position() - ToTarget() * 20) - object->Position());
       return false;
     }
-    if (away + DeltaSecond > 0.7f - DeltaSecond) ShowWarp();
+    if (arrived == 2) ShowWarp();
     Turn(ToTarget());
     return away <= 0;
   }

@@ -507,6 +507,7 @@ class Enemy1719 : public EnemyScript {
               {"atk_drill_ed", 0, {"EN1719_Drill_DrillEnd", Spine, Tip, Along}},
               {"atk_drill_crash_st", 0.47109208f, {"EN1719_Drill_DrillCharge", Spine, Tip, Along, 1.467f}},
               {"atk_drill_crash_st", 0.68522483f, {"EN1719_Drill_DrillLoop", Spine, Tip, Along, 1.8f}},
+              {"atk_drill_crash_st", 0.68522483f, {"EN1719_Drill_DrillStart", Spine, Tip, Along}},
               {"atk_drill_crash_lp", 0, {"EN1719_Drill_DrillStart", Spine, Tip, Along}},
               {"atk_drill_crash_ed", 0, {"EN1719_Drill_Spark"}},
               {"atk_shock_land", 0, {"EN1719_Spark_SignBody", "enemypod02", {}, {90, 90, 0}}},
