@@ -55,8 +55,11 @@ class Enemy1102 : public EnemyScript {
     hold = {"dmg_hold_lp"};
     blowStart = "dmg_blow_h_st";
     blowUp = {"dmg_blow_h_rise", "dmg_blow_h_top", "dmg_blow_h_fall", "dmg_blow_h_ed", "dmg_down_b_ed"};
-    blowBack = {"dmg_blow_h_fall", "dmg_blow_h_ed", "dmg_down_b_ed"};
+    blowBack = {"dmg_blow_h_top", "dmg_blow_h_ed", "dmg_down_b_ed"};
     risesOpenly = true;
+    At("dmg_blow_h_top", 0.99f, [this] {
+      if (IsIn(Reaction::BlowBack)) m_AnimBase.Play("dmg_blow_h_fall");
+    });
     stun = down = {"dmg_down_sitting_st", "dmg_down_sitting_lp", "dmg_down_sitting_ed"};
     m_AIBase.m_eType = EnemyAI::eType::eShooter;
     rock.life = 5;

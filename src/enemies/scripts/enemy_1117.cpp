@@ -74,7 +74,8 @@ class Blinder : public Panther {
     const Looks& Effects() const { return static_cast<const Blinder*>(owner)->looks; }
     void OnFired() override {
       const SceneObject* jaw = owner->GetNode("jaw");
-      way = Normalize(Ground::Flat(owner->object->Rotation() * Forward));
+      const bool aims = jaw && owner->m_AnimBase.IsDrawn();  // a drawn one opens to its left
+      way = Normalize(Ground::Flat(aims ? jaw->Rotation() * -Right : owner->object->Rotation() * Forward));
       nextPuff = 0.2f;
       object->Position(jaw ? jaw->Position() : owner->object->Position() + Up * 2);
       object->Rotation(Quat::Look(way));
