@@ -265,6 +265,27 @@ TEST_F(ToolkitTest, WhatHitsTogetherMissesTogether) {
   EXPECT_LT(hits, 30);
 }
 
+TEST_F(ToolkitTest, WhoHasAvoidedASpinningTopIsSafeUntilItStops) {
+  PlayerActBattle& fighter = Arm();
+  auto& top = dynamic_cast<EnemyScript&>(Add(301, {}));
+  top.PoseAI(EnemyAct::AIPoseCondition::Sequence, true);
+  top.m_StatusManager.Init({.mirage = 1});
+  int hits = 0;
+  for (int i = 0; i < 40; ++i) {
+    top.m_StatusManager.CalculationStatus(Mirage, 0);
+    top.SetForceIdleAction();
+    top.InitializePosition({0, 0, 4}, {0, 180, 0});
+    player->Position({});
+    fighter.battleParameter.invincible.Reset();
+    Global::questPlayer->PointCurrent.HP = 1000;
+    top.StartAttack(0);
+    Wait(4);
+    hits += Global::questPlayer->GetCurrentHP() < 1000;
+  }
+  EXPECT_GT(hits, 10);
+  EXPECT_LT(hits, 30);
+}
+
 TEST_F(ToolkitTest, AnAilingEnemyComesUpAgain) {
   EnemyAct &follower = Add(113, {}), &leader = Add(108, {0, 0, 12});
   leader.m_StatusManager.CalculationStatus(Shock, 0);
