@@ -152,6 +152,23 @@ TEST_F(StoryEventTest, SomeStepsLeadOnByThemselves) {
   }
 }
 
+TEST_F(StoryEventTest, ALineThatIsCutOffGetsItsWholeTimeToBeRead) {
+  auto story = New<Story>();
+  story->Parameter.resize(2);
+  auto& step = story->Parameter[0];
+  step.Action = "wait_character_1second";
+  step.Character.resize(1);
+  step.Character[0].Position = "center";  // who comes after 1.5 seconds
+  step.AutomaticTransition = "2";
+  step.Text = std::string(200, 'a');
+  dialog->storyData = story;
+  Open(dialog);
+  driver.Wait(2.8f);
+  EXPECT_EQ(dialog->playEventNo, 0);
+  driver.Wait(2);
+  EXPECT_EQ(dialog->playEventNo, 1);
+}
+
 TEST_F(StoryEventTest, NothingLeadsOnBehindTheLog) {
   auto story = New<Story>();
   story->Parameter.resize(2);

@@ -139,9 +139,8 @@ Task StoryEventDialog::CoShow() {
     log->Add(stepNo_, isSpoken ? StoryText::Fill(step.Name) : "", StoryText::LinesOf(StoryText::Fill(step.Text)));
   }
   if (const auto wait = AutoWaitOf(step)) {
-    const double passed = Clock::Now() - (wait->includesFade ? begun : faded);
     isAutoWait_ = true;
-    autoWait_ = Run(CoLeadOnAfter(std::max(wait->seconds - static_cast<float>(passed), 0.0f)));
+    autoWait_ = Run(CoLeadOnAfter(wait->seconds, Clock::Now() - (wait->includesFade ? begun : faded)));
   } else if (stage->IsEffectPlaying(!step.Text.empty())) {  // a stand-in doesn't know how long one has to read
     constexpr float longest = 30;
     co_await Within(longest, [this] { return !isPause && !stage->IsEffectPlaying(); });
@@ -199,9 +198,9 @@ Task StoryEventDialog::CoTitle() {
   Scene::Message("UIMessageSkip");
 }
 
-// A line whose time ends while it is still being written gets the same time once more, to be read.
-Task StoryEventDialog::CoLeadOnAfter(float seconds) {
-  co_await Seconds(seconds);
+// Some of the time has passed already. A line that is still being written at its end gets all of it again.
+Task StoryEventDialog::CoLeadOnAfter(float seconds, double passed) {
+  co_await Seconds(seconds - static_cast<float>(passed));
   while (isPause) co_await NextFrame();
   if (!text->IsComplete()) {
     text->Complete();

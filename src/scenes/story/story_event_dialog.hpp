@@ -69,7 +69,7 @@ class StoryEventDialog : public Component {
   Task CoShow();
   Task CoAct();
   Task CoTitle();
-  Task CoLeadOnAfter(float seconds);
+  Task CoLeadOnAfter(float seconds, double passed);
   void ShowButtons();
   void ShowLog(bool isShown);
 
