@@ -53,12 +53,6 @@ float Number(const std::string& text, float otherwise) {
   return text.empty() ? otherwise : TryParse<float>(text).value_or(0);
 }
 
-Color Toned(float light, std::initializer_list<std::string_view> actions) {
-  const bool isSepia =
-      std::ranges::any_of(actions, [](auto action) { return action.starts_with("SpriteTextureSepia"); });
-  return isSepia ? Color{light, light * 0.86f, light * 0.66f} : Color{light, light, light};
-}
-
 void ShowPicture(Sprite& sprite, Texture* picture) {
   sprite.object->SetActive(picture != nullptr);
   if (picture) sprite.ShowTexture(*picture);
@@ -151,7 +145,7 @@ void StoryFigure::Draw(const std::string& motionBefore) {
   object->localPosition = place;
   Move(*motion_, shown_.Action, motionBefore);
   const float light = shown_.Action == "color_black" ? 0 : shown_.Light.empty() ? 0.5f : 1;
-  const Color tone = Toned(light, {stepAction_, shown_.Action});
+  const Color tone = StoryStage::Toned(light, {stepAction_, shown_.Action});
   body_->color = {tone.r, tone.g, tone.b, body_->color.a};
 }
 
@@ -166,6 +160,12 @@ StoryStage::StoryStage() {
   ShowPicture(*base_, &white_);
   base_->color = {0, 0, 0};
   flash_->ShowTexture(white_);
+}
+
+Color StoryStage::Toned(float light, std::initializer_list<std::string_view> actions) {
+  const bool isSepia =
+      std::ranges::any_of(actions, [](auto action) { return action.starts_with("SpriteTextureSepia"); });
+  return isSepia ? Color{light, light * 0.86f, light * 0.66f} : Color{light, light, light};
 }
 
 void StoryStage::Show(const Step& step) {

@@ -55,6 +55,7 @@ class StoryStage : public Floating {
   void Hold(bool isHeld);  // nothing moves meanwhile
   bool IsAwaited() const;
   bool IsEffectPlaying(bool isDrawn = false) const { return effect_.IsPlaying(isDrawn); }
+  static Color Toned(float light, std::initializer_list<std::string_view> actions);  // a picture's colour, maybe sepia
 
  private:
   Task CoFadeIn();

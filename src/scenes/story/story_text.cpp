@@ -1,7 +1,6 @@
 #include "scenes/story/story_text.hpp"
 
 #include <algorithm>
-#include <cmath>
 
 #include "base/number.hpp"
 #include "base/text.hpp"
@@ -10,6 +9,7 @@
 #include "framework/scene/scene.hpp"
 #include "resources/asset.hpp"
 #include "resources/placeholders.hpp"
+#include "scenes/story/story_stage.hpp"
 #include "state/global_player.hpp"
 #include "ui/player_text.hpp"
 
@@ -76,7 +76,7 @@ void StoryPortrait::Show(const StoryText::Step& step, const Contents::Story::Tex
   const auto size = static_cast<float>(picture_->width);
   face_->SetUV(size * 0.2f, size * 0.05f, size * 0.8f, size * 0.65f);
   const float light = step.Action == "color_black" ? 0 : who.Light.empty() ? 0.5f : 1;
-  face_->color = {light, light, light};
+  face_->color = StoryStage::Toned(light, {step.Action, who.Action});
 }
 
 StoryText::StoryText() {
@@ -126,7 +126,6 @@ std::vector<std::string> StoryText::LinesOf(const std::string& text) {
 
 void StoryText::Show(const Step& step) {
   Hide();
-  if (step.Action == "mw_shake") shaking_ = Run(CoShake());
   if (step.Text.empty()) return;
   text_ = Fill(step.Text);
   hasSound_ = !step.VoiceName.empty();
@@ -187,14 +186,6 @@ void StoryText::Hide() {
     part->SetActive(false);
   for (auto& arrow : arrows_) arrow->object->SetActive(false);
   for (auto& portrait : portraits_) portrait->object->SetActive(false);
-  shaking_.Stop();
-  object->localPosition = {};
-}
-
-Task StoryText::CoShake() {
-  constexpr float seconds = 0.5f, width = 12;
-  co_await Gradually(
-      seconds, [this](float part) { object->localPosition.x = width * (1 - part) * std::sin(part * seconds * 60); });
 }
 
 Task StoryText::CoType() {

@@ -39,7 +39,6 @@ class StoryText : public Floating {
  private:
   Task CoType();
   Task CoAppear();
-  Task CoShake();
   void PointAtSpeakers(const Step& step);
   void SetComplete();
 
@@ -56,5 +55,5 @@ class StoryText : public Floating {
   bool hasSound_ = false;  // whose end leads on instead of the text's
   bool isComplete_ = true;
   bool isChoice_ = false;
-  Ticket writing_, shaking_;
+  Ticket writing_;
 };
