@@ -79,10 +79,11 @@ Mark MarkOf(const GearmaidQuestResult& result, bool isNextStage, bool isOver) {
   if ((isOver ? result.friendshipLevelAfter : result.friendshipLevelBefore) == LastFriendship)
     return {isOver && IsFull(result) && result.friendshipLevelBefore == LastFriendship ? "PRESENT RECEIVED"
                                                                                        : "PRESENT"};
+  const bool isFull = (isOver && IsFull(result)) || result.questReleaseExp == result.questReleaseMaxExp;
   const std::string story = ToText(result.releaseStoryNo),
                     stage = ToText(isNextStage ? result.questReleaseLevelAfter : result.questReleaseLevelBefore);
   if (isOver && result.releaseStoryNo != 0) return {"NEW STORY " + story, {"story_countnum_" + story}};
-  if (isOver && result.questReleaseLevelBefore == LastStage && IsFull(result)) return {"MAX"};
+  if (result.questReleaseLevelBefore == LastStage && isFull) return {"MAX"};
   if (!HasStory(result)) return {"BONDS"};
   return {"STAGE " + stage + (result.isQuestStarted ? ", STORY" : ""),  // that waits to be read
           {"stage_countnum_" + stage}};
@@ -98,10 +99,13 @@ struct FriendshipCard : Component {
   Child<WordPicture> mark{this, "Mark"};
 
   void Show(const Companion& companion) {
-    const auto& result = companion.result;  // tells how she looked until now
-    picture->Show(result.masterNoBeforeEvolution == 0
-                      ? *companion.chip
-                      : ToldItem(result.masterNoBeforeEvolution, result.iconBeforeEvolution, companion.chip->Rarity));
+    const auto& result = companion.result;
+    Parameter::Item::CommonData chip = *companion.chip;
+    if (result.masterNoBeforeEvolution != 0) {  // she looks as she did until now
+      chip = ToldItem(result.masterNoBeforeEvolution, result.iconBeforeEvolution, companion.chip->Rarity);
+      chip.Name = companion.chip->Name;
+    }
+    picture->Show(chip);
     rarity->Show(companion.chip->Rarity, companion.chip->Kind);
     name->text = GetText_UI_GearmaidName(companion.result.gearmaidID);
     const bool isComplete = companion.result.friendshipLevelBefore == LastFriendship;

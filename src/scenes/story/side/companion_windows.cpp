@@ -5,6 +5,7 @@
 #include "base/change.hpp"
 #include "base/format.hpp"
 #include "base/sort_keys.hpp"
+#include "base/text.hpp"
 #include "content/text_database.hpp"
 #include "definitions/side_story.hpp"
 #include "model/item/master_no.hpp"
@@ -12,7 +13,7 @@
 using namespace Contents::Text::Database;
 
 namespace {
-constexpr int BestFriends = 5, AllClear = 5;
+constexpr int BestFriends = 5, AllClear = 5, LastStage = 5;
 constexpr Color Shadow{0.3f, 0.3f, 0.3f};  // of whom the player doesn't have yet
 
 using Companion = Ref<Gearmaid>;
@@ -70,14 +71,19 @@ void GearmaidWindow::Show(const Gearmaid& companion) {
 void CharaSideStoryWindowButton::Show(const Ref<Gearmaid>& one, bool isChosen) {
   const Gearmaid& companion = *one;
   button->ShowChosen(isChosen);
-  icon->Show(PictureOf(ItemSerializer::MasterNO::LongToMasterNO(companion.MasterNo), companion.IconNo));
-  icon->icon->ChangeColor(companion.IsAlreadyHave ? Color() : Shadow);
   name->text = GetText_UI_GearmaidName(companion.GearmaidID);
+  Parameter::Item::CommonData chip;
+  static_cast<Parameter::Item::MasterNO&>(chip) = ItemSerializer::MasterNO::LongToMasterNO(companion.MasterNo);
+  chip.IconID = companion.IconNo;
+  chip.Name = name->text;
+  icon->Show(chip);
+  icon->icon->ChangeColor(companion.IsAlreadyHave ? Color() : Shadow);
   stories->text = StoriesText(one);
   const bool isComplete = companion.IsAlreadyHave && companion.QuestReleaseLevel >= AllClear;
   gauge->Show(companion, isComplete);
-  if (HasStories(companion) && companion.IsAlreadyHave && !isComplete)
-    stories->text += "  " + Format(GetString_UI("SideSt_Memorial_Label"), companion.StageNo);
+  if (HasStories(companion) && !isComplete)
+    stories->text = Trim(stories->text + "  " +
+                         Format(GetString_UI("SideSt_Memorial_Label"), std::clamp(companion.StageNo, 1, LastStage)));
 }
 
 void CharaSideStorySelectWindow::Setup(Gearmaids companions, int chosen, Category category, SortType order) {
