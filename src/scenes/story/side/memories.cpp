@@ -47,6 +47,7 @@ TaskOf<bool> CoPlayVoice(int gearmaidID, VoiceID voice) {
 // They look alike when they are seen again.
 TaskOf<bool> CoCelebrate(CompanionSpeech speech) {
   speech.sound = [] { Global::mainAudio->System_WepNewstory(); };
+  speech.comesInDark = true;
   co_await CoLetSpeak(std::move(speech));
   co_return true;
 }

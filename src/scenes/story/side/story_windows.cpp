@@ -47,7 +47,7 @@ void WPCQuestButton::Setup(const Area& area, bool isOwned) {
   detail->object->SetActive(isOpen);
   StoryOrdinal->text = Format(GetString_UI("SideSt_Ordinal"), area.gearmaidStoryNo);
   QuestName->text = IsTold(area) ? area.AreaName : "???";
-  mark->text = !isOpen ? "" : area.Status == AreaStatus::New ? "New" : area.Status == AreaStatus::Cleared ? "✓" : "";
+  mark->text = area.Status == AreaStatus::New ? "New" : area.Status == AreaStatus::Cleared ? "✓" : "";
   star->text = !area.BonusItems.empty() && area.BonusItems[0].IsAcquired ? "★" : "";
 }
 
