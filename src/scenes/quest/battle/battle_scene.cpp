@@ -54,9 +54,9 @@ void Touch(const ActorInput::Input& input, Direct what) {
   }
 }
 
-// A finger on a button is on the field behind it too. Only the button counts, unless the finger flicks.
-void DropTouchesBehindButtons(std::vector<Scene::QueuedMessage>& messages,
-                              const std::vector<Handle<UIButton>>& others) {
+// A finger on a button is on the field behind it too. Only the button counts, unless the finger flicks in a fight.
+void DropTouchesBehindButtons(std::vector<Scene::QueuedMessage>& messages, const std::vector<Handle<UIButton>>& others,
+                              bool isFight) {
   // A bow that such a touch drew would never be let go.
   bool isTouched = std::ranges::any_of(others, [](auto& button) {
     return button && button->object->IsActive() && button->bEnable && button->bClick;  // a hidden one may keep that
@@ -71,7 +71,7 @@ void DropTouchesBehindButtons(std::vector<Scene::QueuedMessage>& messages,
       isTouched = true;
     else
       isPressed |= sender && sender->Get<UIButton>();
-    isFlicked |= touch(message) <= Direct::Back;
+    isFlicked |= isFight && touch(message) <= Direct::Back;
   }
   std::erase_if(messages, [&](const Scene::QueuedMessage& message) {
     switch (touch(message)) {
@@ -403,7 +403,7 @@ void BattleScene::SwitchAutoAttack() {
 }
 
 void BattleScene::CallLateUpdate() {
-  DropTouchesBehindButtons(messages, field->IgnoreUI);
+  DropTouchesBehindButtons(messages, field->IgnoreUI, state_ == StateID::Playable);
   BattleBaseScene::CallLateUpdate();
 }
 
