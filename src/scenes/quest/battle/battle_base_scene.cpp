@@ -73,7 +73,8 @@ void BattleBaseScene::CallDialogUnlock() { GameSystem::PauseOff(GameSystem::Paus
 Task BattleBaseScene::CoLoad() {
   const GlobalQuest& quest = *Global::quest;
   Global::comm->OpenWindowLoading();
-  co_await CoLoadVoices();
+  LoadVoices();
+  co_await Within(30, [] { return Global::gearmaidVoiceManager->IsLoadingEnd(); });
   co_await mapManager->CoCreateBattleMap(MapManager::GetResourceMapID_Battle(quest.MapID, quest.UseBossBattleMap),
                                          quest.UseBossBattleMap, mapManager->object);
   Battle::Navigation::StageInformation = mapManager->StageInformation;
@@ -92,15 +93,13 @@ Task BattleBaseScene::CoLoad() {
   Global::cacheSystem->Save();  // whoever closes the game now needn't load all this again
 }
 
-Task BattleBaseScene::CoLoadVoices() {
+void BattleBaseScene::LoadVoices() {
   using Definition::Item::ChipSlot;
   std::set<int> companions;
   for (int slot = static_cast<int>(ChipSlot::Slot1); slot <= static_cast<int>(ChipSlot::SlotFriend); ++slot)
     if (auto chip = Global::chip->GetChipBaseData(static_cast<ChipSlot>(slot)); chip && chip->Spec.GearmaidID != 0)
       companions.insert(static_cast<int>(chip->Spec.GearmaidID));
-  GearmaidVoiceManager& voices = *Global::gearmaidVoiceManager;
-  for (int id : companions) voices.Load(id, GearmaidVoiceManager::PlaySceneID::PlayScene07);
-  co_await Within(30, [&] { return voices.IsLoadingEnd(); });
+  for (int id : companions) Global::gearmaidVoiceManager->Load(id, GearmaidVoiceManager::PlaySceneID::PlayScene07);
 }
 
 Task BattleBaseScene::CoLoadEffects() {

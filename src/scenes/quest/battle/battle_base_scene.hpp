@@ -44,6 +44,7 @@ class BattleBaseScene : public Scene {
   bool SetUp();
   virtual void CreateEnemies();
   virtual void PlaceEnemies();
+  virtual void LoadVoices();  // of the companions on the chips
   virtual void LoadChipEffects();
 
   // A picture over the battle.
@@ -52,7 +53,6 @@ class BattleBaseScene : public Scene {
 
  private:
   Task CoLoadEnemies();
-  Task CoLoadVoices();
   Task CoLoadEffects();
 
   std::vector<ResourceWareHouse::OrderTicket> enemies_;  // one for each of the encounter

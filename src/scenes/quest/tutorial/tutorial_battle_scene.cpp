@@ -133,7 +133,12 @@ void TutorialBattleScene::OnRemoved() {
   BattleScene::OnRemoved();
 }
 
-// They have to be there when the chips are lent.
+// Both have to be there when the chips are lent.
+void TutorialBattleScene::LoadVoices() {
+  PutInChips();
+  BattleScene::LoadVoices();
+  TakeOutChips();
+}
 void TutorialBattleScene::LoadChipEffects() {
   PutInChips();
   BattleScene::LoadChipEffects();

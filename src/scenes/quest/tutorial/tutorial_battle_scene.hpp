@@ -14,6 +14,7 @@ class TutorialBattleScene : public BattleScene {
   void OnRemoved() override;
 
  protected:
+  void LoadVoices() override;
   void LoadChipEffects() override;
   void PlaceEnemies() override;
   bool Takes(const std::string& message, const Any& parameter) const override;
