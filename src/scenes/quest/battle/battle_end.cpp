@@ -191,8 +191,8 @@ void BattleScene::Leave() {
     if (std::exchange(quest.IsPossibleGetFloorKey, false)) quest.IsObtainedTeleportKey = true;
     return ChangeScene("PanelFieldScene");
   }
-  audio.BGM_ReleaseBattleAll();
-  if (!quest.IsQuestLast) return ChangeScene(NextScene());
-  quest.IsQuestClear = quest.IsTutorialStoryPlay = true;
-  ChangeScene("QuestResultScene");
+  const std::string next = quest.IsQuestLast ? "QuestResultScene" : NextScene();
+  if (!next.ends_with("BattleScene")) audio.BGM_ReleaseBattleAll();  // within a lesson the music goes on
+  if (quest.IsQuestLast) quest.IsQuestClear = quest.IsTutorialStoryPlay = true;
+  ChangeScene(next);
 }

@@ -43,7 +43,7 @@ constexpr std::array Channels{MainAudio::Channel::Battle1, MainAudio::Channel::B
 Task CoPlayBattleMusic() {
   MainAudio& audio = *Global::mainAudio;
   if (Global::quest->IsEternalTower() && !Global::quest->Encount->IsBossBattle) co_return;
-  if (audio.BGM_PlayBattle()) co_return;
+  if (audio.BGM_IsPlayingBattle() || audio.BGM_PlayBattle()) co_return;
   const auto ticket = co_await Global::resourceDB->CoReceive(ChooseMusic());
   if (!Global::resourceDB->IsArrive(ticket)) co_return;
   audio.BGM_ReleaseField();
