@@ -58,10 +58,13 @@ Task BattleResultUI::CoPresent() {
     if (!isHurried) isHurried = co_await CoStep(i == 0 ? 0.5f : 0.2f);
     medals_[i]->object->SetActive(true);
   }
+  Run(CoShine());
   if (!isHurried) co_await CoStep(2);
   isEnd_ = true;
+}
 
-  // All three sparkle, one after the other. Fewer have a light behind them that breathes.
+// All three medals sparkle, one after the other. Fewer have a light behind them that breathes.
+Task BattleResultUI::CoShine() {
   co_await Seconds(1.4f);
   for (int i = 0; i < acquired_; ++i) {
     (acquired_ == 3 ? medals_[i]->KiraKira : medals_[i]->BackLight)->object->SetActive(true);

@@ -27,6 +27,7 @@ class BattleResultUI : public Component {
   };
 
   Task CoPresent();
+  Task CoShine();
   TaskOf<bool> CoStep(float seconds);  // whether the player was faster
 
   Child<ScreenAnchor> side_{this, "",

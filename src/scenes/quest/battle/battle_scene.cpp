@@ -241,6 +241,7 @@ void BattleScene::Begin() {
     Player().config.IgnoreZOC = CalcEnemyWeakPoint::GetWeaponAttackType(Actor::ID::Player) != BattleUtility::eFireArm;
     battleCam->EnableShakeLock();
     battleManager->Condition.IsSurvivalMode = true;
+    if (quest.isAutoSurvivalEffectState) quest.OnSleep_AutoRematch();
     survival_->Begin(metaAI);
   } else if (quest.IsEventBattle()) {
     BeginPhases();

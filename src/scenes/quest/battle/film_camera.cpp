@@ -95,7 +95,7 @@ void FilmCamera::Begin(const Film& film) {
 }
 
 float FilmCamera::Left() const {
-  constexpr float still = 8, longest = 30;
+  constexpr float still = 8.5f, longest = 30;  // with the fade that it begins with
   return (isStill_ ? still : std::min(anime_->Length(), longest)) - age_;
 }
 
