@@ -518,7 +518,7 @@ TEST_F(NewcomerTest, WhoKnowsOnlyOlderLessonsPlaysTheFirstQuest) {
 // The lobby would only lead back to the same answer.
 TEST_F(NewcomerTest, ARefusedOrderLeadsToTheTitle) {
   for (const ResultID::Code result :
-       {ResultID::FAILED_QUEST_NOT_FOUND, ResultID::SUCCESS}) {  // or one that brings no quest
+       {ResultID::FAILED_QUEST_NOT_FOUND, ResultID::FAILED_DRIVE_NOT_ENOUGH, ResultID::SUCCESS}) {  // without a quest
     server.On(
         [=](StandInCall& call, Tarvex::Common::O::Response::ReceiveQuestOrderResponse&) { call.result = result; });
     Enter();

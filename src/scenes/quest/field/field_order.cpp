@@ -79,7 +79,8 @@ Task FieldScene::CoOrderQuest() {
       co_await Global::comm->CoCall(Api::ReceiveQuestOrder(Global::system->CharaNO, quest.GetCurrentQuestNo(),
                                                            Companion(), std::exchange(quest.isRematch, false)),
                                     Covered);
-  if (reply.result.ID == ResultID::FAILED_DRIVE_NOT_ENOUGH)
+  const bool hasLobby = !quest.IsEnableTutorialQuest;  // it would send a newcomer back
+  if (reply.result.ID == ResultID::FAILED_DRIVE_NOT_ENOUGH && hasLobby)
     co_await CoRefuse("", GetString_UI("questcounter_shortage_drive_b"));
   if (reply.result.ID != 0) co_await CoFail(reply.result);
   const auto& received = reply.response->receivedQuest;
