@@ -92,6 +92,7 @@ Task FieldScene::CoOpenContainer() {
     Global::mainAudio->System_RareDrop();
   else
     Run(CoSoundFind());
+  ShowGains(2);
   co_await CoNotice(text);
 }
 

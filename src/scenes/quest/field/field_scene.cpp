@@ -73,7 +73,8 @@ Task FieldScene::CoWalk() {
     for (EntityPlayer* walker : Walkers())
       if (walker) walker->ActField.SuspendPathMove();
     PrepareFieldPath(paths_.RandomSelect(), *FieldCamera);
-    ShowGains(GainsTime);
+    const bool isContainer = cell.event == GridEvent::Container || cell.event == GridEvent::IncidentItemDrop;
+    if (!isContainer) ShowGains(GainsTime);  // it shows them itself
   }
   // A route that ends without a battle has been walked to its end all the same.
   quest.IsQuestClear = true;
