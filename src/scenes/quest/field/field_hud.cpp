@@ -145,6 +145,7 @@ void IncidentBossLineText::OnBuilt() {
 
 Task IncidentBossLineText::CoShow() {
   motion_->SelectPlay(0);
+  motion_->Flush();
   co_await Seconds(3);
   motion_->SelectPlay(1);
   co_await Seconds(0.5f);
