@@ -121,11 +121,12 @@ void FieldBaseScene::OnSceneDestroying() {
   SavePlaySettings();
   if (finalizeType_ == EncountEnemy) return;
   Global::player->LoadEventBattleCache();  // the player is himself again
-  if (finalizeType_ == GridEnd || finalizeType_ == BlockClear) return;
+  if (finalizeType_ == GridEnd) return;
   Global::mainAudio->BGM_ReleaseField();
   Global::gearmaidVoiceManager->ReleaseAll();
   Global::playerManager->Destroy_NonPlayerCharacters();
-  if (finalizeType_ != Retire && Global::quest->IsReOrderQuest) Global::quest->OffSleep_AutoRematch(true);
+  const bool hasResult = finalizeType_ == Retire || finalizeType_ == BlockClear;  // which looks after repetitions
+  if (!hasResult && Global::quest->IsReOrderQuest) Global::quest->OffSleep_AutoRematch(true);
 }
 
 Task FieldBaseScene::CoRefuse(std::string title, std::string text, FinalizeType type) {

@@ -33,7 +33,8 @@ using Cue = FieldAudioSpeaker::Cue;
 using Definition::PanelEventTypeID;
 
 void PanelFieldScene::CallUpdate() {
-  if (isChoosing_ && hasChosen_ && !isAsleep_) Global::quest->UpdateTowerQuestLapsedTime();
+  const bool isPlayed = !isAsleep_ || autoRun->IsAuto();
+  if (isChoosing_ && hasChosen_ && isPlayed) Global::quest->UpdateTowerQuestLapsedTime();
 }
 
 // The buttons of the automatic choice work at any time.
@@ -339,6 +340,7 @@ Task PanelFieldScene::CoClimb() {
   co_await CoAnnounce("THE WAY UP", 1);
   Global::mainAudio->System_InterfacePopupWindowAppearance();
   co_await CoAnnounce(Format("FLOOR {0} CLEAR\nNEXT: FLOOR {1}", floor, floor + 1), 1.2f);
+  if (autoRun->TakeQuestion()) co_await CoAskToEndAutoRematch();
   for (SceneObject* part : {status->object, blockInfo->object}) part->SetActive(false);
   co_await board->CoClimbDown();
   for (SceneObject* part : {status->object, blockInfo->object}) part->SetActive(true);

@@ -101,7 +101,7 @@ void UITowerQuestBlockInfo::SetupParameter(const Ref<const Block>& block, bool i
     if (row && condition != battleConditions_.end()) (*condition++)->text = Tell(effect, row->Text);
   }
 
-  const auto time = [](int seconds) { return Format("{0:00}:{1:00}", seconds / 60, seconds % 60); };
+  const auto time = [](int seconds) { return Format("{0:00}:{1:00}.00", seconds / 60, seconds % 60); };
   clearTimes_->text = RichText::Color("Gold " + time(block->GoldRankClearThresholdTime), "#ffe060");
   if (!isRankingEvent) clearTimes_->text += "   Silver " + time(block->SilverRankClearThresholdTime);
 }
