@@ -378,10 +378,10 @@ TEST_F(QuestResultTest, ComparesTheDamageWithTheRecord) {
     driver.Expect(difference);
     driver.Wait(0.5);
     EXPECT_EQ(IsSeen("NEW RECORD"), isRecord);
-    driver.ExpectGone("NEW RECORD");
     driver.Press("UIItemDetailButton1");
     driver.Expect("Grove");
     driver.Press("UICloseButton");
+    driver.ExpectGone("NEW RECORD");
     driver.Press("UITouchButton");
     driver.Press("UINextButton");
     driver.Expect("LobbyScene");

@@ -42,6 +42,13 @@ struct RaidDPSResult : CMotion::Possession {
     return item ? item : best->Touched(press);
   }
 };
+
+// The player can go on meanwhile.
+Task CoMark(Handle<WordPicture> record) {
+  record->Show({}, "NEW RECORD");
+  co_await Seconds(1);
+  if (record) record->object->SetActive(false);
+}
 }  // namespace
 
 Task QuestResultScene::CoShowDamageRanking() {
@@ -51,11 +58,7 @@ Task QuestResultScene::CoShowDamageRanking() {
   const Passing<RaidDPSResult> window{world2D, "DamageRanking"};
   const bool isRecord = window->Show(results[0], results[1]);
   co_await CoOpenWindow(window);
-  if (isRecord) {
-    window->newRecord->Show({}, "NEW RECORD");
-    co_await touch_.CoWait(1);
-    window->newRecord->object->SetActive(false);
-  }
+  if (isRecord) Run(CoMark(window->newRecord));
   co_await CoGoOn(window->next, [&window = *window](const Press& press) { return window.Touched(press); });
   co_await CoCloseWindow();
 }

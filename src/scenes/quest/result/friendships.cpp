@@ -185,6 +185,7 @@ Task QuestResultScene::CoShowGearmaids() {
   const Passing<GearmaidResultWindow> window{world2D, "Companions"};
   window->Fill(companions, report_.gearmaidGaugeUpValue > 0);
   GearmaidVoicePlayUtility::PlayQuestClearVoice(companions[0].result.gearmaidID);
+  Global::mainAudio->System_InterfacePopupWindowAppearance();
   co_await CoOpenWindow(window);
   co_await CoGoOn(window->next);
   for (auto& result : report_.gqrList) {
