@@ -152,7 +152,7 @@ class Filler {
     if (name == "imageurl" || name == "image" || name == "bannerurl" || name == "backgroundurl")
       return "img/" + std::string(name == "imageurl" ? "banner" : "scratch") + "/" + std::to_string(Draw(name, 9)) +
              ".png";
-    if (Contains(name, "url")) return url_ + "pages/information";
+    if (Contains(name, "url")) return url_ + "pages/veltrane/players/news/";
     if (name == "body")
       return "From today on, whoever wins a quest together with a friend finds more rare chips. The feast ends with "
              "the next maintenance, and what you have won by then will be delivered to you!";

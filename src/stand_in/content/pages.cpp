@@ -8,11 +8,11 @@ constexpr struct {
   std::string_view path;  // whatever begins with it
   const char *title, *lines[6];
 } Pages[]{
-    {"information",
+    {"veltrane/players/news",
      "News",
      {"Welcome! This is a server of your own.", "The tower, the raids and the survival battles are open.",
       "A present for each day waits in the lobby."}},
-    {"help/scratch",
+    {"veltrane/sp/players/news",
      "Draws",
      {"Plumkin coins, tickets, FUN or AC pay for a draw.", "Eleven draws at once cost as much as ten.",
       "\"Chances\" tells how likely each chip is."}},
@@ -39,6 +39,7 @@ constexpr struct {
     {"privacy", "Privacy", {"All that you do here stays on this device,", "in the folder of the game's data."}},
     {"terms", "Terms of use", {"This server is yours: play as you like.", "Be kind to your companions."}},
     {"account", "Your account", {"Any ID and any password lead to your character here."}},
+    {"profile_oem", "Your account", {"Any ID and any password lead to your character here."}},
     {"social", "Social services", {"This server knows none, so there is", "no account that you could link."}},
     {"leisure",
      "Dice games",
