@@ -26,7 +26,7 @@ struct QuestResultTest : QuestJourney {
     details.palettes[0].chipslot1 = static_cast<uint64_t>(details.itemsInPack[1].itemno);
     Global::system->IsGetCharaInfo = true;
     Open("LobbyScene");
-    driver.Wait(1);
+    driver.Expect("UIGotoQuestButton");  // the chips have come
   }
 
   // From now on this is what each victory brings.
