@@ -5,6 +5,7 @@
 #include "state/global_item.hpp"
 #include "state/global_scrach.hpp"
 #include "state/global_system.hpp"
+#include "ui/quick_menu.hpp"
 
 using Fault = StandIn::Fault;
 
@@ -48,9 +49,12 @@ TEST_F(PrizesTest, EachIsShownInTurn) {
 TEST_F(PrizesTest, TheShowEndsOnceWheneverItIsSkippedOrByItself) {
   account.ac = 5000;
   Enter();
+  Global::quickMenu->SetVisible(true);
   for (const float seconds : {0.0f, 1.5f, 2.5f, 4.0f, 6.0f, 60.0f}) {
     SCOPED_TRACE(seconds);
+    driver.Expect("UIQuickMenuButton");
     Pay("PayAC11Button");
+    driver.ExpectGone("UIQuickMenuButton");
     driver.Wait(seconds > 0 ? 1.1f : 0);
     if (seconds > 0) driver.Press("scratch_plumkin_top1");
     driver.Wait(seconds);

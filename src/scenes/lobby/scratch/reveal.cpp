@@ -19,6 +19,7 @@
 #include "ui/floating.hpp"
 #include "ui/lists/item_picture.hpp"
 #include "ui/lists/marks.hpp"
+#include "ui/quick_menu.hpp"
 #include "ui/ui_halvard_item_icon.hpp"
 #include "ui/word_picture.hpp"
 
@@ -312,6 +313,8 @@ TaskOf<bool> CoReveal(ScratchScene& screen, Ref<ScratchDraw> draw) {
   window->object->localPosition.z = -20;  // before the frame
   const Show show = ShowOf(screen, std::move(draw));
   window->Prepare(show);
+  const bool hadMenu = Global::quickMenu->IsVisible();
+  Global::quickMenu->SetVisible(false);
   screen.Footer->object->SetActive(false);
   co_await screen.CoOpenPage("", window);
   screen.ShowHeader(false);  // until the next page
@@ -325,5 +328,6 @@ TaskOf<bool> CoReveal(ScratchScene& screen, Ref<ScratchDraw> draw) {
   while (play.IsRunning()) co_await NextFrame();
   co_await screen.CoCloseWindow();
   screen.Footer->object->SetActive(true);
+  Global::quickMenu->SetVisible(hadMenu);
   co_return !isLeaving;
 }
