@@ -14,5 +14,4 @@ class GlobalRaidScratch {
   void SetScratches(std::vector<Ref<List>> boxes);   // the selected one stays so, wherever it stands now
   Ref<List> GetScratch() const;                      // the selected one
   bool IsNowRaidScratch(const List& scratch) const;  // of the newest event
-  static bool IsKingPlumkin(const List& scratch) { return scratch.eventID == 0; }  // of no event
 };

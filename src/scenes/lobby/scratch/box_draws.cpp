@@ -41,8 +41,7 @@ Ref<DialogManager::ScratchHeight> Question(const Box& box, int count) {
   const int64_t price = int64_t{box.ticketNum} * count;
   const auto shown = [](int64_t points) { return Format("{0:N0}", std::min<int64_t>(points, 999'999'999)); };
   auto dialog = New<DialogManager::ScratchHeight>();
-  dialog->Title =
-      GetString_UI(GlobalRaidScratch::IsKingPlumkin(box) ? "raid_scratch_dialog_t_02" : "raid_scratch_dialog_t_01");
+  dialog->Title = GetString_UI("raid_scratch_dialog_t_01");
   dialog->Message = Format(GetString_UI("raid_scratch_dialog_new_b_01"), Format("{0:N0}", price), box.eventName, count);
   dialog->resourceID = DialogManager::ScratchHeight::ResourceType::RaidPoint;
   dialog->resourceText = GetString_UI("raid_scratch_have_point");

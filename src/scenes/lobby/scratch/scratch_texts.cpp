@@ -28,7 +28,7 @@ int64_t DrawsOf(const Scratch& scratch) {
 const char* PictureOf(const Scratch& scratch) {
   using enum Tarvex::Common::O::Response::eGachaType;
   using enum Tarvex::Common::O::Response::eTicketType;
-  if (scratch.veltraneType != VeltraneType::None) return "nsc_menubutton_veltrane";
+  if (scratch.veltraneType != VeltraneType::None || IsForBeginners(scratch)) return "nsc_menubutton_veltrane";
   if (scratch.gachaFlag == 5) return "nsc_menubutton_pre";
   switch (Tarvex::Common::O::Response::eGachaType{scratch.gachaType}) {
     case GACHA_TYPE_FUN: return "nsc_menubutton_fun";
@@ -73,6 +73,7 @@ ScratchListWindow::Entry EntryOf(const Scratch& scratch) {
 std::string MarkOf(const ScratchPayment& payment) {
   const Scratch& scratch = *payment.scratch;
   std::string mark = payment.HasExtraDraw() ? GetString_UI("scratch_featured_count", {{"<%count>", 1}}) : "";
+  if (payment.isFirstDraw && payment.Button() != "PayPlumkinButton") return mark;  // a newcomer sees one offer only
   if (payment.IsFirstOffer())
     mark += " Once only";
   else if (payment.IsCampaign())
