@@ -12,6 +12,7 @@
 #include "state/global_item.hpp"
 #include "state/global_player.hpp"
 #include "state/global_system.hpp"
+#include "state/palette_edits.hpp"
 #include "ui/details/show_item.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/quick_menu.hpp"
@@ -40,6 +41,7 @@ class AssistChipWindow : public ChipWindow {
 
  protected:
   void Mark(ChipPaletteParameter& entry) const override {
+    entry.paletteIdx = Global::player->Equipment->PaletteIndex;
     entry.isSelected = entry.chip->ItemNO == chip_;
     entry.isBan = entry.chip->ItemNO == childChip_;
     entry.isFade =
@@ -81,7 +83,7 @@ Task LobbyAssistChipScene::CoShow() {
   bool isLeaving = false;
   for (;;) {
     DropLost();
-    window->weaponPalette->Show(lent_.weapon);
+    window->weaponPalette->Show(lent_.weapon, PaletteEdits::InUse().Weapon.ItemNO);
     window->slot->Show(ChipOf(lent_.chip), {ChipOf(lent_.childChip)});
     SetGuideMessage("assist_chip_guide_message");
     co_await CoOpenWindow(window);
