@@ -35,12 +35,7 @@ Task CoHearCompanion(Ref<Parameter::Item::Chip::BaseData> chip, Handle<StateAnim
   PlayEquipReactionVoice(chip->Spec.GearmaidID, chip->Dynamic.FriendShipLv);
   co_await Within(10, IsLoaded);
   if (effect) effect->object->SetActive(true);
-  while (IsPlaying()) {
-    if (effect) effect->Play("GearmaidChip_Blink");
-    co_await Seconds(effect ? effect->Length() / 2 : 0);  // the rest holds its end
-    if (effect) effect->Play("Idle");
-    co_await NextFrame();
-  }
+  while (IsPlaying()) co_await CoBlink(effect);
   if (effect) effect->object->SetActive(false);
   Release();
 }

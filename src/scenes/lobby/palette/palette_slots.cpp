@@ -39,16 +39,25 @@ void ChipSlotCard::Show(const PaletteEdits::Palette& palette, int slot, const Pa
   const int places = chip ? chip->Spec.ChildrenChipNum : 0;
   for (int i = 0; i < std::ssize(children); ++i) {
     auto& picture = *children[static_cast<std::size_t>(i)];
-    picture.object->SetActive(i < places);
     const auto parent = static_cast<PaletteEdits::ChipSlot>(slot);
-    if (const auto child = ItemOf(PaletteEdits::ChildAt(palette, parent, i))) {
+    const auto child = ItemOf(PaletteEdits::ChildAt(palette, parent, i));
+    const bool isMissing = !child && PaletteEdits::ChildAt(wanted, parent, i) != 0;
+    picture.object->SetActive(i < places || (isMissing && !chip));  // the chip itself may be missing, too
+    if (child) {
       picture.Show(*child);
       continue;
     }
     picture.Clear();
     constexpr const char* unknown = "ui_item_1019999";
-    if (PaletteEdits::ChildAt(wanted, parent, i) != 0) picture.icon->SetIdentifier(unknown);
+    if (isMissing) picture.icon->SetIdentifier(unknown);
   }
+}
+
+Task CoBlink(Handle<StateAnimator> companion) {
+  if (companion) companion->Play("GearmaidChip_Blink");
+  co_await Seconds(companion ? companion->Length() / 2 : 0);  // the rest holds its end
+  if (companion) companion->Play("Idle");
+  co_await NextFrame();
 }
 
 namespace {

@@ -2,6 +2,7 @@
 #include <optional>
 #include <string>
 
+#include "engine/state_animator.hpp"
 #include "engine/task.hpp"
 #include "model/item/equipment.hpp"
 #include "ui/lists/cell_list.hpp"
@@ -47,6 +48,9 @@ class ChipSlotCard : public PaletteSlot<ChipPalette> {
   using Palette = Parameter::Item::EquipmentPalette;
   void Show(const Palette& palette, int slot, const Palette& wanted);  // marks child chips that are missing
 };
+
+// The card above lights up once. It does so again and again while its companion speaks.
+Task CoBlink(Handle<StateAnimator> companion);
 
 // What a palette is called, between the buttons for the one before and the next.
 struct PalettePages : Component {

@@ -12,6 +12,7 @@
 #include "net/result_id.hpp"
 #include "resources/gearmaid_voice_manager.hpp"
 #include "resources/main_audio.hpp"
+#include "scenes/lobby/palette/palette_slots.hpp"
 #include "scenes/lobby/quest_counter/lobby_quest_scene.hpp"
 #include "scenes/lobby/quest_counter/preparation_window.hpp"
 #include "scenes/lobby/quest_counter/raids.hpp"
@@ -60,12 +61,9 @@ Task CoPressAfterVoice(Presses& presses, Handle<UICommonButton> skip) {
 }
 
 // The chip of a companion blinks while she speaks.
-Task CoBlink(Handle<SceneObject> chip) {
+Task CoLetBlink(Handle<SceneObject> chip) {
   const Handle<StateAnimator> effect = SceneObject::New("GearmaidEffect", chip)->Add<StateAnimator>();
-  while (effect) {
-    effect->Play("GearmaidChip_Blink");
-    co_await Seconds(effect->Length());
-  }
+  while (effect) co_await CoBlink(effect);
 }
 
 // Others are asked for help with a raid, as soon as there is a network.
@@ -199,7 +197,7 @@ Task LobbyQuestScene::CoHearCompanion(Handle<PreparationWindow> window) {
   const Speaker speaker = SpeakerOnChips(IsEventBattle());
   if (speaker.companion == 0) co_return;
   const Handle<UICommonButton> skip = window->skip;
-  Ticket blinking = Run(CoBlink(window->ChipAt(speaker.slot)));
+  Ticket blinking = Run(CoLetBlink(window->ChipAt(speaker.slot)));
   GearmaidVoicePlayUtility::PlayQuestStartVoice(speaker.companion);
   skip->object->SetActive(true);
   Ticket end = Run(CoPressAfterVoice(presses, skip));
