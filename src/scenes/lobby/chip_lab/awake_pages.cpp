@@ -224,9 +224,9 @@ TaskOf<LabPage> CoAwake(LobbyChipLabScene& lab) {
   if (!co_await CoPrepareAwakening(lab)) co_return lab.previous;
   co_await CoWindowHelp({"LM2", "LM39"});
   if (!Awakening::SetOf(*lab.awakenings, *lab.chip)) co_return LabPage::AwakeList;
-  lab.SetGuideMessage("labo_guide_16");
   AwakePage page{lab};
   for (;;) {
+    lab.SetGuideMessage("labo_guide_16");
     page.Show();
     co_await lab.CoOpenWindow(page.window);
     const Press press = co_await lab.presses.CoNext();
