@@ -6,9 +6,9 @@
 
 void UseCorran::Show(int64_t cost) {
   cost_ = cost;
-  const std::string price = Format("{0:N0}", cost);
-  textUseCorran_->text = IsPayable() ? price : "<color=red>" + price + "</color>";
-  textPossessionCorran_->text = Global::player->Amass.CorranDisp();
+  const std::string held = Global::player->Amass.CorranDisp();
+  textUseCorran_->text = Format("{0:N0}", cost);
+  textPossessionCorran_->text = IsPayable() ? held : "<color=red>" + held + "</color>";
 }
 
 bool UseCorran::IsPayable() const { return Global::player->Amass.Corran >= cost_; }
