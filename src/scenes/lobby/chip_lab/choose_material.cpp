@@ -53,11 +53,11 @@ Chips ChipsOf(const MaterialList& list, const LobbyChipLabScene& lab) {
 }
 }  // namespace
 
-TaskOf<bool> CoChooseMaterial(LobbyChipLabScene& lab, Chips& chips, int place, bool& usesRegularChips) {
+TaskOf<bool> CoChooseMaterial(LobbyChipLabScene& lab, Chips& chips, int place) {
   Chips chosen = chips;
   lab.SetGuideMessage("labo_guide_02");
   for (;;) {
-    const MaterialList& kind = usesRegularChips ? Regular : Stacks;
+    const MaterialList& kind = lab.usesRegularChips ? Regular : Stacks;
     const Child<GrindMaterialWindow> list{lab.world2D, kind.name, Hidden};
     list->ground = lab.chip;
     list->Setup(kind.type, kind.sorting, place, ChipsOf(kind, lab));
@@ -65,7 +65,7 @@ TaskOf<bool> CoChooseMaterial(LobbyChipLabScene& lab, Chips& chips, int place, b
     list->onSwitch = [&](ChipGrid::SwitchType) { isSwitched = true; };
     list->onRelease = list->onReleaseAll = [&] { isEmptied = true; };
     co_await lab.CoOpenList(*list);
-    if (!usesRegularChips && !lab.isTutorial) co_await CoTellPremiumEnd();
+    if (!lab.usesRegularChips && !lab.isTutorial) co_await CoTellPremiumEnd();
     lab.Lead("ChipPaletteIcon1", {"tu_0003_s03_b", "tu_0003_s04_b", "tu_0003_s05_b"});
 
     while (!isSwitched) {
@@ -97,6 +97,6 @@ TaskOf<bool> CoChooseMaterial(LobbyChipLabScene& lab, Chips& chips, int place, b
       chips = chosen;
       co_return true;
     }
-    usesRegularChips = !usesRegularChips;
+    lab.usesRegularChips = !lab.usesRegularChips;
   }
 }

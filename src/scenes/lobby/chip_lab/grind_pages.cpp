@@ -74,8 +74,7 @@ TaskOf<LabPage> CoGrind(LobbyChipLabScene& lab) {
   const Child<GrindChipInfoWindow> window{lab.world2D, "GrindChipInfoWindow", Hidden};
   GrindMaterial material;
   const auto lesson = lab.isTutorial ? GlobalTutorial::GetTutorialMaterialChip() : nullptr;
-  if (lesson)
-    window->usesRegularChips = lesson->Index == static_cast<int>(Definition::TutorialGrindChipNo::RegularChip);
+  if (lesson) lab.usesRegularChips = lesson->Index == static_cast<int>(Definition::TutorialGrindChipNo::RegularChip);
   lab.Lead("MaterialPalette0", {"tu_0003_s02_b"});
   for (;;) {
     const Ref<ChipMaterial::Chip> chip = lab.chip;
@@ -104,7 +103,7 @@ TaskOf<LabPage> CoGrind(LobbyChipLabScene& lab) {
     } else if (window->choose->Sent(press) || slot) {
       lab.decide->object->SetActive(false);
       const int wanted = slot ? slot->number : GrindMaterialWindow::AllPlaces;
-      if (!co_await CoChooseMaterial(lab, material.chips, wanted, window->usesRegularChips)) co_return LabPage::Leave;
+      if (!co_await CoChooseMaterial(lab, material.chips, wanted)) co_return LabPage::Leave;
       lab.Lead("UIDecisionButton", {"tu_0003_s06_b"});
     } else if (window->ability->Sent(press)) {
       co_await CoSuggest(chip, material, false);

@@ -56,7 +56,6 @@ class GrindChipInfoWindow : public CMotion::Possession {
   Child<UICommonButton> materials{this, "UIMaterialButton", Hidden};  // all that a recommendation takes
   Child<UICommonButton> next{this, "UISwitchingButton"};              // to another page
   Child<TextMesh> nextText{next, "Text"};
-  bool usesRegularChips = false;  // the list that was open last
 
   void Show(const Ref<ChipMaterial::Chip>& ground, const ChipMaterial::Chips& chips, bool isRecommended);
 

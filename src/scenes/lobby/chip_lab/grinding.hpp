@@ -9,7 +9,7 @@ struct GrindMaterial {
 };
 
 // The player chooses from the lists: for one of the places, or GrindMaterialWindow::AllPlaces. False: he leaves.
-TaskOf<bool> CoChooseMaterial(LobbyChipLabScene& lab, ChipMaterial::Chips& chips, int place, bool& usesRegularChips);
+TaskOf<bool> CoChooseMaterial(LobbyChipLabScene& lab, ChipMaterial::Chips& chips, int place);
 
 // The server grinds the chip. The show and what has come of it follow. Answers where the player goes on.
 TaskOf<LabPage> CoGrindChip(LobbyChipLabScene& lab, GrindMaterial material);

@@ -25,6 +25,7 @@ class LobbyChipLabScene : public MenuBaseScene {
   Ref<Chip> chip;                            // that the player works on
   LabPage previous = LabPage::Leave;         // where he has come from
   bool isTutorial = false;                   // a newcomer grinds his first chip
+  bool usesRegularChips = false;             // to grind with: the list that was open last
   Ref<ChipAwakeningSetResponse> awakenings;  // what awakening the player's chips takes; asked for when there is none
   Ref<EvolutionChipInfoResponse> nextForm;   // of the chip, and what it takes; the same
 
