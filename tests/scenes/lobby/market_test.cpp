@@ -447,6 +447,11 @@ TEST_F(MarketTest, FindsOffersFromTheCatalogue) {
   driver.Expect("Oak Blade");
   for (int rarity = 1; rarity < 4; ++rarity) driver.Press("AddRare");
   driver.ExpectGone("Oak Blade");
+  driver.Press("UISearchHistoryButton");
+  driver.ExpectGone("AddRare");
+  driver.Press("UICloseButton");
+  driver.Expect("AddRare");
+  driver.ExpectGone("Oak Blade");
   driver.Press("ButtonItem0");
   driver.Expect("3,150");
   for (auto* page : {"Standard", "Swords", "New weapons"}) {
@@ -570,6 +575,8 @@ INSTANTIATE_TEST_SUITE_P(All, MarketPageTest,
                                          std::vector{"UIPurchaseButton", "UICategoryButton"},
                                          std::vector{"UIPurchaseButton", "UIAbilityNameButton", "UIAbilityNameButton0"},
                                          std::vector{"UIPurchaseButton", "UISearchHistoryButton"},
+                                         std::vector{"UIPurchaseButton", "UI_SimpleSearchButton", "Weapons",
+                                                     "UISearchHistoryButton"},
                                          std::vector{"UIPurchaseButton", "UI_SimpleSearchButton", "Weapons", "Swords",
                                                      "ButtonItem1", "ButtonItem0"},
                                          std::vector{"UIDisplayButton"}, std::vector{"UIWithdrawButton"},

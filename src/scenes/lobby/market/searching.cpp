@@ -66,31 +66,6 @@ TaskOf<std::string> CoFindName(const MarketNames* names, std::string part, std::
   co_return part;
 }
 
-// In the catalogue: the way that the player has chosen instead, or what he has touched. Neither: he goes back.
-struct Step {
-  std::optional<SearchRoad> road;
-  std::optional<int> chosen;
-};
-TaskOf<Step> CoChooseEasily(std::string titleKey, MarketCategory::Texts keys) {
-  Interlude<TextListWindow> page;
-  page.window->windowTitle->text = GetString_UI(titleKey);
-  page.window->roads->object->SetActive(true);
-  page.window->roads->Show(SearchRoad::Easy);
-  page.window->Show(TextsOf(keys.subspan(1)));  // nothing in particular can't be chosen here
-  co_await page.CoOpen();
-  Step step;
-  while (!step.road && !step.chosen) {
-    const auto press = co_await page.CoNext();
-    if (!press) break;
-    const SearchRoads& roads = *page.window->roads;
-    step.road = roads.clear->Sent(*press) ? SearchRoad::Easy : roads.Chosen(*press);
-    if (const auto row = page.window->Touched(*press)) step.chosen = *row + 1;
-  }
-  const bool isBack = !step.road && !step.chosen;
-  co_await page.CoEnd(isBack);
-  co_return step;
-}
-
 Ref<ItemUIParameter> EntryOf(const MarketCatalogue::Product& product) {
   auto item = New<Parameter::Item::CommonData>();
   static_cast<Parameter::Item::MasterNO&>(*item) = ItemSerializer::MasterNO::LongToMasterNO(product.masterNo);
@@ -106,17 +81,12 @@ Ref<ItemUIParameter> EntryOf(const MarketCatalogue::Product& product) {
 Task MarketSearch::CoShow() {
   catalogue_ = co_await CoLoadMarketCatalogue();
   int32_t& kept = Global::system->UserData.storage.myShopSearchType;  // the way that the player took last
-  SearchRoad road = kept == 0 ? SearchRoad::Detail : SearchRoad::Easy, before = road;
+  SearchRoad road = kept == 0 ? SearchRoad::Detail : SearchRoad::Easy;
   while (road != SearchRoad::Leave) {
-    if (road != SearchRoad::History) {
-      before = road;
-      const int32_t type = road == SearchRoad::Easy;
-      if (Changes(kept, type)) Global::system->UserData.Save();
-    }
+    const int32_t type = road == SearchRoad::Easy;
+    if (Changes(kept, type)) Global::system->UserData.Save();
     if (road == SearchRoad::Easy) wish_ = {};
-    road = co_await (road == SearchRoad::Detail ? CoByConditions()
-                     : road == SearchRoad::Easy ? CoByCatalogue()
-                                                : CoByHistory(before));
+    road = co_await (road == SearchRoad::Detail ? CoByConditions() : CoByCatalogue());
   }
 }
 
@@ -135,6 +105,7 @@ TaskOf<SearchRoad> MarketSearch::CoByConditions() {
     window.MessageControl(*press, wish_);
     road = window.roads->Chosen(*press);
     if (road == SearchRoad::Detail) road.reset();
+    if (road == SearchRoad::History) road = co_await CoByHistory();
     if (window.roads->clear->Sent(*press)) wish_ = {};
     if (window.findItem->Sent(*press))
       wish_.itemName = co_await CoFindName(&catalogue_->items, wish_.itemName, "myshop_notfound");
@@ -191,6 +162,34 @@ Task MarketSearch::CoWriteAbilities() {
 }
 
 // ---- From the catalogue
+
+TaskOf<std::optional<SearchRoad>> MarketSearch::CoLeaveCatalogue(const SearchRoads& roads, Press press) {
+  if (roads.clear->Sent(press)) co_return SearchRoad::Easy;
+  const auto road = roads.Chosen(press);
+  if (road != SearchRoad::History) co_return road;
+  const auto next = co_await CoByHistory();
+  Guide("myshop_guide_05");
+  co_return next;
+}
+
+TaskOf<MarketSearch::Step> MarketSearch::CoChooseEasily(std::string titleKey, MarketCategory::Texts keys) {
+  Interlude<TextListWindow> page;
+  page.window->windowTitle->text = GetString_UI(titleKey);
+  page.window->roads->object->SetActive(true);
+  page.window->roads->Show(SearchRoad::Easy);
+  page.window->Show(TextsOf(keys.subspan(1)));  // nothing in particular can't be chosen here
+  co_await page.CoOpen();
+  Step step;
+  while (!step.road && !step.chosen) {
+    const auto press = co_await page.CoNext();
+    if (!press) break;
+    step.road = co_await CoLeaveCatalogue(*page.window->roads, *press);
+    if (const auto row = page.window->Touched(*press)) step.chosen = *row + 1;
+  }
+  const bool isBack = !step.road && !step.chosen;
+  co_await page.CoEnd(isBack);
+  co_return step;
+}
 
 TaskOf<SearchRoad> MarketSearch::CoByCatalogue() {
   for (;;) {
@@ -256,7 +255,9 @@ struct CatalogueWindow : GoodsWindow {
     GoodsWindow::Draw(row, entry);
     const bool isGamma = std::ranges::count(gammaWeapons, static_cast<uint64_t>(masterNo)) > 0;
     row.icon->frame->color = isGamma ? GradeFrame::Gamma : Outline::None;
-    row.icon->rarity->Show(entry.item->Rarity);  // by which the player may choose, also of goods that come in stacks
+    // By which the player may choose, also of goods that come in stacks. Not every text tells it.
+    const int stars = entry.item->Rarity;
+    stars > 0 ? row.icon->rarity->Show(stars) : row.icon->rarity->Hide();
   }
 };
 }  // namespace
@@ -267,6 +268,7 @@ TaskOf<std::optional<SearchRoad>> MarketSearch::CoShowProducts(Category category
   for (auto& product : ProductsOf(*catalogue_, category, sort)) all.push_back(EntryOf(product));
   Interlude<CatalogueWindow> page;
   CatalogueWindow& window = *page.window;
+  window.isByRarity = isByRarity_;
   std::vector<Entry> shown = window.Choose(all);
   window.Show(shown);
   co_await page.CoOpen();
@@ -274,9 +276,9 @@ TaskOf<std::optional<SearchRoad>> MarketSearch::CoShowProducts(Category category
   while (!road) {
     const auto press = co_await page.CoNext();
     if (!press) break;
-    road = window.roads->clear->Sent(*press) ? SearchRoad::Easy : window.roads->Chosen(*press);
+    road = co_await CoLeaveCatalogue(*window.roads, *press);
     if (window.sortButton->Sent(*press)) {
-      window.isByRarity = !window.isByRarity;
+      window.isByRarity = isByRarity_ = !isByRarity_;
       window.ShowSorted(shown = window.Choose(all));
     } else if (window.rarity->MessageControl(*press)) {
       window.Show(shown = window.Choose(all));
@@ -295,7 +297,7 @@ TaskOf<std::optional<SearchRoad>> MarketSearch::CoShowProducts(Category category
 
 // ---- From the latest searches
 
-TaskOf<SearchRoad> MarketSearch::CoByHistory(SearchRoad before) {
+TaskOf<std::optional<SearchRoad>> MarketSearch::CoByHistory() {
   InterludeBase::Screen()->SetGuideMessage("myshop_guide_07");
   Interlude<HistoryWindow> page;
   HistoryWindow& window = *page.window;
@@ -313,5 +315,5 @@ TaskOf<SearchRoad> MarketSearch::CoByHistory(SearchRoad before) {
     road = SearchRoad::Detail;
   }
   co_await page.CoEnd(!road);
-  co_return road.value_or(before);
+  co_return road;
 }
