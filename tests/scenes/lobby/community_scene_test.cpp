@@ -46,6 +46,7 @@ TEST_F(CommunitySceneTest, PlayersAreFoundAskedAndLetGo) {
   driver.Press("UIDialogYesButton");
   driver.Expect("request has been sent");
   Close();
+  driver.Press("UICloseButton");
   driver.Press("SelectButton0");  // nobody is asked twice
   EXPECT_THROW(driver.Press("UIFriendRequestButton"), std::exception);
   driver.Press("UICloseButton");
@@ -69,6 +70,7 @@ TEST_F(CommunitySceneTest, PlayersAreFoundAskedAndLetGo) {
   driver.Press("UIFriendReleaseButton");
   driver.Press("UIDialogYesButton");
   Close();
+  driver.Press("UICloseButton");
   driver.Expect("3/50");
   EXPECT_EQ(Global::friend_->Friends.size(), 3u);
   EXPECT_EQ(Account().friends.size(), 3u);

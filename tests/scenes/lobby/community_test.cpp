@@ -51,18 +51,20 @@ TEST_F(CommunityTest, FriendsAreSortedAndChosen) {
 TEST_F(CommunityTest, ACardShowsWhateverItsPlayerHasWritten) {
   auto player = Friend(1, Endless, 99, 0);
   player->vessaComment = Endless + std::string(10000, '\n');
-  bool isWanted = false;
+  int tries = 0;
   Play([&]() -> Task {
     player->boostChip = Global::item->GetRegularChip().front();
-    isWanted = co_await CoShowVessaCard(player, "UIFriendReleaseButton", "friend_release");
+    co_await CoShowVessaCard(player, "UIFriendReleaseButton", "friend_release",
+                             [&]() -> TaskOf<bool> { co_return ++tries == 2; });
   });
 
   driver.Press("ChipButton");
   driver.Expect("Ember");
   driver.Press("UICloseButton");
-  driver.Press("UIFriendReleaseButton");
+  for (int i = 0; i < 2; ++i) driver.Press("UIFriendReleaseButton");  // the player has changed his mind once
+  driver.ExpectGone("UIFriendReleaseButton");
+  driver.Press("UICloseButton");
   driver.Expect("LobbyScene");
-  EXPECT_TRUE(isWanted);
 }
 
 TEST_F(CommunityTest, TheFriendMenuShowsThePageAndNewRequests) {

@@ -93,6 +93,7 @@ TaskOf<bool> FriendPages::CoFollow(Press press) {
                                       (isByName ? search_->charaTextField : search_->playerTextField)->textField);
   } else if (menu_.costumeDLButton->Sent(press)) {
     co_await CoDownloadFriendsLooks();
+    Of(Type::Friends) = PlayersOf(Global::friend_->Friends);  // it has asked for them anew
   } else if (const auto player = touched("ChipButton"); player && player->boostChip) {
     co_await CoShowBoostChip(player->boostChip);
     co_return true;
@@ -134,9 +135,9 @@ Task FriendPages::CoMeet(Player player) {
   const auto* found = dynamic_cast<const VessaSearchInfo*>(player.get());
   const bool canAsk = found && found->friendFlgMobile != 1 && found->requestFlg != 1 && found->responseFlg != 1;
   if (dynamic_cast<const VessaFriendInfo*>(player.get())) {
-    if (co_await CoShowVessaCard(player, "UIFriendReleaseButton", "friend_release")) co_await CoRelease(player);
+    co_await CoShowVessaCard(player, "UIFriendReleaseButton", "friend_release", [&] { return CoRelease(player); });
   } else if (canAsk) {
-    if (co_await CoShowVessaCard(player, "UIFriendRequestButton", "friend_request")) co_await CoRequest(player);
+    co_await CoShowVessaCard(player, "UIFriendRequestButton", "friend_request", [&] { return CoRequest(player); });
   } else {
     co_await CoShowVessaCard(player);
   }
@@ -148,14 +149,18 @@ void FriendPages::Drop(Type type, const Player& player) {
 
 // When the server knows better how things stand between the two, the lists are asked for again.
 
-Task FriendPages::CoRequest(Player player) {
-  if (IsFull()) co_return co_await Tell("friend_dialog_t_13", "friend_dialog_b_13");
-  if (!co_await Confirm("friend_dialog_t_01", "friend_dialog_b_01")) co_return;
+TaskOf<bool> FriendPages::CoRequest(Player player) {
+  if (IsFull()) {
+    co_await Tell("friend_dialog_t_13", "friend_dialog_b_13");
+    co_return false;
+  }
+  if (!co_await Confirm("friend_dialog_t_01", "friend_dialog_b_01")) co_return false;
   const auto reply =
       co_await Global::comm->CoCall(Api::FriendRequest(Global::player->CharacterNO(), NumberOf(player), ""));
   if (reply.result.ID != 0) {
     co_await CoFail(reply.result, {.stay = {401, 402, 403, 404, 405, 412, 413}});
-    co_return co_await CoLoad();
+    co_await CoLoad();
+    co_return true;
   }
   if (auto* found = dynamic_cast<VessaSearchInfo*>(player.get())) found->requestFlg = 1;
   auto request = New<VessaFriendRequestInfo>();
@@ -164,18 +169,21 @@ Task FriendPages::CoRequest(Player player) {
   Drop(Type::Sent, player);
   Of(Type::Sent).push_back(request);
   co_await Tell("friend_dialog_t_05", "friend_dialog_b_05");
+  co_return true;
 }
 
-Task FriendPages::CoRelease(Player player) {
-  if (!co_await Confirm("friend_dialog_t_00", "friend_dialog_b_00")) co_return;
+TaskOf<bool> FriendPages::CoRelease(Player player) {
+  if (!co_await Confirm("friend_dialog_t_00", "friend_dialog_b_00")) co_return false;
   const auto reply = co_await Global::comm->CoCall(Api::ReleaseFriend(Global::player->CharacterNO(), NumberOf(player)));
   if (reply.result.ID != 0) {
     co_await CoFail(reply.result, {.stay = {407}});
-    co_return co_await CoLoad();
+    co_await CoLoad();
+    co_return true;
   }
   Drop(Type::Friends, player);
   std::erase_if(Global::friend_->Friends, [&](auto& friend_) { return friend_.userno == player->userNo; });
   co_await Tell("friend_dialog_t_04", "friend_dialog_b_04");
+  co_return true;
 }
 
 Task FriendPages::CoReply(Player player, bool isAccepted) {

@@ -23,8 +23,8 @@ class FriendPages {
   TaskOf<bool> CoFollow(Press press);  // false: the player leaves
   TaskOf<bool> CoSearch(int kind, std::string text);
   Task CoMeet(Player player);
-  Task CoRequest(Player player);
-  Task CoRelease(Player player);
+  TaskOf<bool> CoRequest(Player player);  // false: the player doesn't do it
+  TaskOf<bool> CoRelease(Player player);
   Task CoReply(Player player, bool isAccepted);
   Task CoCancel(Player player);
 

@@ -83,18 +83,17 @@ PlayerProfile ProfileEditWindow::Profile() const {
 
 // ---- For screens
 
-TaskOf<bool> CoShowVessaCard(Ref<VessaCommonInfo> player, std::string button, std::string textKey) {
+Task CoShowVessaCard(Ref<VessaCommonInfo> player, std::string button, std::string textKey,
+                     std::function<TaskOf<bool>()> act) {
   Interlude<VessaCardWindow> card;
   card.window->Show(*player);
   card.window->OfferAction(button, textKey);
   co_await card.CoOpen();
-  bool isWanted = false;
   while (const auto press = co_await card.CoNext()) {
-    if ((isWanted = card.window->actionButton->Sent(*press))) break;
+    if (card.window->actionButton->Sent(*press) && co_await act()) card.window->actionButton->object->SetActive(false);
     if (const auto chip = card.window->card->boostChip->Touched(*press)) co_await CoShowBoostChip(chip);
   }
   co_await card.CoEnd();
-  co_return isWanted;
 }
 
 static TaskOf<PlayerProfile> CoWriteProfile(PlayerProfile profile) {

@@ -1,4 +1,6 @@
 #pragma once
+#include <functional>
+
 #include "engine/caption.hpp"
 #include "scenes/lobby/community/player_card.hpp"
 #include "ui/motion/possession.hpp"
@@ -45,9 +47,9 @@ class ProfileEditWindow : public CMotion::Possession {
   int balloonType_ = 0;
 };
 
-// Another player's card. It may have a button for what can be done; true when the player has pressed that.
-//   if (co_await CoShowVessaCard(found, "UIFriendRequestButton", "friend_request")) co_await CoAsk(*found);
-TaskOf<bool> CoShowVessaCard(Ref<Parameter::Friend::VessaCommonInfo> player, std::string button = "",
-                             std::string textKey = "");
+// Another player's card. It may have a button for what can be done, which goes once that answers that it is done.
+//   co_await CoShowVessaCard(found, "UIFriendRequestButton", "friend_request", [&] { return CoAsk(*found); });
+Task CoShowVessaCard(Ref<Parameter::Friend::VessaCommonInfo> player, std::string button = "", std::string textKey = "",
+                     std::function<TaskOf<bool>()> act = nullptr);
 // The player's own card, on which he can change his profile. Nothing is sent.
 TaskOf<PlayerProfile> CoEditProfile(PlayerProfile profile, int64_t assistChipItemNo);
