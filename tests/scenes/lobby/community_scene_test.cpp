@@ -306,6 +306,9 @@ TEST_F(CommunitySceneTest, AChangedCardIsSavedWhenThePlayerWants) {
     driver.Type("CardCommentField", "New");
     driver.Press("UICloseButton");
     driver.Press("UICloseButton");
+    Close();  // not yet
+    driver.Expect("New");
+    driver.Press("UICloseButton");
     driver.Press(isWanted ? "UIDialogYesButton" : "UIDialogNoButton");
     driver.Expect("LobbyScene");
     EXPECT_EQ(Account().comment, isWanted ? "New" : "Old");
@@ -327,6 +330,8 @@ TEST_F(CommunitySceneTest, ThePlayerPostsOnceADay) {
   driver.Expect("at most 45");
   Close();
   driver.Type("AnswerField", "a & b");
+  driver.Press("UIReturnButton");
+  driver.Press("UISubmitWindowButton");  // it is still there
   driver.Press("UISubmitButton");
   driver.Expect("has been posted");
   Close();

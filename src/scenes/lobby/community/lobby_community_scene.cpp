@@ -53,11 +53,18 @@ Task LobbyCommunityScene::CoShowOwnCard() {
 
   for (PlayerProfile profile = before;;) {
     profile = co_await CoEditProfile(profile, lent->chipItemNo);
-    if (profile == before || !co_await Confirm("vessacard_dialog_t_00", "vessacard_dialog_b_00")) co_return;
-    const auto saved = co_await Global::comm->CoCall(Api::EditUserProfile(
-        personal.CharacterNO, profile.vessaComment, profile.friendComment, static_cast<uint8_t>(profile.balloonType)));
-    if (saved.result.ID == 0) co_return;
-    co_await CoFail(saved.result, {.stay = {ResultID::FAILED_INVALID_INPUT}});
+    if (profile == before) co_return;
+    auto question = TextDialog("vessacard_dialog_t_00", "vessacard_dialog_b_00", DialogManager::ButtonID::YesNo);
+    question->hasWayOut = true;
+    const std::string answer = co_await Ask(question);
+    if (answer == "UIDialogNoButton") co_return;
+    if (answer == "UIDialogYesButton") {
+      const auto saved = co_await Global::comm->CoCall(Api::EditUserProfile(personal.CharacterNO, profile.vessaComment,
+                                                                            profile.friendComment,
+                                                                            static_cast<uint8_t>(profile.balloonType)));
+      if (saved.result.ID == 0) co_return;
+      co_await CoFail(saved.result, {.stay = {ResultID::FAILED_INVALID_INPUT}});
+    }
     // Whoever was about to leave stays to change it: listening again after the order refuses it.
     if (Global::quickMenu->sceneParameter.IsOrderSceneName()) co_await presses.CoNext();
   }

@@ -97,14 +97,16 @@ TaskOf<PostPages::Page> PostPages::CoWrite() {
   window->textDailyQuestion->text = Global::player->SnsResponse->question;
   window->inputText->letterMax = 15;
   window->inputText->lineMax = 4;
-  window->inputText->SetText(GetString_UI("sns_post_b"));
+  if (answer_.empty()) answer_ = GetString_UI("sns_post_b");
+  window->inputText->SetText(answer_);
   for (;;) {
     co_await screen_.CoOpenWindow(window);
     const Press press = co_await screen_.presses.CoNext();
+    answer_ = window->inputText->textField;
     if (screen_.IsOver(press)) co_return press.IsLeave() ? Page::Leave : Page::Linked;
     if (!window->post->Sent(press)) continue;
     constexpr std::size_t most = 45;
-    const std::string answer = Replace(Replace(window->inputText->textField, "\n", ""), "\r", "");
+    const std::string answer = Replace(Replace(answer_, "\n", ""), "\r", "");
     if (!answer.empty() && ToUtf16(answer).size() <= most) co_return co_await CoPost(answer);
     co_await CoTell(4);
   }

@@ -25,4 +25,5 @@ class PostPages {
   Page Start() const;
 
   LobbyCommunityScene& screen_;
+  std::string answer_;  // as far as the player has written it
 };
