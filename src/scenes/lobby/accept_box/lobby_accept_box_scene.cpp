@@ -44,6 +44,7 @@ Task CoTellItems(std::string title, std::string message, std::vector<std::string
 }  // namespace
 
 Task LobbyAcceptBoxScene::CoShow() {
+  Global::player->isQuestResultToQuestTop = GlobalPlayer::QuestResultPartern::None;
   Global::quickMenu->SetVisible(true);  // the lobby hides it on the way here
   co_await CoWindowHelp({"LM22"});
   co_await CoFetch();
