@@ -40,6 +40,7 @@ void MarketMenu::OnBuilt() {
 Task LobbyMyShopScene::CoShow() {
   if (!co_await CoUnlock()) co_return co_await CoLeave();
   MarketSearch search;
+  Market::GoodsOrders orders{};
   menu->premium->object->SetActive(MarketFee::IsForMembers(MarketFee::For::Selling));
   for (bool isFirst = true;; isFirst = false) {
     SetGuideMessage("myshop_guide_00");
@@ -48,7 +49,7 @@ Task LobbyMyShopScene::CoShow() {
     const Press press = co_await presses.CoNext();
     if (press.IsLeave()) break;
     if (menu->buy->Sent(press)) co_await search.CoShow();
-    if (menu->sell->Sent(press)) co_await Market::CoSell();
+    if (menu->sell->Sent(press)) co_await Market::CoSell(orders);
     if (menu->sales->Sent(press)) co_await Market::CoShowSales();
     if (menu->takeBack->Sent(press)) co_await Market::CoTakeBack();
   }

@@ -153,15 +153,17 @@ TaskOf<Offering> CoSetPrice(Entry entry) {
 }
 }  // namespace
 
-Task Market::CoSell() {
+Task Market::CoSell(GoodsOrders& orders) {
   if (!co_await MarketFee::CoMayTrade(MarketFee::For::Selling)) co_return;
   int freeOffers = MostOffers - static_cast<int>((co_await CoFetchOffers()).size());
   InterludeBase::Screen()->SetGuideMessage("myshop_guide_06");
   Interlude<GoodsToSellWindow> page;
+  for (std::size_t tab = 0; tab < orders.size(); ++tab) page.window->SortOf(tab, orders[tab]);
   page.window->Setup(freeOffers);
   co_await page.CoOpen();
   while (const auto press = co_await page.CoNext()) {
     page.window->MessageControl(press->message);
+    for (std::size_t tab = 0; tab < orders.size(); ++tab) orders[tab] = page.window->SortOf(tab);
     if (!page.window->chosen) continue;
     const Offering end = co_await CoSetPrice(std::exchange(page.window->chosen, nullptr));
     if (end == Offering::Full) break;
