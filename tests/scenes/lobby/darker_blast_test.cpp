@@ -125,6 +125,22 @@ TEST_F(DarkerBlastTest, AMealWhoseReplyWasLostIsEatenOnce) {
   ExpectSame();
 }
 
+// The list that the client fetches then is without it.
+TEST_F(DarkerBlastTest, MayBeGoneAfterItsMeal) {
+  using namespace Tarvex::Common::O::Response;
+  Enter();
+  driver.Press("ChipPaletteIcon0");
+  server.On([](StandInCall&, GiveFoodDarkerBlastResponse&) {});
+  server.On([](StandInCall& call, GetDarkerBlastListResponse& reply) {
+    reply.darkerBlastList = {call.account.darkerBlasts.at(1)};
+  });
+  driver.Press("UIGrindButton");
+  driver.Press("UIDialogYesButton");
+  driver.Press("UIDialogOK2Button");
+  driver.Expect("DarkerBlast0");
+  driver.ExpectGone("DarkerBlast1");
+}
+
 TEST_F(DarkerBlastTest, PointsHaveALimit) {
   Enter();
   const struct {

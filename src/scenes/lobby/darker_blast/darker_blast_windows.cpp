@@ -85,7 +85,8 @@ void DarkerBlastChipWindow::Mark(ChipPaletteParameter& entry) const {
   entry.isSelected = entry.isSelectedStar = taken > 0;
   entry.materialValue = -static_cast<int>(taken);
   entry.isBonus = blasts_->HasBonus(*entry.chip);
-  const bool isFull = blasts_->selectChipList.size() >= blasts_->Chosen()->MostFood();
+  const auto* blast = blasts_->Chosen();  // none when the list that came after its meal is without it
+  const bool isFull = blast && blasts_->selectChipList.size() >= blast->MostFood();
   entry.isBan = taken == 0 && (isFull || !GiveAway::IsFree(*entry.chip));
   entry.isFade = entry.isSelected || entry.isBan;
 }
