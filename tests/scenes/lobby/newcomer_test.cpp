@@ -13,6 +13,7 @@
 #include "net/messages/chip_lab.hpp"
 #include "net/messages/gacha.hpp"
 #include "net/messages/lobby.hpp"
+#include "net/messages/quest_counter.hpp"
 #include "net/messages/quest_field.hpp"
 #include "net/result_id.hpp"
 #include "records/codec.hpp"
@@ -525,6 +526,16 @@ TEST_F(NewcomerTest, ARefusedOrderLeadsToTheTitle) {
     driver.Press("UIDialogCloseButton");
     driver.Expect("TitleScene");
   }
+}
+
+TEST_F(NewcomerTest, ReadsWhyThereIsNoFirstQuest) {
+  server.On([](StandInCall&, Tarvex::Common::O::Response::GetQuestListResponse&) {});
+  Enter();
+  driver.Expect("UIDialogCloseButton");
+  driver.Wait(1);
+  driver.ExpectGone("Connecting");  // or it lies over the dialog
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("TitleScene");
 }
 
 TEST_F(NewcomerTest, IsLedToTheFirstOwnChipAndMakesItStronger) {

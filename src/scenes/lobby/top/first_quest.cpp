@@ -26,6 +26,12 @@ int PlaceOf(const List& list, Number number, uint32_t wanted) {
   const auto found = std::ranges::find_if(list, [&](auto& entry) { return (*entry).*number == wanted; });
   return found == list.end() ? -1 : static_cast<int>(found - list.begin());
 }
+
+// The calls before have left their window open. It would lie over what is told.
+Task CoTellMissing(int code) {
+  Global::comm->CloseWindowCommNow();
+  return CoFail({.ID = code});
+}
 }  // namespace
 
 Task LobbyScene::CoFindFirstQuest() {
@@ -33,7 +39,7 @@ Task LobbyScene::CoFindFirstQuest() {
   const auto reply =
       co_await Global::comm->CoMust(Api::GetVessaQuestList(Global::system->CharaNO, 0, 0, false), Calls());
   const auto& areas = reply->questCounterInfo;
-  if (!areas) co_await CoFail({.ID = ResultID::FAILED_HTTP_ERROR});
+  if (!areas) co_await CoTellMissing(ResultID::FAILED_HTTP_ERROR);
   quest.AreaList = QuestSerializer::AreaList::SetupParameter(*areas, nullptr, nullptr, false, 0);
   Global::system->NeedQuestCancel = areas->hasReceivedVessaQuest;
   quest.SelectAreaIdx = PlaceOf(quest.AreaList, &Parameter::Quest::Area::AreaNO, FirstArea);
@@ -46,7 +52,7 @@ Task LobbyScene::CoStartFirstQuest() {
   constexpr uint8_t weapon = 1;
   GlobalQuest& quest = *Global::quest;
   const auto summary = quest.GetCurrentQuestSummary();
-  if (!summary) co_await CoFail({.ID = ResultID::FAILED_QUEST_NOT_FOUND});
+  if (!summary) co_await CoTellMissing(ResultID::FAILED_QUEST_NOT_FOUND);
   const auto lent = co_await Global::comm->CoMust(Api::GetTutorialPalette(Global::system->CharaNO, weapon), Calls());
   auto& equipment = *Global::player->Equipment;
   equipment.PaletteIndex = 0;
