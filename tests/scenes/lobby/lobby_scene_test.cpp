@@ -232,17 +232,25 @@ TEST_F(LobbyTest, SharedExperienceRaisesAllClasses) {
   Enter();
   driver.Press("UILoginBonusCloseButton");
   Global::system->AccountType = GlobalLoginSequence::IDType::TypeKestromID;
-  Global::system->IsGetLinkageExp = true;
   const int64_t money = Global::player->Amass.Corran;
   server->On([](StandInCall& call, LinkageExpResponse& reply) {
+    auto& details = call.account.details;
+    for (auto& figures : details.charaParameter) ++figures.level;
+    details.maxdrive = 77;
     reply.mainExpImported = true;
-    reply.charaParameter = call.account.details.charaParameter;
-    for (auto& figures : reply.charaParameter) figures.level = 30;
+    reply.levelupByMainExpImported = details.charaParameter[0].level == 3;
+    reply.charaParameter = details.charaParameter;
   });
-  Global::comm->GotoLobbyTopScene();
-  driver.Expect("Lv.30");
-  for (auto& other : Global::player->AmassForClass) EXPECT_EQ(other.Level, 30);
-  EXPECT_EQ(Global::player->Amass.Corran, money);
+  for (const int level : {2, 3}) {
+    Global::system->IsGetCharaInfo = false;
+    Global::system->IsGetLinkageExp = true;
+    Scene::request = Scene::Request::None;
+    Scenes::Load("LobbyScene");
+    driver.Expect("Lv." + std::to_string(level));
+    for (auto& other : Global::player->AmassForClass) EXPECT_EQ(other.Level, level);
+    EXPECT_EQ(Global::player->Amass.Corran, money);
+  }
+  EXPECT_EQ(Global::player->PointMaximum.DP, 77);  // a new level raises that too
 }
 
 // The server has begun with them all the same, and refuses whatever comes after until the next login.

@@ -103,6 +103,9 @@ Task LobbyScene::CoImportExp() {
   account.newAcceptBoxNum += news->getLinkageExpItemCnt;
   Global::account->IsNeedLinkageExpSettingFirst = news->isLinkageExpFirstLogin == 1;
   if (news->mainExpImported) ReplyNews::TakeAllFigures(news->charaParameter);
+  if (!news->levelupByMainExpImported) co_return;
+  const CommResult result = co_await CoReloadCharacter(Calls());  // the highest drive and chip cost rise too
+  if (result.ID != 0) co_await CoTellReloadFailure(result);
 }
 
 // Quests that the player has left without a result. The server tells of them at each login: one that can't forget them
