@@ -146,9 +146,11 @@ void CompanionSparkle::OnFrame() {
   }
 }
 
-Task LobbyCompanion::CoFetch() {
+TaskOf<ResourceWareHouse::OrderTicket> LobbyCompanion::CoFetch() {
   constexpr float patience = 10;
-  if (const auto chip = ShownChip()) co_await Global::resourceDB->CoReceive(PictureOf(*chip), patience);
+  const auto chip = ShownChip();
+  if (!chip) co_return {};
+  co_return co_await Global::resourceDB->CoReceive(PictureOf(*chip), patience);
 }
 
 void LobbyCompanion::Show(bool tellsFailure) {

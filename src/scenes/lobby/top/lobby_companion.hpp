@@ -3,6 +3,7 @@
 
 #include "engine/text_mesh.hpp"
 #include "engine/texture.hpp"
+#include "resources/resource_ware_house.hpp"
 #include "ui/floating.hpp"
 #include "ui/motion/quake.hpp"
 #include "ui/sprite.hpp"
@@ -45,7 +46,8 @@ class LobbyCompanion : public Component {
   Child<CompanionSparkle> sparkle{touch, "Eff_lobby_gearmaid"};
   Child<TextMesh> loading{this, "GearmaidLoading"};
 
-  static Task CoFetch();                 // beforehand, so that she needn't be waited for
+  // Beforehand, so that she needn't be waited for. Whoever shows her keeps the ticket until then.
+  static TaskOf<ResourceWareHouse::OrderTicket> CoFetch();
   void Show(bool tellsFailure = false);  // whom the player has chosen last
   static Task CoChoose(Handle<MenuBaseScene> screen);
   void Speak();

@@ -67,7 +67,7 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoFetchAll() {
     co_await CoStartFirstQuest();
     co_return StateID::None;
   }
-  co_await LobbyCompanion::CoFetch();
+  companionPicture_ = co_await LobbyCompanion::CoFetch();
   co_return StateID::ResourceWait;
 }
 

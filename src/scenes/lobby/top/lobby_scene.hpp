@@ -1,6 +1,7 @@
 #pragma once
 #include "base/enum_text.hpp"
 #include "framework/scene/menu_base_scene.hpp"
+#include "resources/resource_ware_house.hpp"
 #include "scenes/lobby/top/lobby_figure.hpp"
 #include "state/global_tutorial.hpp"
 #include "ui/ui_common_button.hpp"
@@ -101,7 +102,8 @@ class LobbyScene : public MenuBaseScene {
   Task CoFollow(Tarvex::Common::O::Response::Bunner banner);
 
   StateID state_ = StateID::None;
-  std::unique_ptr<Texture> updateNews_;  // behind the tip, after the title
+  std::unique_ptr<Texture> updateNews_;              // behind the tip, after the title
+  ResourceWareHouse::OrderTicket companionPicture_;  // until she is there
   static constexpr uint32_t FirstQuest = 1000903;
   uint32_t storyQuestNo_ = 0;      // the last one that was cleared
   bool isOutdated_ = false;        // what the server has told about the lobby

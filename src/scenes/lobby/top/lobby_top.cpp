@@ -303,6 +303,7 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoTop() {
   layout.BG->object->Layer(Layers::Number("Backward2D"));
   figure->object->SetActive(true);
   top->companion->Show();
+  companionPicture_ = {};
   Global::loginSequence->UpdateLoginCharaSaveData();
   DisableUI();
   co_await CoArrive();
