@@ -157,10 +157,13 @@ TaskOf<bool> CoSendCode(GetInvInfoResponse& info, std::string code) {
   if (!info.codeReward || !co_await CoCheckCharacter()) co_return false;
   const auto reply =
       co_await Global::comm->CoCall(Api::CheckInvInfo(Global::system->CharaNO, code, info.codeReward->termId));
-  const int result = reply.result.ID != 0 ? reply.result.ID : ResultOf(reply.response->codeStatus);
-  if (result != 0) {
-    co_await CoFail({result}, InviteRoads);
-    co_return IsOutdated(result);
+  if (reply.result.ID != 0) {
+    co_await CoFail(reply.result, InviteRoads);
+    co_return IsOutdated(reply.result.ID);
+  }
+  if (const int refusal = ResultOf(reply.response->codeStatus); refusal != 0) {
+    co_await CoTellFailure({refusal});
+    co_return false;
   }
   const auto received =
       RewardItemUtil::CheckReceiveReward(RewardsOf(info.codeReward), RewardsOf(reply.response->codeReward));

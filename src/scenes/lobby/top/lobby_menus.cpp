@@ -159,6 +159,7 @@ TaskOf<LobbyScene::StateID> LobbyScene::CoCharacterInformation() {
   const Child<LobbyCompanion> companion{world2D, "Companion"};  // who stands there instead, if the player wants that
   companion->object->localPosition.x = -window->object->localPosition.x;
   companion->touch->Enable(false);
+  companion->touch->isQuiet = true;
   companion->Show(true);
   window->Show();
   co_await CoOpenWindow(window);
