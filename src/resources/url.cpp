@@ -38,7 +38,7 @@ std::string URL::Address(Page page) {
       "legal/android",
       "legal/iphone",
       "legal",
-      "privacy",
+      "privacypolicy/",
       "review",
   };
   constexpr std::string_view base = CLIENT_PAGES_URL;
