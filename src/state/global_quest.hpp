@@ -200,7 +200,6 @@ class GlobalQuest : public QuestRun, public TowerQuestRun, public QuestPlaySetti
   static std::string GetTowerQuestLowerFloorToText(const BlockSummary& block);
   bool GetTowerBlockFriendExistence(int blockId) const;
   Ref<Parameter::TowerQuest::FriendReport> GetTowerFriendReport() const;
-  void ResetTowerFriendReport();  // it was shown
   void CancelTowerQuestFromCommunicationResult();
   bool IsTowerQuestFirstAllClear() const;  // the last result has completed the tower
 

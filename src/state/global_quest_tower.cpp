@@ -157,9 +157,6 @@ bool GlobalQuest::GetTowerBlockFriendExistence(int blockId) const {
 Ref<FriendReport> GlobalQuest::GetTowerFriendReport() const {
   return TowerQuestArea ? TowerQuestArea->friendReport : nullptr;
 }
-void GlobalQuest::ResetTowerFriendReport() {
-  if (auto report = GetTowerFriendReport()) report->friendName.reset();
-}
 
 void GlobalQuest::CancelTowerQuestFromCommunicationResult() {
   auto block = GetCurrentTowerQuestBlockSummary();

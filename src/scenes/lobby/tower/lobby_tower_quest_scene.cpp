@@ -14,6 +14,7 @@
 #include "scenes/lobby/lobby_utility.hpp"
 #include "scenes/lobby/offer_room.hpp"
 #include "scenes/lobby/quest_counter/drive_check.hpp"
+#include "scenes/lobby/top/character_info.hpp"
 #include "scenes/lobby/tower/tower_blocks.hpp"
 #include "scenes/lobby/tower/tower_ranking_window.hpp"
 #include "scenes/lobby/tower/tower_texts.hpp"
@@ -143,7 +144,6 @@ void LobbyTowerQuestScene::ShowGuide() {
       GetString_UI(TowerTextKey("towerquest_top_guide_friend"),
                    {{"<%name1>", PlayerText::Line(*report->friendName)}, {"<%value1>", report->value}}),
       true, true);
-  Global::quest->ResetTowerFriendReport();
 }
 
 LobbyTowerQuestScene::Page LobbyTowerQuestScene::GoToShop() {
@@ -240,11 +240,12 @@ TaskOf<LobbyTowerQuestScene::Page> LobbyTowerQuestScene::CoShowRanking() {
                                                                 : "towerquest_top_guide_ranking_result"));
   if (status == Status::AcceptReward) {
     co_await CoReceiveReward(false);
-    if (quest.IsUraTowerEnabled()) co_await CoReceiveReward(true);
+    co_await CoReceiveReward(true);  // also when that tower has closed
     Account().towerEventStatus = Status::AcceptedRewardAlready;
     Global::account->ForceGetPopInfo = true;  // the next ranking may be under way
   }
 
+  if (!Global::quickMenu->IsVisible()) Global::quickMenu->SetVisible(true);  // the lobby hides it on the way here
   const Child<TowerQuestRankingInfo> window{world2D, "TowerQuestRankingInfo", Hidden};
   window->Setup(reply.response, isOver);
   for (;;) {
@@ -268,17 +269,20 @@ TaskOf<LobbyTowerQuestScene::Page> LobbyTowerQuestScene::CoShowRanking() {
 
 // What the player's place has earned goes into the delivery box.
 Task LobbyTowerQuestScene::CoReceiveReward(bool isUraTower) {
-  const auto reply = co_await Global::comm->CoMust(Api::ReceiveTowerRankingReward(Global::system->CharaNO, isUraTower));
+  const auto reply = co_await CoCallIfPossible(Api::ReceiveTowerRankingReward(Global::system->CharaNO, isUraTower));
+  if (!reply) co_return;  // the next visit asks again
   const auto& received = *reply;
   if (received.rankingRewardList.empty() && received.eternalJewel == 0) co_return;
   Account().newAcceptBoxNum += static_cast<uint32_t>(received.rankingRewardList.size()) + (received.eternalJewel > 0);
   TowerReward reward = RewardOf(received.rankingRewardList);
   reward.title = GetString_UI("towerquest_ranking_reward_received");
-  reward.text = GetString_UI(isUraTower ? "ura_tower_name" : "tower_name") + "\n" +
-                GetString_UI("towerquest_ranking_reward_fixed_rank",
-                             {{"<%title>", Global::quest->GetTowerQuestBlockTitle(received.rankingGrade, isUraTower)},
-                              {"<%rank>", received.currentRank}}) +
-                "\n" + GetString_UI("towerquest_ranking_reward_send_to_mail");
+  reward.text = GetString_UI(isUraTower ? "ura_tower_name" : "tower_name") + "\n";
+  const std::string block = Global::quest->GetTowerQuestBlockTitle(received.rankingGrade, isUraTower);
+  if (!block.empty())  // unknown once the tower has closed
+    reward.text +=
+        GetString_UI("towerquest_ranking_reward_fixed_rank", {{"<%title>", block}, {"<%rank>", received.currentRank}}) +
+        "\n";
+  reward.text += GetString_UI("towerquest_ranking_reward_send_to_mail");
   reward.eternalJewel = received.eternalJewel;
   reward.caption = GetString_UI("towerquest_ranking_reward_title");
   co_await CoShowReward(std::move(reward));
