@@ -14,6 +14,7 @@
 #include "state/global_account.hpp"
 #include "ui/dialog/ask.hpp"
 #include "ui/dialog/dark_screen.hpp"
+#include "ui/quick_menu.hpp"
 
 std::string CounterDay::TimeLeft() const {
   const int left = std::max(To<int>(std::ceil((end_ - DateTime::UtcNow()).TotalSeconds())), 0);
@@ -38,6 +39,7 @@ void TakeRun(const std::vector<Tarvex::Common::O::Character::CharaParameter>& cl
 }
 
 Task CoDarkenAndClose(MenuBaseScene& screen) {
+  Global::quickMenu->SetVisible(false);
   const DarkScreen dark(0.5, 0.3);
   co_await dark.CoSettle();
   co_await screen.CoCloseWindow();
@@ -45,6 +47,7 @@ Task CoDarkenAndClose(MenuBaseScene& screen) {
 
 Task CoWarnOfLostExp(MenuBaseScene& screen, bool isContinue) {
   if (!co_await LobbyUtility::CoWarnOfLinkageExp(isContinue)) co_return;
+  if (isContinue) Global::quickMenu->SetVisible(true);  // it was hidden beside the results
   co_await screen.CoLeave();
   for (;;) co_await NextFrame();
 }

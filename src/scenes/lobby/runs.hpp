@@ -32,7 +32,7 @@ TaskOf<bool> CoAgreeToRun(std::string texts, int price, std::string about, std::
 void TakeRun(const std::vector<Tarvex::Common::O::Character::CharaParameter>& classes, bool isDriveHealed,
              bool isLinkageExpFull);
 
-// Between the list and what a run has brought.
+// Between the list and what a run has brought. The quick menu is hidden until the screen shows it again.
 Task CoDarkenAndClose(MenuBaseScene& screen);
 
 // Tells the player, once, that experience for the sibling game is being lost. He may go where that can be changed: then

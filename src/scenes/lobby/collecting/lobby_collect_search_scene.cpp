@@ -70,6 +70,7 @@ TaskOf<bool> LobbyCollectSearchScene::CoChoose() {
         const Reward reward = co_await CoSearch();
         co_await CoDarkenAndClose(*this);
         co_await CoShowRewards(reward);
+        Global::quickMenu->SetVisible(true);
         co_return true;
       }
     }

@@ -112,7 +112,6 @@ TaskOf<std::optional<LobbyVessaExpeditionScene::RunType>> LobbyVessaExpeditionSc
       const int count = isAllTimes ? quest.questCount : 1;
       if (!co_await CoAgreeToRun("vessaexpedition_use_ac", isAllTimes ? quest.acAll : quest.ac, ToText(count)))
         co_return Type();
-      Global::quickMenu->SetVisible(false);
       co_return isAllTimes ? RunType::AllTimes : RunType::Once;
     }
   }
