@@ -48,6 +48,8 @@ void CollectSheetWindow::Show(const CollectFileListResponse& search) {
     const CollectSheet& sheet = search.collectSheets[static_cast<std::size_t>(i)];
     const auto& reward = *RewardOf(i);
     row.icon->Show(reward);
+    row.grade->Show(reward);
+    row.rarityEffect->Show(reward.Rarity, reward.Kind);
     ItemUIParameter entry;
     entry.Setup(RewardOf(i));
     const int count = entry.GetStackCount();

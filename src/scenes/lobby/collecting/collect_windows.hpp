@@ -5,6 +5,7 @@
 #include "ui/lists/item_figures.hpp"
 #include "ui/lists/item_picture.hpp"
 #include "ui/lists/list_window.hpp"
+#include "ui/lists/marks.hpp"
 #include "ui/ui_long_press_button.hpp"
 
 using Tarvex::Common::O::CollectFile::CollectSheet;
@@ -21,6 +22,8 @@ struct CollectSheetItemUI : Component {
   Child<TextMesh> itemName{this, "ItemName"};
   Child<UILongPressButton> iconButton{this, "Icon"};
   Child<ItemPicture> icon{iconButton, "Item"};
+  Child<GradeFrame> grade{icon, ""};
+  Child<ChipRarityEffect> rarityEffect{iconButton, "RarityEffect"};
   Child<UICommonButton> buttonItem{this, "ButtonItem"};
   Child<TextMesh> state{buttonItem, "Text"};
   Child<AtlasSprite> typeIcon{this, "TypeIcon"};

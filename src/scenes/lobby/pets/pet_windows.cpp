@@ -83,6 +83,7 @@ void SummonerPetInfo::OnFrame() {
 
 void EggItemUI::Setup(const Parameter::Item::PetEgg::BaseData& egg, bool isChosen) {
   icon->Show(egg);
+  rarityEffect->Show(egg.Rarity, egg.Kind);
   rarity->Show(egg.Rarity);
   textName->text = egg.Name;
   const auto& values = egg.Dynamic;

@@ -53,6 +53,7 @@ class EggItemUI : public Component {
 
   Child<UILongPressButton> button{this, ""};
   Child<ItemPicture> icon{this, "Icon"};
+  Child<ChipRarityEffect> rarityEffect{this, "RarityEffect"};
   Child<RarityBadge> rarity{this, "Rarity"};
   Child<TextMesh> textName{this, "Name"}, textGains{this, "Gains"};
   Child<TextMesh> selected{this, "Selected", [](TextMesh& part) { part.text = "✓"; }};
