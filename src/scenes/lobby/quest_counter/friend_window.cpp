@@ -58,7 +58,8 @@ void FriendSelectListItem::Show(const CompanionUiInfo& one, FriendFilter::SortTy
   chipPaletteIcon->object->SetActive(one.chip && one.chip->Index != 0);
   if (one.chip) {
     chipPaletteIcon->SetUp(one.chip);
-    chipPaletteIcon->ChipName->text += "\n" + GetString_UI("quest_counter_lv") + ToText(one.chip->Dynamic.Level);
+    chipPaletteIcon->ChipName->text += "\n" + GetString_UI("quest_counter_lv") + ToText(one.chip->Dynamic.Level) +
+                                       (chipPaletteIcon->level->isHighest ? " MAX" : "");
     chipPaletteIcon->level->Hide();
   }
   const LinkedChips lent{one.chip, one.childrenChips, LinkedChips::ChipSlot::SlotFriend, one.isGuest};
@@ -84,6 +85,7 @@ void FriendWindow::OnBuilt() {
     filters_->Demand<TextMesh>(name + "/Text")->text = name.substr(3);
   }
   limitedText_->text = GetString_UI("fellow_list_filter_limit_effect_title");
+  orderTitle_->text = GetString_UI("fellow_list_sort_order_title");
   list_.viewport->ScrollRange = {880, 264};
   rows_.Build({.rows = 4, .space = {0, 88}});
 }

@@ -55,7 +55,8 @@ class FriendWindow : public CMotion::Possession {
   Children<PageButton> tabs_{pages_, "TabButton", 2};
   Child<UICommonButton> limited_{pages_, "UILimitEffect_Button"}, order_{pages_, "UISortChangeButton"};
   std::vector<Handle<UICommonButton>> elements_;  // by FriendFilter::FilterType
-  Child<TextMesh> limitedText_{limited_, "ButtonText"}, orderText_{order_, "SortText"};
+  Child<TextMesh> limitedText_{limited_, "ButtonText"}, orderTitle_{order_, "ButtonText"},
+      orderText_{order_, "SortText"};
   Child<TextMesh> BlankGuide_{this, "BlankGuide"};
   ScrollArea list_{this, "List"};
   Template<FriendSelectListItem> row_{list_.table, "Fellow"};

@@ -108,6 +108,7 @@ TaskOf<bool> LobbyQuestScene::CoPlayStoryQuest(uint32_t questNo) {
   co_await story.CoPlay();
   Run(CoPlayMusic());
   Global::system->IsGetQuestList = true;  // the told quest may be gone
+  fetchedStories_.clear();                // and its story complete
   co_await CoFetchAreas();
   Global::quest->SelectQuestIdx = -1;  // it may have opened the newest one
   co_return true;

@@ -206,5 +206,5 @@ void QuestSummaryWindow::Setup(const Summary& quest, bool isClosed) {
   picture_->Show(item);
   using Definition::Item::KindID;
   const bool hasStars = item.Kind != KindID::Stack && item.Kind != KindID::Chip && item.Kind != KindID::Corran;
-  if (hasStars && item.Rarity > 0) picture_->rarity->Show(item.Rarity);
+  if (!isCompanions && hasStars && item.Rarity > 0) picture_->rarity->Show(item.Rarity);
 }
