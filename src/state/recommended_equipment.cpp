@@ -281,7 +281,8 @@ RecommendedEquipment RecommendEquipment(const EquipmentWishes& wishes) {
   Items weapons = FittingWeapons(wishes, best.misfit);
   SortBy(weapons, {Falling(AttackOf), Falling(ElementValueOf), Falling(RarityOf), Rising(ElementOf),
                    Falling(SpecialityOf), Falling(NumberOf)});
-  PaletteEdits::PutWeapon(palette, weapons.empty() ? 0 : weapons.front()->itemID);
+  if (!weapons.empty() || best.misfit != Misfit::None)  // otherwise a tact stays: nobody can put one in anew
+    PaletteEdits::PutWeapon(palette, weapons.empty() ? 0 : weapons.front()->itemID);
   PutChips(palette, weapons.empty() ? nullptr : &WeaponOf(weapons.front()), wishes);
   PutUnits(palette, wishes.elements);
   PaletteEdits::DropUnfit(palette);

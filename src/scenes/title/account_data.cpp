@@ -42,7 +42,7 @@ void SaveAccountData() {
       break;
     case IDType::TypeKestromID:
       if (use.kestromIDSave) saved.KestromID = use.kestromID;
-      if (use.kestromIDSave && use.kestromIDPasswordSave) saved.KestromIDPassword = use.kestromIDPassword;
+      if (use.kestromIDPasswordSave) saved.KestromIDPassword = use.kestromIDPassword;
       saved.KestromIDSelectShipNo = use.kestromIDShipNo;
       saved.KestromIDCharaNo = use.kestromIDCharaNo;
       break;

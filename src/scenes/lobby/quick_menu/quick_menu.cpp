@@ -118,9 +118,9 @@ struct MenuList : CMotion::Possession {
     const auto entries = QuickMenuEntries::Of(list);
     for (std::size_t i = 0; i < buttons.size(); ++i) buttons[i]->Show(i < entries.size() ? entries[i] : nullptr);
     const auto& news = Global::quickMenu->uiParameter;
-    const bool isShop = list == List::Shop;
-    banners[0]->Show(isShop ? news.bannerImageUrl0 : "", news.bannerToUrl0);
-    banners[1]->Show(isShop ? news.bannerImageUrl1 : "", news.bannerToUrl1);
+    const bool hasBanners = list == List::Shop && !news.bannerImageUrl0.empty();  // the second comes with the first
+    banners[0]->Show(hasBanners ? news.bannerImageUrl0 : "", news.bannerToUrl0);
+    banners[1]->Show(hasBanners ? news.bannerImageUrl1 : "", news.bannerToUrl1);
     SelectPlay(0);
     Flush();
   }
