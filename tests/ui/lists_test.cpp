@@ -52,10 +52,13 @@ TEST_F(ListScreen, AChipGridShowsWhatCanBeSeen) {
   EXPECT_THAT(window->SelectedChipNoList(), ElementsAre(3));
   EXPECT_THAT(details, ElementsAre(8));
   window->list.table->Offset(170 * 5);
-  window->Sort();  // in place
   driver.Frame();
   press("ChipPaletteIcon2");  // shows another chip now
   EXPECT_THAT(window->SelectedChipNoList(), ElementsAre(3, 23));
+  window->Sort();  // from the top
+  driver.Frame();
+  press("ChipPaletteIcon2");
+  EXPECT_THAT(window->SelectedChipNoList(), ElementsAre(23));
   window->SetupParameters(Chips(2));
   window->MessageControl("ChipPaletteIcon2");
   window->MessageControl("ChipPaletteIcon99");
@@ -130,7 +133,7 @@ TEST_F(ListScreen, AnItemListHasTabs) {
   driver.Expect("item 1");
   EXPECT_ANY_THROW(driver.Press("UIUnitTab")) << "it is open";
   ASSERT_EQ(window->Picked().size(), 2u);
-  EXPECT_EQ(window->Picked()[0]->saleNum + window->Picked()[1]->saleNum, 3) << "no more of a stack either";
+  EXPECT_EQ(window->Picked()[0]->saleNum + window->Picked()[1]->saleNum, 4) << "more of a stack takes no place";
 }
 
 TEST_F(ListScreen, ChipsToAwakenAreFilteredByTheMaterials) {

@@ -40,13 +40,12 @@ void ChipGrid::SortInPlace() {
 
 void ChipGrid::Sort() {
   for (auto& entry : all_) entry->newSortType = panel_ ? panel_->SortType() : entry->newSortType;
-  const std::size_t before = shown_.size();
   shown_ = panel_ ? panel_->Apply(all_) : all_;
   sortTypeText->text = panel_ ? panel_->GetSortTitle() : "";
   for (auto* button : {&filterOn, &sorting}) (*button)->object->SetActive(panel_ && panel_->IsFilterOn());
   filterOff->object->SetActive(panel_ && !panel_->IsFilterOn());
-  const auto draw = [this](ChipPalette& card, int entry) { Draw(card, *shown_[static_cast<std::size_t>(entry)]); };
-  shown_.size() == before ? cells_.ShowInPlace(before, draw) : cells_.Show(shown_.size(), draw);
+  cells_.Show(shown_.size(),
+              [this](ChipPalette& card, int entry) { Draw(card, *shown_[static_cast<std::size_t>(entry)]); });
 }
 
 void ChipGrid::Redraw() { cells_.Refresh(); }

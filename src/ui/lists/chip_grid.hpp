@@ -39,7 +39,7 @@ class ChipGrid : public CMotion::Possession {
     return panel;
   }
   virtual void SetupParameters(const std::vector<Ref<Chip>>& chips);
-  void Sort();    // again; from the top if other chips are shown than before
+  void Sort();    // again, and from the top
   void Redraw();  // what can be seen
   void UseSwitchButton(SwitchType shown);
   void ClosePanel();  // at once, when the player leaves the list with the panel open; what he hasn't confirmed is lost

@@ -84,7 +84,7 @@ void ItemList::CountPicked() {
 bool ItemList::MessageControl(const std::string& message) {
   if (message == sortButton->object->name) {
     sorts_[tab_] = (sorts_[tab_] + 1) % Tabs()[tab_].sorts.size();
-    Sort();
+    SortInPlace();
     return true;
   }
   for (std::size_t tab = 0; tab < Tabs().size(); ++tab) {

@@ -53,11 +53,6 @@ class ItemPackWindow : public ItemList {
   ItemPackWindow() { maxSelectNum = 30; }
 
  private:
-  void Count(ItemUIParameter& entry,
-             int step) const override {  // with so many, nothing more is taken of a stack either
-    const bool isFull = std::ssize(Picked()) >= maxSelectNum;
-    if (step < 0 || !isFull || entry.saleNum >= entry.maxSelectNum) ItemList::Count(entry, step);
-  }
   const std::vector<Tab>& Tabs() const override {
     using namespace ItemTabs;
     using enum Definition::Item::KindID;

@@ -102,6 +102,7 @@ void LobbyChipDepotScene::Refresh() {
 
 Task LobbyChipDepotScene::CoTurnTo(Handle<ChipDepotWindow> side) {
   shown_ = side;
+  side->list.viewport->Reset();
   SetGuideMessage(side->isDepot ? "chip_depot_guide_01" : "chip_depot_guide_00");
   decideText->text = GetString_UI(side->isDepot ? "chip_depot_take" : "chip_depot_leave");
   sideMenu.Show(side->isDepot);

@@ -62,7 +62,6 @@ void DictChipWindow::Setup(const std::string& title, const std::vector<DictEntry
   windowTitle->text = windowTitle->PlainText();
   numText->text = GetString_UI("dict_discover_num") + Format(" {0}/{1}", found, entries.size());
   SetupParameters(chips);
-  list.viewport->Reset();  // another category
   Sort();
 }
 

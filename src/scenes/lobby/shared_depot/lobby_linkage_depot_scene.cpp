@@ -94,6 +94,7 @@ Task LobbyLinkageDepotScene::CoTurnTo(Handle<DepotListWindow> side) {
   if (shown_)
     for (auto& entry : shown_->all) entry->saleNum = 0;
   shown_ = side;
+  side->list.viewport->Reset();
   SetGuideMessage(IsDepot() ? "depot_guide_01" : "depot_guide_00");
   decideText->text = GetString_UI(IsDepot() ? "depot_take_button" : "depot_leave_button");
   sideMenu.Show(IsDepot());
