@@ -19,7 +19,7 @@ struct ChipPaletteParameter {
   // What the card shows.
   Definition::Item::SortType sortType = Definition::Item::SortType::None;
   Definition::Item::NewChipSortType newSortType{};  // comes first
-  bool isFade = false, isSelected = false, isSelectedStar = false;
+  bool isFade = false, isSelected = false;
   bool isBan = false;  // cannot be chosen
   bool isSameAbility = false, isBonus = false;
   bool isReleaseOver = false, isRelease = false, isGrindLimit = false, isCostOver = false;

@@ -38,8 +38,7 @@ void GrindMaterialWindow::SetChosen(const ChipMaterial::Chips& chips) {
 void GrindMaterialWindow::Mark(ChipPaletteParameter& entry) const {
   const Chip& chip = *entry.chip;
   const auto taken = std::ranges::count(chosen_, entry.chip);
-  entry.isSelectedStar = taken > 0;
-  entry.isSelected = taken > 0 || chip.ItemNO == ground->ItemNO;
+  entry.isSelected = taken > 0;
   entry.isSameAbility = chip.Dynamic.AbilityGroupID == ground->Dynamic.AbilityGroupID;
   entry.materialValue = -static_cast<int>(taken);
   const bool isForAbilityOnly =

@@ -82,7 +82,7 @@ void DarkerBlastChipWindow::Fill() {
 
 void DarkerBlastChipWindow::Mark(ChipPaletteParameter& entry) const {
   const auto taken = std::ranges::count(blasts_->selectChipList, entry.chip);
-  entry.isSelected = entry.isSelectedStar = taken > 0;
+  entry.isSelected = taken > 0;
   entry.materialValue = -static_cast<int>(taken);
   entry.isBonus = blasts_->HasBonus(*entry.chip);
   const auto* blast = blasts_->Chosen();  // none when the list that came after its meal is without it

@@ -149,6 +149,6 @@ void SummonerFoodWindow::Fill() {
 }
 
 void SummonerFoodWindow::Mark(ChipPaletteParameter& entry) const {
-  entry.isSelected = entry.isSelectedStar = entry.isFade = entry.isBan = entry.chip == chosen;
+  entry.isSelected = entry.isFade = entry.isBan = entry.chip == chosen;
   entry.materialValue = entry.isSelected && !isRegular_ ? -1 : 0;
 }

@@ -45,7 +45,7 @@ void SummonerChipWindow::UseChip(int64_t itemNO) {
 }
 
 void SummonerChipWindow::Mark(ChipPaletteParameter& entry) const {
-  entry.isSelected = entry.isSelectedStar = entry.isFade = entry.isBan = entry.chip->ItemNO == selected_;
+  entry.isSelected = entry.isFade = entry.isBan = entry.chip->ItemNO == selected_;
 }
 
 bool SummonerChipWindow::MessageControl(const std::string& message) {

@@ -54,7 +54,7 @@ class ScratchChipWindow : public ChipGrid {
  protected:
   Cells::Shape GetShape() const override { return {.columns = 5}; }
   void Mark(ChipPaletteParameter& entry) const override {
-    entry.isSelected = entry.isSelectedStar = std::ranges::count(chosen, entry.chip) > 0;
+    entry.isSelected = std::ranges::count(chosen, entry.chip) > 0;
     entry.isBan = !entry.isSelected && Left() == 0;
     entry.isFade = entry.isBan || entry.isSelected;
   }

@@ -26,7 +26,7 @@ std::vector<Ref<ChipGrid::Chip>> GivingChipWindow::Shown() const {
 
 void GivingChipWindow::Mark(ChipPaletteParameter& entry) const {
   const int given = given_ ? given_->CountOf(entry.chip) : 0;
-  entry.isSelected = entry.isSelectedStar = given > 0;
+  entry.isSelected = given > 0;
   entry.materialValue = -given;
   entry.isBan = given == 0 && (isFull_ || !CanGive(*entry.chip));
   entry.isFade = entry.isSelected || entry.isBan;
