@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/state_animator.hpp"
 #include "engine/text_mesh.hpp"
 #include "ui/lists/chip_palette_parameter.hpp"
 #include "ui/lists/item_picture.hpp"

@@ -89,8 +89,6 @@ std::string StatusIconOf(const ItemUIParameter& entry, StatusType status) {
          (entry.IsSpecial() || extendLevel < 1 ? "" : "a");
 }
 
-const char* PowerNameOf(const ItemUIParameter& entry) { return entry.As<Addon::BaseData>() ? "Defence" : "Attack"; }
-
 // Nothing of an item that this game can't use.
 void ItemFigures::Show(const ItemUIParameter& entry) {
   static const ItemUIParameter none;
@@ -130,7 +128,7 @@ void ItemFigures::ShowPower(const ItemUIParameter& entry) {
     fondness(entry.As<Parts::BaseData>());
   }
   ShowMark(*atkIcon, icon);
-  atkValue->object->name = PowerNameOf(entry);
+  atkValue->object->name = entry.As<Addon::BaseData>() ? "Defence" : "Attack";
   atkValue->text = value;
   timeLimitText->text = limit;
 }

@@ -7,7 +7,6 @@
 // everything else.
 Definition::StatusType ShownStatusOf(const ItemUIParameter& entry);
 std::string StatusIconOf(const ItemUIParameter& entry, Definition::StatusType status);
-const char* PowerNameOf(const ItemUIParameter& entry);  // what players call that figure
 
 // What an item is good for, as parts of a row: how it attacks or protects, its element or the one that it protects from
 // best, and its number of abilities. Discs, rings, keys and clothes say what matters about them instead.
