@@ -241,6 +241,7 @@ class View {
     const float unit = UnitOf(toClip);
     const std::string words = object.Get<PicturedText>()->ShownText();
     const auto* word = object.Get<WordPicture>();
+    const auto* number = object.Get<AtlasNumber>();
     const std::string picture = word ? PictureChoice::OfWords(*word) : "";
     const bool isPictured = !picture.empty(), isCheer = word && word->IsCheer();
     const float alpha = button ? button->GetColor().a : 1;
@@ -252,7 +253,9 @@ class View {
       DrawPicture(picture, place, alpha, clip);
     }
     const Mat4 below = toClip * Mat4::Place({0, isPictured ? -Theme::WordPictureSize / 2 : 0, 0}, {}, {1, 1, 1});
-    Write(object, caption + words, isCheer ? Theme::CheerDepth : On(button, {1, 1, 1, alpha}), unit, 1, below, clip);
+    const Color own = number ? number->color : Color();
+    Write(object, caption + words, isCheer ? Theme::CheerDepth : On(button, {own.r, own.g, own.b, alpha}), unit, 1,
+          below, clip);
     if (isCheer) Gild(words, LetterHeight * unit, OnScreen(below, {0, 0}, area_), 1, clip);
   }
 
@@ -282,6 +285,14 @@ class View {
     const auto* outline = object.Get<Outline>();
     if (!outline || outline->color.a <= 0) return;
     canvas_.Outline({area.x - 3, area.y - 3, area.width + 6, area.height + 6}, 2, outline->color, clip);
+  }
+
+  // The glow of a rare item that is seen large, and the frame of one that is marked.
+  void DrawSetting(const SceneObject& object, Rect area, Rect clip) {
+    const auto* item = object.Get<ItemPicture>();
+    if (item && item->GetRarity() > 0 && area.height > area_.height / 5)
+      DrawRays(area, object.Arranged().clip.width > 0 ? 0.6f : 0.95f, Theme::OfRarity(item->GetRarity()), clip);
+    DrawOutline(object, area, clip);
   }
 
   // What can't be pressed steps back.
@@ -597,10 +608,7 @@ class View {
       return canvas_.Plate(bar, bar.width / 2, color, color, clip);
     }
     const std::string picture = object.Arranged().picture;
-    const auto* item = object.Get<ItemPicture>();
-    if (item && item->GetRarity() > 0 && area.height > area_.height / 5)
-      DrawRays(area, object.Arranged().clip.width > 0 ? 0.6f : 0.95f, Theme::OfRarity(item->GetRarity()), clip);
-    DrawOutline(object, area, clip);
+    DrawSetting(object, area, clip);
     if (!picture.empty() || texture)
       return DrawPicture(picture.empty() ? texture->name : picture, area, tint.a * (IsBack(button) ? 0.5f : 1), clip);
     if (isWhite && area.height > 60) return DrawPicture(object.name, area, tint.a, clip);
@@ -658,7 +666,10 @@ class View {
     Vec2 size = object.Arranged().size;
     if (const Tile* tile = isDrawn ? nullptr : Tile::Of(object)) return DrawTile(*tile, mesh, size, toClip, clip);
     if (!isDrawn && mesh.vertices.size() == 4) return DrawRectangle(renderer, toClip, clip, button);
-    if (!isDrawn) texture = nullptr;
+    if (isDrawn)
+      DrawSetting(object, OnScreen(toClip, size, area_), clip);
+    else
+      texture = nullptr;
     std::vector<Canvas::Vertex> vertices;
     for (std::size_t i = 0; i < mesh.vertices.size(); ++i) {
       Vec3 place = mesh.vertices[i], at = toClip.Point({place.x * size.x, place.y * size.y, place.z});

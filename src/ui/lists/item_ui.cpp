@@ -120,7 +120,7 @@ void ItemUI::ShowNumbers(const ItemUIParameter& entry) {
 
   auto* disc = entry.As<Disc::BaseData>();
   constexpr float GoodScore = 75;
-  GoodItemIcon->SetActive(
+  GoodItemIcon->object->SetActive(
       disc && (uiType == myshopSearch || uiType == myshopDisplay || uiType == myshopWithdraw) &&
       (disc->Type == TypeID::DiskCustom || disc->Type == TypeID::DiskPACustom) &&
       std::max({disc->Dynamic.MeritScore, disc->Dynamic.DemeritScore, disc->Dynamic.ElementScore}) >= GoodScore);
@@ -132,5 +132,5 @@ void ItemUI::ShowNumbers(const ItemUIParameter& entry) {
   const bool countsLimit = uiType == itemSale || uiType == recycleMyItem || uiType == myshopDisplay ||
                            uiType == ntMaterialItem || (uiType == depot && !entry.isDepotItem);
   stackNum->Show(rest);
-  stackNum->ChangeColor(countsLimit && rest == entry.carryableNum ? Color{1, 105 / 255.0f, 0, 1} : Color{1, 1, 1, 1});
+  stackNum->color = countsLimit && rest == entry.carryableNum ? Color{1, 105 / 255.0f, 0} : Color();
 }

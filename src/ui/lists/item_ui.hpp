@@ -40,7 +40,7 @@ class ItemUI : public Component {
   Child<ItemFigures> figures{this, ""};
   Child<AtlasNumber> stackNum{this, "StackNum", [](AtlasNumber& part) { part.prefix = "d_0159_"; }};
   Child<TextMesh> saleNumText{this, "Picked"}, saleCorranNumText{this, "Price"};
-  Child<SceneObject> GoodItemIcon{this, "GoodItem", Hidden};
+  Child<Badge> GoodItemIcon{this, "GoodItem", [](Badge& part) { part.text = "Good"; }};
   Child<SceneObject> itemMask{this, "Mask", Hidden}, SelectMask{this, "SelectMask", Hidden};
   Child<TextMesh> selected{SelectMask, "Text", [](TextMesh& part) { part.text = "✓"; }};
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/change.hpp"
 #include "model/item/addon.hpp"
 #include "model/item/weapon.hpp"
 #include "ui/scroll_table.hpp"
@@ -40,10 +41,6 @@ void AtlasNumber::Show(int value, int minDigits) {
   }
 }
 
-void AtlasNumber::ChangeColor(Color color) {
-  for (auto& digit : digits_) digit->ChangeColor(color);
-}
-
 // A card that shows one entry after another while its list moves.
 static bool IsUsedAgain(const SceneObject& object) {
   const SceneObject* above = object.Parent();
@@ -60,9 +57,9 @@ std::optional<ChipRarityEffect::EffectKinds> ChipRarityEffect::MakeEffectKindsOr
 }
 
 void ChipRarityEffect::Show(int rarity, Definition::Item::KindID kind) {
-  kind_ = MakeEffectKindsOrNull(rarity, kind);
+  const bool isNew = Changes(kind_, MakeEffectKindsOrNull(rarity, kind));
   for (int i = 0; i < 3; ++i) effects_[i]->object->SetActive(kind_ && i == static_cast<int>(*kind_));
-  if (kind_) Play();
+  if (kind_ && (isNew || !IsUsedAgain(*object))) Play();  // lists fill their cards again with every touch
 }
 
 void ChipRarityEffect::Play() {

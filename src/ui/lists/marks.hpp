@@ -85,10 +85,10 @@ class AtlasNumber : public Component, public PicturedText {
  public:
   std::string prefix;
   int highest = 9999;  // that there are places for
+  Color color;
 
   void Show(int value, int minDigits = 1);  // with zeros in front
   void Hide() { object->SetActive(false); }
-  void ChangeColor(Color color);
   std::string ShownText() const override { return text_; }
 
  private:
