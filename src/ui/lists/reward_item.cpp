@@ -42,5 +42,6 @@ void RewardItem::Show(const Parameter::Item::CommonData& item, int64_t count) {
       (isRated ? item.Kind != KindID::Stack && item.Index != ItemSerializer::CommonData::SpecialIndex : isEquipment);
   hasStars ? rarity->Show(item.Rarity) : rarity->Hide();
   ShowMark(*weaponType, isWeapon ? ConstItem::MiniIconOf(item) : "");
-  number->text = count < 2 ? "" : Format("×{0:N0}", count);
+  const bool isAmount = IsCounted(item.Kind) && item.Kind != KindID::Chip;
+  number->text = count > (isAmount ? 0 : 1) ? Format("×{0:N0}", count) : "";
 }

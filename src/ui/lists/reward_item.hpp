@@ -20,7 +20,7 @@ class RewardItem : public Component {
   Child<AtlasSprite> weaponType{this, "WeaponType", Hidden};
   Child<TextMesh> number{this, "Number"};
 
-  void Show(const Parameter::Item::CommonData& item, int64_t count = 0);  // which is shown from 2 on
+  void Show(const Parameter::Item::CommonData& item, int64_t count = 0);  // one of a kind needs none
 };
 
 // Set-up step of the button around it, which leads to its details. What has none isn't out of reach.
