@@ -50,10 +50,6 @@ std::string EnemyLevelText(int enemyLevel) {
 
 std::string TypeLine(const std::string& type) { return GetString_UI("reward_enemy_name", {{"<%name>", type}}); }
 
-struct DropIcon : RewardIcon {
-  Child<Sprite> frame{this, "waku", Hidden};
-};
-
 struct Line : Component {
   Child<TextMesh> text{this, "bonus01_txt"}, num{this, "Num"};
 
@@ -79,7 +75,7 @@ struct RewardWindow : DialogWindow<DialogManager::Reward> {
   struct Rewards : Group {
     using Group::Group;
     Child<TextMesh> none{this, "noitem", [](TextMesh& text) { text.text = BuiltinText::GetTextString("no_items"); }};
-    Template<DropIcon> icon{this, "ItemIcon"};
+    Template<RewardIcon> icon{this, "ItemIcon"};
   } rewards{body, "04_Point_Reward"};
   Child<SceneObject> triggers{body, "08_TriggerDrop_Effect"};
   Template<Line> trigger{triggers, "Bonus_01"};
@@ -133,13 +129,13 @@ struct RewardWindow : DialogWindow<DialogManager::Reward> {
     rewards.none->object->SetActive(count == 0);
     for (int i = 0; i < count; ++i) {
       auto& item = Items()[i];
-      DropIcon* icon = rewards.icon.Instantiate(rewards.Root());
+      RewardIcon* icon = rewards.icon.Instantiate(rewards.Root());
       icon->Show(i, item.masterno, i < std::ssize(known) ? known[i].get() : nullptr,
                  LobbyUtility::GetItemName(item.masterno, item.param0, false));
       icon->object->localPosition = {static_cast<float>(120 * (i % 4) - 200), static_cast<float>(-110 * (i / 4)), 0};
       const bool isTrigger = TriggerClass(item) > 0;
-      if (isTrigger) icon->frame->color = {0, 1, 0.17254902f};
-      icon->frame->object->SetActive(isTrigger || pattern->dropRateUp || pattern->isDropNumUp);
+      if (isTrigger || pattern->dropRateUp || pattern->isDropNumUp)
+        icon->reward->grade->color = isTrigger ? Color{0, 1, 0.17254902f} : Outline::Gold;
     }
     const int room = count < 2 ? 126 : count < 5 ? 110 : -110 * ((count - 5) / 4);
     shift = static_cast<float>(room - 23 * (count < 2 ? 1 : count + 1));

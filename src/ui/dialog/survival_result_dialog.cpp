@@ -20,7 +20,7 @@ int64_t DialogSurvivalItemResult::ItemAt(int icon) const {
 
 namespace {
 struct ResultIcon : RewardIcon {
-  Child<SceneObject> frame{this, "waku", Hidden}, phase{this, "Phase", Hidden};
+  Child<SceneObject> phase{this, "Phase", Hidden};
   Child<TextMesh> phaseNum{phase, "PhaseNum"};
 };
 
@@ -46,7 +46,8 @@ struct SurvivalResultWindow : DialogWindow<DialogSurvivalItemResult> {
   Child<SceneObject> scores{window, "Scores"};
   Child<TextMesh> subjugationNum{scores, "SubjugationNum"}, score{scores, "Score"};
   Child<TextMesh> phaseBonusNum{window, "PhaseBonusNum"};
-  Child<SceneObject> limitedEffect{window, "LimitedEffect"}, mascot{window, "PlumkinIcon"};
+  Child<SceneObject> limitedEffect{window, "LimitedEffect"};
+  Child<AtlasSprite> mascot{window, "PlumkinIcon", [](AtlasSprite& part) { part.SetIdentifier("plumkin"); }};
   Child<TextMesh> limitedCaption{limitedEffect, "Caption"}, listCaption{window, "ItemListTitle"};
   ScrollArea scroll{window, "Scroll"};
   Template<ResultIcon> icon{scroll.table, "ItemIcon"};
@@ -63,7 +64,7 @@ struct SurvivalResultWindow : DialogWindow<DialogSurvivalItemResult> {
     score->text = FormatValue(pattern->score, "#,0");
     const int phaseBonuses = std::min(CountOf(ResultType::SBattleResultDropPhase), 99);
     phaseBonusNum->text = Format(GetString_UI("sb_reward_dialog_phase_bonus_num"), phaseBonuses);
-    mascot->SetActive(pattern->isEncountRare);
+    mascot->object->SetActive(pattern->isEncountRare);
 
     const bool isDropNumUp = CountOf(ResultType::SBattleResultDropElement) > 0;
     limitedEffect->SetActive(isDropNumUp || pattern->isDropRateUp);
@@ -90,7 +91,7 @@ struct SurvivalResultWindow : DialogWindow<DialogSurvivalItemResult> {
                  (isMoney ? std::to_string(item.val) : "") + (item.commonData ? item.commonData->Name : ""));
       made->object->localPosition = {static_cast<float>(120 * (i % 4) - 200), static_cast<float>(-30 - 110 * (i / 4)),
                                      0};
-      made->frame->SetActive(item.resultType == ResultType::SBattleResultDropElement);
+      if (item.resultType == ResultType::SBattleResultDropElement) made->reward->grade->color = Outline::Gold;
       const bool isForPhase = item.resultType == ResultType::SBattleResultDropPhase;
       const bool isAppended = item.resultType == ResultType::SBattleAppendItem;
       made->phase->SetActive(isForPhase || isAppended);
