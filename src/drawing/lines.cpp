@@ -12,6 +12,7 @@
 #include "ui/motion/possession.hpp"
 #include "ui/scroll_table.hpp"
 #include "ui/ui_button.hpp"
+#include "ui/ui_meter.hpp"
 #include "ui/ui_scroll.hpp"
 #include "ui/ui_slider.hpp"
 
@@ -152,8 +153,9 @@ void AlignButtons(std::vector<Item>& items, float width) {
   }
 }
 
-// A list takes the width of its column, unless it shows one page at a time.
+// A list takes the width of its column, unless it shows one page at a time. So does a gauge without a number.
 void Stretch(SceneObject& object, float width) {
+  if (const auto* meter = object.Get<UIMeter>(); meter && meter->ShownText().empty()) object.Arrange().size.x = width;
   if (const auto* scroll = object.Get<UIScroll>(); scroll && !scroll->isFocusScroll) object.Arrange().size.x = width;
   for (auto& child : object.Children())
     if (child->Get<UIScroll>() && object.ChildCount() <= 3) Stretch(*child, width);  // beside its table and bar

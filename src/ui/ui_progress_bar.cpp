@@ -16,9 +16,8 @@ void UIProgressBar::SetText(const std::string& text) {
 }
 
 void UIProgressBar::SetPos(int newPos, int max) {
-  constexpr float Width = 556;
   int old = std::exchange(currentPosition_, Typedefine::Macro::MINMAX(newPos, 0, max));
-  progressBar->localScale.x = Width * Calc::Ratio(static_cast<float>(currentPosition_), static_cast<float>(max));
+  gauge->StartMeter(1, Calc::Ratio(static_cast<float>(currentPosition_), static_cast<float>(max)));
   if (currentPosition_ == 0 && old != 0)
     Scene::Message("UIDialogGaugeEmpty");
   else if (currentPosition_ >= max)

@@ -3,12 +3,12 @@
 
 #include "engine/declared.hpp"
 #include "engine/text_mesh.hpp"
+#include "ui/ui_meter.hpp"
 
 // How far a download has come: a bar, a line of text with a moving picture beside it, and a second line.
 class UIProgressBar : public Component {
  public:
-  Child<SceneObject> gauge{this, "Gauge"};
-  Child<SceneObject> progressBar{gauge, "Bar"};
+  Child<UIMeter> gauge{this, "Gauge"};
   Child<TextMesh> progressText{this, "ProgressText"}, progressText2{this, "ProgressText2"};
   Child<SceneObject> progressAnimation{this, "ProgressAnimation"};
 

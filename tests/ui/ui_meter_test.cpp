@@ -77,18 +77,18 @@ TEST(ProgressBarTest, TellsTheSceneAboutItsEnds) {
   auto* bar = SceneObject::New("Progress")->Add<UIProgressBar>();
   struct {
     int position, max, shown;
-    float width;
+    float part;
     const char* message;
   } cases[] = {
-      {0, 0, 0, 0, "UIDialogGaugeFull"},    {3, 10, 3, 166.8f, ""},
-      {0, 10, 0, 0, "UIDialogGaugeEmpty"},  {12, 10, 10, 556, "UIDialogGaugeFull"},
+      {0, 0, 0, 0, "UIDialogGaugeFull"},    {3, 10, 3, 0.3f, ""},
+      {0, 10, 0, 0, "UIDialogGaugeEmpty"},  {12, 10, 10, 1, "UIDialogGaugeFull"},
       {-4, 10, 0, 0, "UIDialogGaugeEmpty"}, {0, 10, 0, 0, ""},
   };
-  for (auto& [position, max, shown, width, message] : cases) {
+  for (auto& [position, max, shown, part, message] : cases) {
     scene->messages.clear();
     bar->SetPos(position, max);
     EXPECT_EQ(bar->GetPos(), shown);
-    EXPECT_FLOAT_EQ(bar->progressBar->localScale.x, width);
+    EXPECT_FLOAT_EQ(bar->gauge->GetCurrentMeter(), part);
     EXPECT_EQ(scene->messages.empty() ? "" : scene->messages[0].text, message);
   }
   bar->SetPos2(42, 1000);

@@ -65,7 +65,7 @@ struct WithQuestTipsWindow : DialogWindow<DialogManager::WithQuestTips> {
   void Fill() override {
     object->localPosition.z = 650;  // below other dialogs
     progress->SetText(pattern->Message);
-    progress->gauge->SetActive(pattern->MaxProgress != 0);
+    progress->gauge->object->SetActive(pattern->MaxProgress != 0);
     if (pattern->MaxProgress != 0) progress->SetPos(0, pattern->MaxProgress);
     progress->progressText2->object->SetActive(pattern->ShowProgressCount);
     tips->explain->text = pattern->balloonMessage;
