@@ -42,6 +42,12 @@ constexpr struct {
     {"👻", "d_0076_9"},
     {"⛔", "d_0076_4 d_0076_5"},
     {"🎖", "d_0076_8"},
+    // What chips do for a limited time: better drops, more time, stronger blows, a fuller gauge, less damage
+    {"🎁", "01_drop"},
+    {"⏳", "02_time"},
+    {"💥", "03_attack"},
+    {"🔋", "04_gage"},
+    {"🛡", "05_damage_cut"},
     // The way through a field and the floors of the tower
     {"⚠", "warning"},
     {"📦", "qf_0002_3"},
@@ -238,6 +244,7 @@ constexpr struct {
     {"👣", "path"},
     {"👆", "fingertip"},
     {"🔽", "pagenext"},
+    {"🔊", "voicemark"},
     {"🏰", "tower towers eternal"},
     {"⛺", "survival"},
     {"🔍", "filter"},  // also the one that clears it

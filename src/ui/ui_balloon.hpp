@@ -19,7 +19,11 @@ class UIBalloon : public Component {
  public:
   Children<StretchAtlasSprite> baseSprite{this, "Base", 3};
   Child<PageNextIcon> pageNextIconSprite{this, "PageNextIcon"};
-  Child<AtlasSprite> voicemarkSprite{this, "VoiceMark", Hidden};
+  Child<AtlasSprite> voicemarkSprite{this, "VoiceMark", [](AtlasSprite& mark) {
+                                       mark.atlasIdentifier = "voicemark";
+                                       mark.object->localScale = {32, 32, 1};
+                                       mark.object->SetActive(false);
+                                     }};
   Child<TextMesh> guideName{this, "GuideName"}, explain{this, "Explain"};
 
   void SetBalloon(const std::string& speaker, const std::string& text) { Show(speaker, text + "\r\n"); }

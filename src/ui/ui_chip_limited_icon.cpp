@@ -14,9 +14,9 @@ void UIChipLimitedIcon::InitChipLimitedIcon(const std::vector<Tarvex::Common::O:
   for (auto& effect : limited) {
     auto index = static_cast<std::size_t>(effect.effectID);
     int badge = index < std::size(BadgeOf) ? BadgeOf[index] : -1;
-    if (badge < 0 || std::ranges::find(iconList_, badges_[badge].Get()) != iconList_.end()) continue;
-    badges_[badge]->localPosition = offsetPos;
-    iconList_.push_back(badges_[badge]);
+    if (badge < 0 || std::ranges::find(iconList_, badges_[badge]->object) != iconList_.end()) continue;
+    badges_[badge]->object->localPosition = offsetPos;
+    iconList_.push_back(badges_[badge]->object);
   }
   if (!iconList_.empty()) iconList_[0]->SetActive(true);
 }

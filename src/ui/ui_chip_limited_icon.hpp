@@ -1,8 +1,8 @@
 #pragma once
 #include <vector>
 
-#include "engine/declared.hpp"
 #include "net/messages/chip.hpp"
+#include "ui/atlas_sprite.hpp"
 
 // The badges of a chip's effects for a limited time. Several take turns, every three seconds of game time.
 class UIChipLimitedIcon : public Component {
@@ -12,11 +12,15 @@ class UIChipLimitedIcon : public Component {
   void OnFrame() override;
 
  private:
-  Child<SceneObject> badges_[5]{{this, "01_drop", Hidden},
-                                {this, "02_time", Hidden},
-                                {this, "03_attack", Hidden},
-                                {this, "04_gage", Hidden},
-                                {this, "05_damage_cut", Hidden}};
+  static constexpr auto Named = [](AtlasSprite& badge) {
+    badge.atlasIdentifier = badge.object->name;
+    badge.object->SetActive(false);
+  };
+  Child<AtlasSprite> badges_[5]{{this, "01_drop", Named},
+                                {this, "02_time", Named},
+                                {this, "03_attack", Named},
+                                {this, "04_gage", Named},
+                                {this, "05_damage_cut", Named}};
   std::vector<SceneObject*> iconList_;  // of these effects
   std::size_t limitedIndex_ = 0;
   float timer_ = 0;

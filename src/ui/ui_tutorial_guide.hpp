@@ -41,7 +41,10 @@ class UITutorialGuideCursor : public Component {
 // dialog, ui/dialog/tutorial_dialogs.hpp.
 class UITutorialGuide : public Component {
  public:
-  Child<SceneObject> fadeMask{this, "FadeMask"};
+  Child<SceneObject> fadeMask{this, "FadeMask", [](SceneObject& mask) {
+                                mask.localScale = {2000, 1200, 1};
+                                mask.Add<Sprite>()->color = {0, 0, 0, 0.35f};
+                              }};
   Child<UIButton> collision{this, "UITutorialGuideCollision"};  // takes the touches that turn the pages
   Child<UITutorialGuideWindow> guideWindow{this, "GuideTextWindow"};
 

@@ -19,8 +19,8 @@ class ChipPanel : public Component {
                                sprite.placeholder = "d_0135";
                              }};
   Child<UIChipAwakeningRankIcon> awakening{this, "AwakeRank"};
-  Child<TextMesh> text{this, "Name", [](TextMesh& mesh) { mesh.characterSize = 0.78f; }};
   Child<UIChipLimitedIcon> limited{this, "Limited"};
+  Child<TextMesh> text{this, "Name", [](TextMesh& mesh) { mesh.characterSize = 0.78f; }};
 
   void Init(Slot slot);
   Action action = Action::Impossible;
