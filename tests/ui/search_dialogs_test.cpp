@@ -74,7 +74,8 @@ TEST_F(SearchDialogsTest, ShowsWhatASearchHasBrought) {
   dialog->ButtonText = {"Again for 10"};
   dialog->reward = New<Parameter::CollectSearch::Reward>();
   dialog->reward->corran = 700;
+  dialog->reward->isGreatSuccess = dialog->reward->isLevelUp = true;
   dialog->reward->newRequiredItems.resize(2);
-  Play(dialog, {"Search 2", "700", "Again for 10"},
+  Play(dialog, {"Search 2", "GREAT SUCCESS", "700", "LEVEL UP", "Again for 10"},
        {{"UIDialogCollectSearchtRetryButton", &Pattern::OnCollectSearchtRetryCallback}});
 }

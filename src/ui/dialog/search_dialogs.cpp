@@ -13,6 +13,7 @@
 #include "ui/dialog/reward_icon.hpp"
 #include "ui/dialog/scroll_area.hpp"
 #include "ui/ui_common_button.hpp"
+#include "ui/word_picture.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using enum DialogManager::ButtonID;
@@ -48,12 +49,12 @@ std::string NameOf(const CharaItemCommon& item, const Parameter::Item::CommonDat
 struct Gains : Group {
   using Group::Group;
   Child<TextMesh> exp{this, "Exp/Value"}, corran{this, "Corran/Value"};
-  Child<SceneObject> levelUp{this, "Level/LevelUp"};
+  Child<WordPicture> levelUp{this, "Level/LevelUp", Hidden};
 
   void Show(int64_t expGained, int64_t corranGained, bool isLevelUp) {
     exp->text = Format("{0:N0}", expGained);
     corran->text = Format("{0:N0}", corranGained);
-    levelUp->SetActive(isLevelUp);
+    if (isLevelUp) levelUp->Show({}, "LEVEL UP");
   }
 };
 
@@ -97,8 +98,8 @@ struct CollectSearchRewardWindow : DialogWindow<DialogManager::CollectSearchRewa
   Child<SceneObject> buttons{window, "Body/Offset/ButtonOffset"};
   ScrollArea scroll{window, "Body/Offset/Scroll"};
   Child<SceneObject> body{scroll.table, "ScrollBody"};
+  Child<WordPicture> success{body, "01_Reward/ResultTitle"};
   Gains gains{body, "01_Reward"};
-  Child<SceneObject> greatSuccess{body, "01_Reward/Result_Bonus_Text"}, success{body, "01_Reward/Result_Normal_Text"};
   Child<SceneObject> targets{body, "02_TargetItems"};
   Template<TargetItemRow> row{targets, "CollectSearchResultItemUI"};
 
@@ -109,8 +110,7 @@ struct CollectSearchRewardWindow : DialogWindow<DialogManager::CollectSearchRewa
       again->object->Demand<TextMesh>("ButtonTitle")->text = pattern->ButtonText[0];
     auto& reward = *pattern->reward;
     gains.Show(reward.exp, reward.corran, reward.isLevelUp);
-    greatSuccess->SetActive(reward.isGreatSuccess);
-    success->SetActive(!reward.isGreatSuccess);
+    success->Show({}, reward.isGreatSuccess ? "GREAT SUCCESS" : "Success");
 
     float y = 0;
     for (auto& item : reward.newRequiredItems) {
