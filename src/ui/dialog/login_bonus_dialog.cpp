@@ -8,7 +8,9 @@
 #include "state/global_account.hpp"
 #include "ui/atlas_sprite.hpp"
 #include "ui/dialog/dialog_window.hpp"
+#include "ui/lists/marks.hpp"
 #include "ui/ui_button.hpp"
+#include "ui/word_picture.hpp"
 
 using Contents::Text::Database::GetString_UI;
 using Parameter::Account::AccountInfo;
@@ -79,12 +81,11 @@ struct PageCounter : Component, PicturedText {
 struct GiftPanel : Component {
   Child<CMotion::Possession> motion{this, ""};
   Child<TextMesh> message{this, "DialogMessage"};
-  Child<SceneObject> medals{this, "plumkinmedal"}, corran{this, "corran"};
+  Child<AtlasSprite> picture{this, "Picture"};
 
   Task CoOpen(std::string text, Gifts gifts) {
     message->text = text;
-    medals->SetActive(gifts.medals > 0);
-    corran->SetActive(gifts.medals == 0 && gifts.corran > 0);
+    ShowMark(*picture, gifts.medals > 0 ? "plumkinmedal_only" : gifts.corran > 0 ? "corran_only" : "");
     object->SetActive(true);
     co_await motion->CoPlay(0);
   }
@@ -98,20 +99,18 @@ struct LoginBonusWindow : DialogWindow<DialogManager::LoginBonus> {
   Child<TextMesh> title{window, "DialogTitle"};
   Child<UIButton> card{window, "UILoginBonusCollision"};
   Child<AtlasSprite> base{window, "01_Base"};
-  Child<SceneObject> premiumGrid{window, "02_HexaMass_premium"}, normalGrid{window, "02_HexaMass_normal"};
-  Children<SceneObject> nextMarks{window, "03_StumpNext/0", Days - 1, Hidden, 2};
   Child<PageCounter> counter{window, "06_Login_Count"};
   Children<AtlasSprite> marks{window, "04_Getmark/0", Days, Hidden, 1};
   Children<AtlasSprite> gifts{window, "07_Item", Days, Hidden, 1};
-  Children<SceneObject> mascots{window, "08_Plumkin", Days, Hidden, 1};
-  Child<SceneObject> proudMascot{window, "08_PlumkinSP", Hidden};
-  Children<SceneObject> fullCardEffects{window, "05_Comp", 2, Hidden, 1};
+  Children<Outline> frames{window, "07_Item", Days, [](Outline&) {}, 1};  // around that of today, then around the next
+  Child<WordPicture> praise{window, "05_Comp", Hidden};
   Child<AtlasSprite> miravel{window, "00_Miravel_voice/Miravel"};
   Child<SceneObject> balloon{window, "00_Miravel_voice/Baloon"};
   Child<TextMesh> speaker{balloon, "BaloomName"}, speech{balloon, "BaloomMessage"};
   Child<GiftPanel> today{window, "GetItemDialog", Hidden}, fullCard{window, "CompleteDialog", Hidden};
   Child<GiftPanel> nextDay{window, "NextGetItemDialog", Hidden};
-  Child<SceneObject> caution{nextDay, "Caution"};
+  Child<TextMesh> caution{nextDay, "Caution",
+                          [](TextMesh& part) { part.text = "As long as you are a premium player"; }};
   Child<DialogButtons> buttons{window, "Buttons", ButtonRow({{"UILoginBonusCloseButton", "button_close"}})};
   bool isTouched = false;
 
@@ -127,9 +126,7 @@ struct LoginBonusWindow : DialogWindow<DialogManager::LoginBonus> {
     counter->Show(pattern->page);
     miravel->SetIdentifier("t_01_mira");
     base->SetIdentifier(pattern->premium ? "loginb_basepremium_t" : "loginb_basenormal_t");
-    premiumGrid->SetActive(pattern->premium);
-    normalGrid->SetActive(!pattern->premium);
-    caution->SetActive(pattern->premium);
+    caution->object->SetActive(pattern->premium);
     speaker->text = GetString_UI("loginbonus_chara_name");
     speech->text = GetString_UI("loginbonus_first_message");
   }
@@ -150,7 +147,7 @@ struct LoginBonusWindow : DialogWindow<DialogManager::LoginBonus> {
     const Ref<AccountInfo> account = Global::account->Account;
     const int day = pattern->stumpDay;
     co_await Seconds(0.5f);
-    mascots[day - 1]->SetActive(true);
+    frames[day - 1]->color = Outline::Gold;
     co_await Seconds(0.4f);
     marks[day - 1]->object->SetActive(true);
     Global::mainAudio->System_PlumkinEncount();
@@ -162,14 +159,13 @@ struct LoginBonusWindow : DialogWindow<DialogManager::LoginBonus> {
     std::string heading;
     if (given.corran || given.medals) heading = GetString_UI("loginbonus_begin", {{"<%day>", day}});
     co_await today->CoOpen(CreateLoginBonusMessage(heading, given, *account), given);
-    if (day == Days) mascots[day - 1]->SetActive(false);
     co_await CoTouch();
     co_await today->CoClose();
 
     if (day == Days) {
       co_await CoPraise(account);
     } else {
-      nextMarks[day - 1]->SetActive(true);
+      frames[day]->color = Outline::Gold;
       co_await Seconds(1.2f);
     }
     Say("loginbonus_miravel_next");
@@ -181,9 +177,8 @@ struct LoginBonusWindow : DialogWindow<DialogManager::LoginBonus> {
 
   // For a full card.
   Task CoPraise(Ref<const AccountInfo> account) {
-    proudMascot->SetActive(true);
     co_await Seconds(0.54f);
-    for (SceneObject* effect : fullCardEffects) effect->SetActive(true);
+    praise->Show({}, "CARD COMPLETE");
     co_await Seconds(1.5f);
     Say("loginbonus_miravel_complete");
     const Gifts given{.medals = account->loginBonusCompletePlumkinMedal,
