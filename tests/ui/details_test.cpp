@@ -230,7 +230,7 @@ TEST_F(DetailsTest, ChipsShowWhatMattersWhereTheyAreSeen) {
 
   details->Show(chip);
   EXPECT_EQ(rows(),
-            "Level 30 of 30|Cost 12|Element 9|HP 30|CP 6|Bonus for|Hunter|Ability: \nLv.2 of 5\nCP: 20|"
+            "Level 30 of 30|Cost 12|Element +9|HP +30|CP +6|Bonus for|Hunter|Ability: \nLv.2 of 5\nCP: 20|"
             "The chip's next level in 0 pt|");
   EXPECT_TRUE(details->object->Find("UIChipFavoriteButton")->IsActive());
   details->Show(chip, {.isChild = true, .isLinked = true});
@@ -249,7 +249,7 @@ TEST_F(DetailsTest, ChipsShowWhatMattersWhereTheyAreSeen) {
   entry.dictionaryNo = 40;
   entry.limitBit = 4;  // its figures are known, its name and ability aren't
   details->ShowEntry(entry, false);
-  EXPECT_EQ(rows(), "Highest level 30|Cost 12|Element 9|Highest HP 30|Highest CP 6|Bonus for|Hunter|Ability:\n?|");
+  EXPECT_EQ(rows(), "Highest level 30|Cost 12|Element +9|Highest HP +30|Highest CP +6|Bonus for|Hunter|Ability:\n?|");
   EXPECT_THAT(Texts(*details->object), testing::HasSubstr("No.40|?|"));
   EXPECT_EQ(chip->Dynamic.AbilityLevel, 2);  // showing it at its highest level hasn't changed it
 }

@@ -178,6 +178,7 @@ void ChipDetails::Open(Page page) {
 
 void ChipDetails::Fill(Page page) {
   rows_.Clear();
+  limited_->object->SetActive(false);
   hasGrown_ = false;
   switch (page) {
     case Page::Status: return ShowStatus();
@@ -362,14 +363,15 @@ void ChipDetails::ShowFigures() {
 
   const bool isRaised = ClassBonus::Qualified(*chip_), isKnown = !entry_ || entry_->isReleaseInfo();
   using State = Parameter::Item::Chip::Dynamic;
+  std::erase(elements, MagicAttribute::None);
+  const std::string plus = GetString_UI("chip_details_base_item_plus");
   auto text = [&](const char* key, int value, int State::*figure) {
-    return GetString_UI(key) + " " + Known(isKnown, Value(value, isRaised)) + Gain(figure);
+    const bool hasPlus = figure != &State::ElementAdd || elements.empty();  // otherwise it is between two elements
+    return GetString_UI(key) + " " + Known(isKnown, (hasPlus ? plus : "") + Value(value, isRaised)) + Gain(figure);
   };
   std::vector<Figure> line{
       {"Attribute", text("chip_details_attribute", element, &State::ElementAdd), DetailTexts::IconOf(own)}};
-  std::erase(elements, MagicAttribute::None);
-  if (!elements.empty())
-    line.push_back({"BonusAttribute", GetString_UI("chip_details_base_item_plus"), DetailTexts::IconOf(elements[0])});
+  if (!elements.empty()) line.push_back({"BonusAttribute", plus, DetailTexts::IconOf(elements[0])});
   rows_.Line(line);
   rows_.Line(
       {{"HP", text(entry_ ? "chip_details_max_hp" : "chip_details_hp", hp, &State::HpAdd)},
@@ -585,8 +587,6 @@ Task ChipDetails::CoExpand() {
   auto dialog = New<DialogManager::ExpandChip>();
   dialog->ButtonID = DialogManager::ButtonID::Close;
   dialog->FadeAlfa = 0.8f;
-  dialog->tex = picture_->icon->renderer->material.mainTexture;
-  dialog->isRarityEffect = rarityEffect_->object->IsActive();
   dialog->chipData = chip_;
   const bool hasMenu = Global::quickMenu->IsVisible();  // the dialog hides it
   co_await Ask(dialog);

@@ -90,7 +90,9 @@ class ChipDetails : public Component {
   Child<TextMesh> gaugeName_{this, "Gauge"};
   Child<AtlasNumber> stage_{this, "Stage", [](AtlasNumber& part) { part.prefix = "stage_countnum_"; }};
   Child<UIMeter> gauge_{this, "ReleaseGauge", Hidden};
-  Child<AtlasSprite> limited_{this, "LimitAffect", Hidden};  // pulses, as the frame does
+  Child<AtlasSprite> limited_{this, "LimitAffect", [](AtlasSprite& mark) {  // pulses, as the frame does
+                                mark.atlasIdentifier = "UILimitEffectTargetIcon";
+                              }};
   Child<UIButton> nextPage_{this, "UIChipPageButton"};
   Child<TextMesh> pageTitle_{nextPage_, "Title"};
   ScrollArea area_{this, "Detail"};

@@ -96,6 +96,7 @@ void ItemDetail::Refresh() {
   if (auto weapon = std::dynamic_pointer_cast<Weapon::BaseData>(entry_.item)) {
     ItemIcon& icon = ShowSummary(ExplainOf(*weapon),
                                  With("ItemDetail_Summary_WPCategory", GetString_UI("wa_" + WeaponKey(weapon->Type))));
+    icon.ShowUse(entry_.IsCurrentEquip(), entry_.IsEquip());  // not whether it is lent
     return icon.ShowMastery(EquipmentDetail::Show(blocks_, weapon, view_.isCompare));
   }
   if (auto* unit = entry_.As<Addon::BaseData>()) {

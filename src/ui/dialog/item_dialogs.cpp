@@ -11,6 +11,7 @@
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/dialog/flexible_body.hpp"
 #include "ui/dialog/name_list.hpp"
+#include "ui/lists/item_picture.hpp"
 #include "ui/quick_menu.hpp"
 #include "ui/ui_chip_awakening_rank_icon.hpp"
 
@@ -135,22 +136,19 @@ struct GrindItemWindow : DialogWindow<DialogManager::GrindItem> {
 };
 
 struct ExpandChipWindow : DialogWindow<DialogManager::ExpandChip> {
-  Child<AtlasSprite> chip{window, "Body/Offset/IconChip"};
-  Child<SceneObject> rarityEffect{window, "Body/Offset/RarityEffectStage/Rarity_13over_L", Hidden};
+  Child<ItemPicture> chip{window, "Body/Offset/IconChip", [](ItemPicture& part) {
+                            part.placeholder = "d_0135";
+                            part.object->localScale = {300, 300, 1};
+                          }};
   Child<DialogButtons> buttons{window, "Buttons", ButtonRow({{"UIDialogCloseButton", "button_close"}})};
   Child<UIChipAwakeningRankIcon> rankIcon{window, "Body/Offset/AwakeRank"};
 
   void Fill() override {
-    if (pattern->tex) {
-      chip->ShowTexture(*pattern->tex);
-    } else {
-      chip->renderer->material.mainTexture = pattern->defaultTex;
-      chip->SetIdentifier("d_0135");
-    }
-    rarityEffect->SetActive(pattern->isRarityEffect);
-    rankIcon->iconSize = UIChipAwakeningRankIcon::IconSize::Large;
-    if (pattern->chipData) rankIcon->Init(pattern->chipData->Awakening, pattern->chipData->IconID, *chip->object);
     Global::quickMenu->SetVisible(false);
+    rankIcon->iconSize = UIChipAwakeningRankIcon::IconSize::Large;
+    if (!pattern->chipData) return chip->Clear();
+    chip->Show(*pattern->chipData, true);
+    rankIcon->Init(pattern->chipData->Awakening, pattern->chipData->IconID, *chip->object);
   }
 };
 }  // namespace

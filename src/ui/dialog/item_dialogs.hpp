@@ -1,7 +1,6 @@
 #pragma once
 #include <cstdint>
 
-#include "engine/texture.hpp"
 #include "ui/dialog/message_dialogs.hpp"
 
 namespace Parameter::Item::Chip {
@@ -43,8 +42,6 @@ struct DialogManager::GrindItem : BasePattern {
 
 // The picture of a chip, in large.
 struct DialogManager::ExpandChip : BasePattern {
-  Handle<Texture> tex, defaultTex;  // the second where the first is missing
-  bool isRarityEffect = false;
   Ref<Parameter::Item::Chip::BaseData> chipData;
 };
 
