@@ -5,33 +5,24 @@
 
 #include "content/text_database.hpp"
 
-void UIRankingTitleBanner::Setup(RankingTitleDefinition::RankingQuestType type, uint32_t rankingNumber,
-                                 uint32_t joinRankingNumber) {
-  struct Kind {
-    std::string picture, survivalText;
-  };
-  static const std::array<Kind, 6> Kinds{{{"emergency", ""},
-                                          {"eternaltower", ""},
-                                          {"nightmare", ""},
-                                          {"challenge", ""},
-                                          {"survival", "survival_quest_total"},
-                                          {"survival", "survival_quest_max"}}};
-  static const std::array<std::string, 5> Places{"05_join", "01_top", "02_2nd", "03_3rd", "04_rank"};
+using RankingTitleDefinition::RankingQuestType;
 
-  auto index = static_cast<std::size_t>(type);  // None is far beyond the end
-  const Kind kind = index < Kinds.size() && rankingNumber > 0 ? Kinds[index] : Kind();
-  uint32_t place = rankingNumber > joinRankingNumber ? 0 : std::min(rankingNumber, 4u);
-  bool isShown = !kind.picture.empty();
+std::string UIRankingTitleBanner::NameOf(RankingQuestType type) {
+  constexpr std::array names{"quest_counter_header_emergency", "tower_name",          "ura_tower_name",
+                             "quest_counter_header_dps",       "survival_quest_name", "survival_quest_max_score_name"};
+  const auto index = static_cast<std::size_t>(type);  // None is far beyond the end
+  return index < names.size() ? Contents::Text::Database::GetString_UI(names[index]) : "";
+}
+
+void UIRankingTitleBanner::Setup(RankingQuestType type, uint32_t rankingNumber, uint32_t joinRankingNumber) {
+  constexpr std::array pictures{"emergency", "eternaltower", "nightmare", "challenge", "survival", "survival"};
+  constexpr std::array places{"05_join", "01_top", "02_2nd", "03_3rd", "04_rank"};
+  const auto index = static_cast<std::size_t>(type);
+  const bool isShown = index < pictures.size() && rankingNumber > 0;
   bannerSprite_->object->SetActive(isShown);
-  if (isShown) bannerSprite_->SetIdentifier(Places[place] + "_" + kind.picture + "_banner");
-  decorationSprite_->SetActive(isShown && place >= 1 && place <= 3);
-  rankingNumberParent_->SetActive(isShown && place == 4);
-  survivalType_->SetActive(!kind.survivalText.empty());
-  survivalTypeName_->text = Contents::Text::Database::GetString_UI(kind.survivalText);
-
-  uint32_t rest = std::min(rankingNumber, 9999u);
-  for (auto digit = rankingNumber_.rbegin(); digit != rankingNumber_.rend(); ++digit, rest /= 10) {
-    (*digit)->object->SetActive(rest > 0);
-    (*digit)->SetIdentifier("ranknum_" + std::to_string(rest % 10));
-  }
+  words_->object->SetActive(isShown);
+  if (!isShown) return;
+  const uint32_t place = rankingNumber > joinRankingNumber ? 0 : std::min(rankingNumber, 4u);
+  bannerSprite_->SetIdentifier(std::string(places[place]) + "_" + pictures[index] + "_banner");
+  words_->text = NameOf(type) + (place == 0 ? ": taken part" : ": rank " + std::to_string(rankingNumber));
 }

@@ -11,14 +11,13 @@ namespace {
 struct BadgesTest : testing::Test {
   Engine engine;
 
-  // The pictures that are seen; objects without one by their name.
+  // The pictures and texts that are seen.
   static std::vector<std::string> Shown(const Component& badge) {
     std::vector<std::string> shown;
     auto add = [&](auto& self, const SceneObject& object) -> void {
       if (!object.IsActive()) return;
-      auto* sprite = object.Get<AtlasSprite>();
-      if (&object != badge.object && object.ChildCount() == 0)
-        shown.push_back(sprite ? sprite->atlasIdentifier : object.name);
+      if (auto* sprite = object.Get<AtlasSprite>()) shown.push_back(sprite->atlasIdentifier);
+      if (auto* text = object.Get<TextMesh>()) shown.push_back(text->text);
       for (auto& child : object.Children()) self(self, *child);
     };
     add(add, *badge.object);
@@ -72,11 +71,11 @@ TEST_F(BadgesTest, TheBannerNamesThePlace) {
     uint32_t rank, join;
     std::vector<std::string> shown;
   } cases[] = {
-      {Challenge, 2, 100, {"02_2nd_challenge_banner", "Decoration"}},
-      {Challenge, 150, 100, {"05_join_challenge_banner"}},
-      {Challenge, 15, 100, {"04_rank_challenge_banner", "ranknum_1", "ranknum_5"}},
-      {Uergent, 4070, 5000, {"04_rank_emergency_banner", "ranknum_4", "ranknum_0", "ranknum_7", "ranknum_0"}},
-      {SurvivalMaxScore, 1, 100, {"01_top_survival_banner", "Decoration", "TypeName"}},
+      {Challenge, 2, 100, {"02_2nd_challenge_banner", "quest_counter_header_dps: rank 2"}},
+      {Challenge, 150, 100, {"05_join_challenge_banner", "quest_counter_header_dps: taken part"}},
+      {Challenge, 15, 100, {"04_rank_challenge_banner", "quest_counter_header_dps: rank 15"}},
+      {Uergent, 4070, 5000, {"04_rank_emergency_banner", "quest_counter_header_emergency: rank 4070"}},
+      {SurvivalMaxScore, 1, 100, {"01_top_survival_banner", "survival_quest_max_score_name: rank 1"}},
       {None, 1, 100, {}},
       {NightmareTower, 0, 100, {}},
   };

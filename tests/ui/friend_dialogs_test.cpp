@@ -13,7 +13,7 @@ TEST_F(FriendDialogsTest, EveryKindShowsItsTextsAndAnswersItsButtons) {
   auto title = Dialog<DialogManager::GotNewRankingTitle>(DialogManager::ButtonID::Close);
   title->RankingQuestType = RankingTitleDefinition::RankingQuestType::EternalTower;
   title->RankingNumber = title->JoinRankingNumber = 1;
-  Play(title, {}, {{"UIDialogCloseButton", &Pattern::OnCloseCallback}});
+  Play(title, {"tower_name: rank 1"}, {{"UIDialogCloseButton", &Pattern::OnCloseCallback}});
 }
 
 TEST_F(FriendDialogsTest, ASortButtonAnswersOnce) {

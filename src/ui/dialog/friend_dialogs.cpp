@@ -8,6 +8,7 @@
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/ui_common_button.hpp"
 #include "ui/ui_ranking_title_banner.hpp"
+#include "ui/word_picture.hpp"
 
 namespace {
 // The ends of their texts' keys, by sort type.
@@ -42,10 +43,14 @@ struct FriendRequestWindow : DialogWindow<DialogManager::ConfirmFriendRequest> {
 };
 
 struct RankingTitleWindow : DialogWindow<DialogManager::GotNewRankingTitle> {
+  Child<WordPicture> heading{window, "NewTitle"};
   Child<UIRankingTitleBanner> banner{window, "Banner"};
   Child<SceneObject> buttons{window, "ButtonOffset"};
 
-  void Fill() override { banner->Setup(pattern->RankingQuestType, pattern->RankingNumber, pattern->JoinRankingNumber); }
+  void Fill() override {
+    heading->Show({}, "NEW TITLE");
+    banner->Setup(pattern->RankingQuestType, pattern->RankingNumber, pattern->JoinRankingNumber);
+  }
 };
 }  // namespace
 

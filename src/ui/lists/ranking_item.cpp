@@ -7,7 +7,7 @@ using Contents::Text::Database::GetString_UI;
 void RankingItem::Show(const Record& record, int64_t wornID) {
   const bool isEntry = record.rank != 0, isWorn = record.dataID != 0 && record.dataID == wornID;
   rankingBanner_->Setup(record.questType, record.rank, record.thresholdRank);
-  questTitle_->text = record.questName;
+  questTitle_->text = isEntry ? "" : record.questName;  // the banner names it
   eventTitle_->text = record.eventName;
   if (!isEntry)
     notParticipatingTitle_->text =

@@ -21,12 +21,6 @@ using RankingTitleDefinition::RankingQuestType;
 
 namespace {
 constexpr int TitlesPerPage = 10;
-
-std::string NameOf(RankingQuestType type) {
-  constexpr std::array names{"quest_counter_header_emergency", "tower_name",          "ura_tower_name",
-                             "quest_counter_header_dps",       "survival_quest_name", "survival_quest_max_score_name"};
-  return type == RankingQuestType::None ? "" : GetString_UI(names.at(static_cast<std::size_t>(type)));
-}
 }  // namespace
 
 Task LobbyRankingScene::CoShow() {
@@ -65,7 +59,7 @@ Task LobbyRankingScene::CoLoad() {
       using namespace RankingTitleDefinition::Serializer;
       Gained& row = gained_.emplace_back();
       row.questType = ConvertRankingQuestType(title.rankingTitleType);
-      row.questName = NameOf(row.questType);
+      row.questName = UIRankingTitleBanner::NameOf(row.questType);
       row.eventName = GetQuestNameFromQuestID(row.questType, title.questId, title.questName, title.maxTowerFloor);
       row.rank = static_cast<uint32_t>(title.rank);
       row.thresholdRank = player.rankingTitleJoinRankingNumber;
@@ -101,7 +95,7 @@ void LobbyRankingScene::ShowPage() {
   const auto type = static_cast<int>(sortID_) - static_cast<int>(SortID::Urgent);
   titles->sort->Write(sortID_ == SortID::New    ? GetString_UI("ranking_sort_new")
                       : sortID_ == SortID::Best ? GetString_UI("ranking_sort_best")
-                                                : NameOf(static_cast<RankingQuestType>(type)));
+                                                : UIRankingTitleBanner::NameOf(static_cast<RankingQuestType>(type)));
 }
 
 void LobbyRankingScene::ShowWorn() {
@@ -110,7 +104,7 @@ void LobbyRankingScene::ShowWorn() {
   const Title title = hasAny && chosen != gained_.end() ? *chosen : Title();
   worn->reset->object->SetActive(hasAny);
   worn->banner->Setup(title.questType, title.rank, title.thresholdRank);
-  worn->quest->text = title.questName;
+  worn->quest->text = title.rank != 0 ? "" : title.questName;  // the banner names it
   worn->event->text = title.eventName;
   const char* none = hasAny ? "ranking_title_no_setting" : "ranking_not_setting";
   worn->none->text = title.dataID == 0 ? GetString_UI(none) : "";
