@@ -68,6 +68,8 @@ Task Banner::CoShow() {
     picture_->ShowTexture(*texture);
     if (width > 0) picture_->pixelRatio = width / static_cast<float>(texture->width);
     picture_->object->SetActive(true);
+  } else {
+    OnMissing();
   }
   if (!isChanging_ || paths_.size() < 2) co_return;
   co_await Seconds(texture ? ShownSeconds : 1);

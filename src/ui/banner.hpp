@@ -27,6 +27,9 @@ class Banner : public Component {
 
   float width = 0;  // of what is shown; 0: whatever the pictures have
 
+ protected:
+  virtual void OnMissing() {}  // a picture cannot be had
+
  private:
   Task CoShow();
   Task CoFetch(std::string path);

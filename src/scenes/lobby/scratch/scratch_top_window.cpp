@@ -48,7 +48,7 @@ void ScratchOfferWindow::ShowPages(const std::vector<ScratchListWindow::Entry>& 
     for (auto& [title, banner] : pages) {
       Page* page = page_.Instantiate(pages_.table->object);
       page->object->name = page_.name;
-      page->title->text = banner.empty() ? title : "";
+      page->words = title;
       page->SetUpBanner(bannerFolder, {banner});
       pages_.table->Add({page->object, size});
     }

@@ -67,7 +67,9 @@ class ScratchOfferWindow : public CMotion::Possession {
   struct Page : Banner {
     Page() { width = 420; }
 
+    std::string words;  // where there is no picture
     Child<TextMesh> title{this, ""};
+    void OnMissing() override { title->text = words; }
   };
   ScrollArea pages_{this, "Pages"};
   Template<Page> page_{pages_.table, "Title"};
