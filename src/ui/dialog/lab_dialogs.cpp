@@ -4,6 +4,7 @@
 #include "base/format.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
+#include "engine/wait.hpp"
 #include "model/item/chip.hpp"
 #include "scenes/lobby/darker_blast/dialog_darker_blast_result.hpp"
 #include "state/global_item.hpp"
@@ -25,32 +26,24 @@ struct DarkerResultWindow : LateContentsWindow<DialogManager::DarkerBlastGrindRe
 struct MaterialCell : Component {
   Child<TextMesh> name{this, "Icon_Sample/Name"};
   Child<TextMesh> num{this, "Icon_Sample/PossessionsNum_Bar/NumTxt"};
-  Child<SceneObject> skillBase{this, "Icon_Sample/PossessionsNum_Bar/Base_Skill", Hidden};
-  Child<SceneObject> awakeBase{this, "Icon_Sample/PossessionsNum_Bar/Base_Awake", Hidden};
-  Child<AtlasSprite> icon{this, "Icon_Sample/Icon", Hidden};
-  Child<SceneObject> loading{this, "Icon_Sample/IconLoading"};
-  Parameter::Item::MasterNO item;
-  uint64_t iconID = 0;
+  Child<ItemPicture> icon{this, "Icon_Sample/Icon", [](ItemPicture& part) { part.placeholder = "d_0135"; }};
 
   void Show(const Parameter::Item::MasterNO& material, uint64_t picture, const std::string& text) {
-    item = material;
-    iconID = picture;
     name->text = LobbyUtility::GetItemName(ItemSerializer::MasterNO::MasterNOToLong(material));
     num->text = text;
+    icon->Show(PictureOf(material, picture));
     object->SetActive(true);
-  }
-  Task CoLoad() {
-    co_await CoShowItemPicture(icon, PictureOf(item, iconID));
-    loading->SetActive(false);
   }
 };
 
-// The dialog reacts to touch when it has all pictures.
+// The dialog reacts to touch when it has all pictures, or has waited long enough for them.
 template <class Pattern>
 struct MaterialWindow : DialogWindow<Pattern> {
   Task CoShow() override {
+    constexpr float patience = 100 / 60.0f;
     co_await DialogWindow<Pattern>::CoShow();
-    for (MaterialCell* cell : this->object->template GetAllBelow<MaterialCell>()) co_await cell->CoLoad();
+    for (MaterialCell* cell : this->object->template GetAllBelow<MaterialCell>())
+      co_await Within(patience, [cell] { return !cell->icon->IsLoading(); });
   }
 };
 
@@ -113,12 +106,9 @@ struct AwakeningWindow : MaterialWindow<DialogManager::AwakeningConfirmDialog> {
 
     const std::size_t count = std::min({materials.size(), pattern->MaterialTextList.size(),
                                         pattern->MaterialMasterNoList.size(), pattern->MaterialIconList.size()});
-    for (std::size_t i = 0; i < count; ++i) {
+    for (std::size_t i = 0; i < count; ++i)
       materials[i]->Show(ItemSerializer::MasterNO::LongToMasterNO(pattern->MaterialMasterNoList[i]),
                          pattern->MaterialIconList[i], pattern->MaterialTextList[i]);
-      materials[i]->skillBase->SetActive(!isAwake);
-      materials[i]->awakeBase->SetActive(isAwake);
-    }
 
     heading->text = GetString_UI(texts + "b_decide_t_details");
     levels->object->SetActive(isAwake);
