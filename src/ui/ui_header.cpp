@@ -33,9 +33,9 @@ void UIHeader::Show(bool isActive) {
 }
 
 void UIHeader::ShowInfoButton(bool isShow, bool isRequireBlinkAnimation) {
-  infoBlink_->SetActive(isRequireBlinkAnimation);
+  infoBlink_->object->SetActive(isRequireBlinkAnimation);
   infoButton_->object->SetActive(isShow);
-  infoButton_->Write(Contents::Text::Database::GetString_UI("menu_main_button_character"));
+  infoText_->text = Contents::Text::Database::GetString_UI("menu_main_button_character");
 }
 
 void UIHeader::UpdatePlayerInfo() {

@@ -3,6 +3,7 @@
 #include "engine/text_mesh.hpp"
 #include "ui/atlas_sprite.hpp"
 #include "ui/clock_and_battery.hpp"
+#include "ui/lists/marks.hpp"
 #include "ui/lobby_guide.hpp"
 #include "ui/ui_button.hpp"
 #include "ui/ui_layout.hpp"
@@ -44,7 +45,8 @@ class UIHeader : public UILayout {
   Child<AtlasSprite> classIcon_{playerInfo_, "ClassIcon"};
   Child<UIMeter> levelMeter_{playerInfo_, "LevelMeter"};
   Child<UIButton> infoButton_{playerInfo_, "ChDetailed_infoButton", Hidden};
-  Child<SceneObject> infoBlink_{infoButton_, "Sprite_Blink", Hidden};
+  Child<TextMesh> infoText_{infoButton_, "Text"};  // before the mark, as the button's picture goes by its first text
+  Child<PulsingText> infoBlink_{infoButton_, "Sprite_Blink", [](PulsingText& mark) { mark.text = "!"; }};
 
   Points action_{this, "Action_Info"};
   Child<UIMeter> actionMeter_{&action_, "Meter"};
