@@ -165,6 +165,9 @@ CURLcode WebRequest::Transfer::Open() {
   set(CURLOPT_REDIR_PROTOCOLS_STR, call.url.starts_with("https:") ? "https" : "http,https");
   set(CURLOPT_FOLLOWLOCATION, call.form ? 0L : 1L);  // forms carry passwords
   set(CURLOPT_MAXREDIRS, 5L);
+  // A proxy would look for a server on this machine on its own one.
+  const auto host = std::string_view(call.url).substr(call.url.find(':') + 1);
+  if (host.starts_with("//127.0.0.1") || host.starts_with("//localhost")) set(CURLOPT_PROXY, "");
   set(CURLOPT_QUICK_EXIT, 1L);  // an abandoned call doesn't wait until its host is found
 
   // What the library keeps of a single file of authorities serves all connections; a folder it would read each time.

@@ -64,6 +64,12 @@ TEST_F(HttpTest, GetsWithoutAForm) {
   EXPECT_EQ(server.requests.at(0).path, "/file.bin?datetime=1");
 }
 
+TEST_F(HttpTest, NoProxyStandsBeforeAServerOnThisMachine) {
+  setenv("http_proxy", "http://127.0.0.1:9", 1);
+  EXPECT_EQ(Finished({.url = server.Url()}).Body(), "hello");
+  unsetenv("http_proxy");
+}
+
 TEST_F(HttpTest, TellsWhatWentWrong) {
   EXPECT_EQ(Answered({.status = 503, .body = "later"}).Error(), "503 Service Unavailable");
   EXPECT_EQ(Answered({.status = 599}).Error(), "599");
