@@ -81,7 +81,7 @@ TEST_F(AccountInfoTest, ShowsBalancesWithinLimits) {
 
 TEST_F(AccountInfoTest, PremiumEnds) {
   AccountInfo account;
-  account.premiumTime = static_cast<int32_t>(now.ToUnixTime() + 60);
+  account.premiumTime = static_cast<int32_t>(DateTime::Now().ToUnixTime() + 60);
   EXPECT_FALSE(account.IsPremiumInTime());
   account.isPremium = 1;
   EXPECT_TRUE(account.IsPremiumInTime());

@@ -102,7 +102,7 @@ TEST_F(UserDataTest, RemembersTheLatestNotices) {
 
   EXPECT_TRUE(user.IsExistReadInfoToday(99));
   EXPECT_FALSE(user.IsExistReadInfoToday(2));
-  now = now.Date().AddDays(1);
+  now = now + (DateTime::Now().Date().AddDays(1) - DateTime::Now());  // the player's midnight
   EXPECT_FALSE(user.IsExistReadInfoToday(99));
 }
 

@@ -176,7 +176,7 @@ TEST_F(RenewalTest, FriendsRestForAWhile) {
   SetDate(5, 1);
   StandIn server(folder.path / "account.json");
   const DateTime start = now;
-  server.account.rests = {{server.account.friends[1].userno, start.AddSeconds(90)}};
+  server.account.rests = {{server.account.friends[1].userno, DateTime::Now().AddSeconds(90)}};
   const auto wait = [&](double seconds) {
     now = start.AddSeconds(seconds);
     const auto reply = Ask<GetFriendSummaryListResponse>(server, "GetFriendSummaryList", {{"ONLYGUEST", "0"}});

@@ -68,7 +68,7 @@ TEST_F(CompanionsTest, MagsWearTheColoursOfTheirOwners) {
 TEST_F(CompanionsTest, PetsAreHungryAgainAtTheirTime) {
   pet.petList.resize(1);
   pet.petList[0].veltraneGiveFoodMaxNum = 3;
-  pet.petList[0].veltraneNextResetTime = now.AddSeconds(1);
+  pet.petList[0].veltraneNextResetTime = DateTime::Now().AddSeconds(1);
   pet.petList[0].flag = 8;
   EXPECT_FALSE(pet.IsMealDue(0));
   for (const double seconds : {1.0, 10.0}) {  // as long as the server knows better

@@ -47,7 +47,7 @@ TEST_F(ItemStateTest, FindsItems) {
   Equipment().Inventory->MaterialChipMaxBonus = 50;
   EXPECT_EQ(items.GetMaterialChipStackMax(), 100);
   Global::account->Account->isPremium = 1;
-  Global::account->Account->premiumTime = static_cast<int32_t>(now.ToUnixTime());
+  Global::account->Account->premiumTime = static_cast<int32_t>(DateTime::Now().ToUnixTime());
   EXPECT_EQ(items.GetMaterialChipStackMax(), 150);
 }
 

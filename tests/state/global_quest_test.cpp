@@ -136,7 +136,7 @@ TEST_F(QuestStateTest, TheRaidCostsMoreOnlyTheFirstTime) {
   raid->ClearTimeThresholdA = 600;
   raid->ClearTimeThresholdB = 900;
   raid->ElapsedTime = 240;
-  Global::quest->GetRaidQuestListTicks = now.AddSeconds(-10.9);
+  Global::quest->GetRaidQuestListTicks = DateTime::Now().AddSeconds(-10.9);
   EXPECT_EQ(GlobalQuest::GetRaidRank(*raid).ClearTimeThresholdDiff, 50);
   raid->ElapsedTime = 940;
   EXPECT_EQ(GlobalQuest::GetRaidRank(*raid).ClearTimeThreshold, 2);

@@ -26,8 +26,9 @@ DateTime now;
 
 struct CountersTest : LobbyScreen {
   CountersTest() {
-    now = DateTime::FromCalendar(2026, 5, 6, 12) - UtcOffset();
+    now = DateTime::FromCalendar(2026, 5, 6, 12);
     SetDateTimeSource([] { return now; });
+    now = now - UtcOffset();  // of that day, which may have summer time
   }
   ~CountersTest() override { SetDateTimeSource(nullptr); }
 
