@@ -789,7 +789,8 @@ int main(int count, char** arguments) {
   __sanitizer_set_death_callback([] { Die("dies"); });
   LogErrorsTo([isHonest = rates.faults + rates.lies + rates.refusals + rates.gaps == 0](std::string_view text) {
     const bool isNew = ++errors[std::string(text.substr(0, 200))] == 1;
-    if (text.starts_with("refused") && !isHonest) return;  // the client may know too little of what it has done
+    // The client may know too little of what it has done.
+    if ((text.starts_with("refused") || text.starts_with("the call ")) && !isHonest) return;
     if (isNew && !text.starts_with("not built yet") && !text.starts_with("tolerated") && !text.starts_with("content "))
       Report("error: " + std::string(text));
   });

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/log.hpp"
 #include "engine/clock.hpp"
 #include "resources/url.hpp"
 
@@ -28,9 +29,12 @@ float CommControl::TimeoutSecond() const {
 
 TaskOf<CommControl::Answer> CommControl::CoAccess(WebCall call, float fixedTimeout) {
   Answer answer;
-  if (!URL::IsSafe(call.url) && (call.form || !URL::IsFile(call.url))) co_return answer;
-  if (const std::string host = HostOf(call.url);
-      call.url.starts_with("https://") && host == HostOf(URL::CurrentServiceAPI))
+  const std::string url = call.url;
+  if (!URL::IsSafe(url) && (call.form || !URL::IsFile(url))) {
+    LogFailure(url, "the address is not secure");
+    co_return answer;
+  }
+  if (const std::string host = HostOf(url); url.starts_with("https://") && host == HostOf(URL::CurrentServiceAPI))
     call.certificateCheck = std::make_shared<MyCertificateHandler>(host);
 
   const double end = Clock::Now() + (fixedTimeout > 0 ? fixedTimeout : TimeoutSecond());
@@ -38,7 +42,15 @@ TaskOf<CommControl::Answer> CommControl::CoAccess(WebCall call, float fixedTimeo
   while (!request.IsDone() && Clock::Now() < end) co_await NextFrame();
 
   answer.isSuccessful = request.IsDone() && request.Error().empty() && !request.Body().empty();
-  if (answer.isSuccessful) answer.body = request.Body();
+  if (answer.isSuccessful)
+    answer.body = request.Body();
+  else
+    LogFailure(url, !request.IsDone() ? "no answer in time" : request.Error().empty() ? "no content" : request.Error());
   retryCount_ = answer.isSuccessful ? 0 : retryCount_ + 1;
   co_return answer;
+}
+
+void CommControl::LogFailure(std::string_view url, std::string_view reason) {
+  const auto address = url.substr(0, url.find('?'));  // what follows may be secret
+  LogError("the call " + std::string(address) + " failed: " + std::string(reason));
 }

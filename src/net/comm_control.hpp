@@ -1,6 +1,8 @@
 #pragma once
 #include <list>
 #include <memory>
+#include <string>
+#include <string_view>
 
 #include "base/object.hpp"
 #include "engine/http.hpp"
@@ -37,6 +39,8 @@ class CommControl : public Component {
   };
   // Sends one request. The caller's turn has come.
   TaskOf<Answer> CoAccess(WebCall call, float fixedTimeout);
+  // For developers: players read the same words whatever the reason.
+  static void LogFailure(std::string_view url, std::string_view reason);
 
  private:
   Ref<std::list<char>> queue_ = New<std::list<char>>();

@@ -31,10 +31,10 @@ CommResult Failure(int id, std::string message) { return {.ID = id, .Message = s
 CommResult NoAnswer() { return Failure(ResultID::FAILED_RETRYOVER, "サーバーに接続できません。"); }
 CommResult Unreadable() { return Failure(ResultID::FAILED_HTTP_ERROR, "XMLのシリアライズに失敗しました。"); }
 
-Ref<::Response> ReadReply(const std::string& body, const std::string& api, bool isXml) {
-  if (!isXml) return ::Response::ResponseFromObject(api, body).response;
+Reply ReadReply(const std::string& body, const std::string& api, bool isXml) {
+  if (!isXml) return ::Response::ResponseFromObject(api, body);
   auto [result, error] = Xml.Read<Tarvex::Common::O::Result>(body);
-  return result && result->succeeded ? result->response : nullptr;
+  return {.response = result && result->succeeded ? result->response : nullptr, .error = error};
 }
 
 void TakeModes(const ResponseHeader& header) {
@@ -244,10 +244,13 @@ TaskOf<CommHandler::Ending> CommHandler::CoSend(Ref<ApiRun> run) {
   constexpr std::size_t Small = 20'000;  // read sooner than a thread starts
   const bool isSmall = answer.body.size() < Small;
   const auto read = [body = std::move(answer.body), api, isXml] { return ReadReply(body, api, isXml); };
-  const AnyReply found = isSmall ? read() : co_await CoOnWorker(read);
-  const AnyReply reply = run->as(found);
+  const Reply found = isSmall ? read() : co_await CoOnWorker(read);
+  const AnyReply reply = run->as(found.response);
   const auto code = reply && reply->Header ? TryParse<int>(reply->Header->ResultCode) : std::nullopt;
-  if (!code) co_return Ending{NoAnswer()};  // it may have been done all the same: the same call again will tell
+  if (!code) {  // it may have been done all the same: the same call again will tell
+    LogFailure(gateway + api, found.error.empty() ? "the reply has no result" : found.error);
+    co_return Ending{NoAnswer()};
+  }
   const ResponseHeader& header = *reply->Header;
   TakeModes(header);
   // Refused itself, it hasn't been done: the server has only forgotten the login.

@@ -5,6 +5,7 @@
 
 #include "app/application_tables.hpp"
 #include "base/file.hpp"
+#include "base/log.hpp"
 #include "content/records/figure.hpp"
 #include "definitions/chip_setting.hpp"
 #include "definitions/global.hpp"
@@ -200,6 +201,25 @@ TEST_F(StandInTest, NoFaultOfAnyRequestStopsAStart) {
     }
   }
   EXPECT_GE(questions, 2 * 5);
+}
+
+// Players read the same words each time.
+TEST_F(StandInTest, TheLogTellsWhyACallFailed) {
+  LogIn();
+  std::string log;
+  LogErrorsTo([&](std::string_view line) { log += std::string(line) + "\n"; });
+  for (Fault fault : {Fault::Silent, Fault::Garbage}) {
+    server->fault = [next = fault](auto&) mutable { return std::exchange(next, Fault::None); };
+    EXPECT_EQ(Await(Comm().CoCall(Api::GetPopInfo(1))).result.ID, 0);
+  }
+  server->fault = [](auto&) { return Fault::Lost; };
+  auto file = Api::GetContentsVersion();
+  file.url += "?key=secret";
+  Await(Comm().CoCall(file));
+  LogErrorsTo(nullptr);
+  EXPECT_THAT(log, AllOf(HasSubstr("/GetPopByUserNoAsync failed: no answer in time\n"),
+                         HasSubstr("/GetPopByUserNoAsync failed: the reply is no map\n"),
+                         HasSubstr("/version.bin failed: "), Not(HasSubstr("secret"))));
 }
 
 TEST_F(StandInTest, AnUnansweredPurchaseIsRepeatedAndCountsOnce) {
