@@ -40,7 +40,7 @@ void AcceptBoxListUI::Show(const AcceptBoxEntry& entry, bool isChecked, bool can
   checkButton->object->SetActive(canCheck);
   checkButton->Reset(isChecked);
   const auto shown = entry.ToItem();
-  item->Show(shown, record.num);
+  item->Show(shown, record.num > 1 ? record.num : 0);  // a single piece goes without a number
   entry.IsCounted() ? item->rarity->Hide() : item->rarity->Show(record.rarity);
   if (entry.HasOwnPicture()) item->picture->Show(PictureOf(shown));
   const bool hasAbilities = entry.Is(KindID::Weapon) || entry.Is(KindID::Addon);
