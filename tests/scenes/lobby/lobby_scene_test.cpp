@@ -1,5 +1,6 @@
 #include <fstream>
 #include <gmock/gmock.h>
+#include <limits>
 
 #include "app/application_tables.hpp"
 #include "base/log.hpp"
@@ -166,6 +167,25 @@ TEST_F(LobbyTest, SpecialPeriodsHaveCardsOfTheirOwn) {
   driver.Press("UIDialogCloseButton");
   driver.Expect("UIGotoQuestButton");
   EXPECT_FALSE(Global::account->Account->isLoginBonusable);
+}
+
+TEST_F(LobbyTest, ACardHasAPlaceForAnyNumberOfDays) {
+  int32_t days = std::numeric_limits<int32_t>::min();
+  server->On([&](StandInCall& call, GetLoginBonusResponse& reply) {
+    call.account.lastBonus = DateTime::Now();
+    reply.loginBonus->loginCorran = 300;
+    reply.loginBonus->charaLoginDays = days;
+  });
+  Enter();
+  for (const int32_t next : {std::numeric_limits<int32_t>::max(), 1}) {
+    driver.Expect("UILoginBonusCloseButton");
+    driver.Wait(2);  // it is stamped meanwhile
+    driver.Press("UILoginBonusCloseButton");
+    driver.Expect("UIGotoQuestButton");
+    days = next;
+    server->account.lastBonus = {};
+    Scenes::Load("LobbyScene");
+  }
 }
 
 // Who has no room for them gets them later. The pack holds nothing that the server doesn't know.

@@ -1,5 +1,7 @@
 #include "scenes/lobby/top/login_bonus.hpp"
 
+#include <algorithm>
+
 #include "base/format.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
@@ -118,13 +120,14 @@ Task CoTellLoginBonus() {
   if (account.loginCorran != 0 || account.loginPlumkinCoin != 0 || account.loginFunPoint != 0) {
     ForgetStoredGifts();
     constexpr int days = 5;  // on a card
+    const int64_t place = std::max<int64_t>(account.charaLoginDays, 0) + days - 1;
     auto dialog = New<DialogManager::LoginBonus>();
     dialog->Title = GetString_UI("loginbonus_title");
     dialog->Message = Gifts();
     dialog->ButtonID = DialogManager::ButtonID::Close;
     dialog->premium = account.isPremium != 0;
-    dialog->stumpDay = (account.charaLoginDays + days - 1) % days + 1;
-    dialog->page = (account.charaLoginDays + days - 1) / days;
+    dialog->stumpDay = static_cast<int>(place % days) + 1;
+    dialog->page = static_cast<int>(place / days);
     co_await Ask(dialog);
     account.loginFunPoint = account.loginPlumkinCoin = 0;
     account.loginCorran = 0;
