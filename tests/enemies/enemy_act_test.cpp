@@ -404,6 +404,8 @@ TEST_P(EnemyScriptTest, NeverGetsStuck) {
       strike(eNormal, 60);
     }
     play(500);
+    // The player stands to its left, then to its right. Straight ahead, rounding would decide.
+    enemy.object->Rotation(Quat::AngleAxis(attack % 2 == 0 ? 2 : -2, Up) * enemy.object->Rotation());
     dynamic_cast<EnemyScript&>(enemy).StartAttack(attack % 13);
   }
   EXPECT_THAT(clips, IsSubsetOf(played)) << number;
