@@ -31,6 +31,7 @@
 #include "net/messages/chip_dictionary.hpp"
 #include "net/messages/expedition.hpp"
 #include "net/messages/friend.hpp"
+#include "net/messages/gacha.hpp"
 #include "net/messages/item_extras.hpp"
 #include "net/messages/item_messages.hpp"
 #include "net/messages/lobby.hpp"
@@ -672,6 +673,21 @@ TEST_F(StandInTest, PresentsAreWhatWasAnnounced) {
   EXPECT_EQ(account.plumkinCoin,
             coins + announced.at(0).presentNum * static_cast<uint32_t>(account.dictionaryPresents));
   EXPECT_EQ(account.recoveryPasses, passes + 1);
+}
+
+TEST_F(StandInTest, BonusesOfDrawsCanBeReceived) {
+  LogIn();
+  StandInAccount& account = server->account;
+  account.isWithMaker = true;  // who has more draws
+  account.acceptBox.clear();
+  const auto draws = Await(Comm().CoCall(Api::GetGachaCategory(1))).response;
+  for (auto& scratch : draws->gachaCategory)
+    for (auto& bonus : scratch.bonusParam) account.Deliver(*bonus.itemParam, 1, "For your draws");
+  std::vector<int64_t> ids;
+  for (auto& entry : account.acceptBox) ids.push_back(entry.id);
+  EXPECT_GT(ids.size(), 10u);
+  Await(Comm().CoCall(Api::ToAcceptBoxItems(1, 0, ids, {})));
+  EXPECT_THAT(account.acceptBox, testing::IsEmpty());
 }
 
 TEST_F(StandInTest, LaterExpeditionsFindMoreRareThings) {
