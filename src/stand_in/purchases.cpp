@@ -303,8 +303,12 @@ void AnswerPurchases(StandIn& server) {
     reply.isOver = reply.payThisMonth + reply.price > reply.maxThisMonth;
   });
   server.On([](StandInCall& call, AddACResponse& reply) { Credit(call, reply); });
-  server.On([](StandInCall&, GetACShopItemListResponse& reply) {
+  server.On([](StandInCall& call, GetACShopItemListResponse& reply) {
     reply.acShopItem = ShopItems();
+    constexpr int64_t forTheMakersAccounts[]{PREMIUMSET_30DAY, PREMIUMSET_60DAY, PREMIUMSET_90DAY, MYSHOPTICKET};
+    if (!call.account.isWithMaker)  // nobody else gets to where they are used
+      for (auto& item : reply.acShopItem)
+        if (std::ranges::count(forTheMakersAccounts, item.MasterNo) > 0) item.Display = false;
     reply.isMyShopTicket = reply.isMyShopDisplay = reply.isMyShopPurchase = true;  // not only for premium players
   });
   server.On([](StandInCall& call, PurchaseChargedItemResponse& reply) { SellService(call, reply); });

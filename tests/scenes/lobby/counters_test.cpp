@@ -318,6 +318,7 @@ TEST_F(CountersTest, TicketsLengthenPremiumStatus) {
   const auto end = [](int days) { return static_cast<int32_t>(DateTime::Now().AddDays(days).ToUnixTime()); };
   Open("LobbyScene");
   Global::system->IsCommunication = true;
+  Global::acShop->itemList.at(0).Display = true;  // as for accounts of the maker
   Enter("LobbyACShopScene");
   driver.Press("Icon0", 1);
   driver.Expect("trades on the market take no tickets");
