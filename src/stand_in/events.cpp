@@ -173,7 +173,7 @@ void TellRaids(StandInCall& call, GetRaidEventInfoResponse& reply) {
   reply.bonusPointNum = static_cast<uint32_t>(account.raidPoints);
   reply.informationBanner = New<Bunner>(Bunner{.toUrl = URL::Address(URL::INFORMATION)});
   reply.osRankingBanner = New<Bunner>(Bunner{.toUrl = URL::Address(URL::RANKING_HELP)});
-  reply.campaignBanners = {{.sceneType = 0}, {.sceneType = 4}};
+  reply.campaignBanners = {{.sceneType = 4}};
   if (!isOver) reply.dailyAchievementItems = {{MakeOrders(account, Measure::FightsToday, false)}};
   reply.achievementItems = MakeOrders(account, Measure::Fights, isOver);
   reply.achievementScoreItems = MakeOrders(account, Measure::Score, isOver);
@@ -259,7 +259,7 @@ void TellDamage(StandInCall& call, GetRaidDPSInfoResponse& reply) {
   reply.raidDPSInfo = rank == 0 ? New<RaidDPSInfo>(RaidDPSInfo{.maxDamage = -1}) : New<RaidDPSInfo>(*own);
   reply.informationBanner = New<Bunner>();
   reply.bonusUrl = URL::Address(URL::RANKING_HELP);
-  reply.raidDPSBanners.resize(3);  // their places say where they lead: the third to the raids
+  reply.raidDPSBanners.resize(1);  // their places say where they lead: the first to the draws
   reply.hasPreviousInfo = true;
   reply.eventState = isOver;
   reply.isHoldRanking = true;

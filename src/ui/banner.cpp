@@ -64,15 +64,16 @@ Task Banner::CoShow() {
   }
   loading_->object->SetActive(false);
   Texture* texture = textures_[path].get();
+  const bool isSeen = texture || OnMissing();
   if (texture) {
     picture_->ShowTexture(*texture);
     if (width > 0) picture_->pixelRatio = width / static_cast<float>(texture->width);
     picture_->object->SetActive(true);
-  } else {
-    OnMissing();
+  } else if (isSeen) {
+    picture_->object->SetActive(false);  // that of the one before
   }
   if (!isChanging_ || paths_.size() < 2) co_return;
-  co_await Seconds(texture ? ShownSeconds : 1);
+  co_await Seconds(isSeen ? ShownSeconds : 1);
   ChangeBanner(1);
 }
 

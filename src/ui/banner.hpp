@@ -11,7 +11,7 @@
 #include "ui/sprite.hpp"
 
 // Shows pictures that the server names by path, such as "img/banner/a.png": one, or one after the other. What has been
-// fetched stays on the device. A picture that cannot be had is passed over.
+// fetched stays on the device. A picture that cannot be had is passed over, unless words stand in for it.
 class Banner : public Component {
  public:
   void SetUpBanner(const std::string& folder, const std::vector<std::string>& paths);  // the first one
@@ -28,7 +28,8 @@ class Banner : public Component {
   float width = 0;  // of what is shown; 0: whatever the pictures have
 
  protected:
-  virtual void OnMissing() {}  // a picture cannot be had
+  // A picture cannot be had. True: words tell what it is for, which take as long to read.
+  virtual bool OnMissing() { return false; }
 
  private:
   Task CoShow();

@@ -18,6 +18,9 @@ class EventBanner : public Banner {
   void Show(std::vector<Record> banners);
   const Record* Touched(std::string_view message) const;  // the one that is seen; none: something else was touched
 
+ protected:
+  bool OnMissing() override { return true; }  // the button has a name
+
  private:
   static constexpr const char* Folder = "img/raidEvent/";
 

@@ -69,7 +69,10 @@ class ScratchOfferWindow : public CMotion::Possession {
 
     std::string words;  // where there is no picture
     Child<TextMesh> title{this, ""};
-    void OnMissing() override { title->text = words; }
+    bool OnMissing() override {
+      title->text = words;
+      return true;
+    }
   };
   ScrollArea pages_{this, "Pages"};
   Template<Page> page_{pages_.table, "Title"};
