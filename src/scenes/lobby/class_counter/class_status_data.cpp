@@ -1,5 +1,7 @@
 #include "scenes/lobby/class_counter/class_status_data.hpp"
 
+#include <algorithm>
+
 #include "base/format.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
@@ -56,9 +58,18 @@ constexpr WeaponKind WeaponsOf[][4]{{GunSlash, Sword, WiredLance, Partisan},
                                     {GunSlash, Katana, BulletBow},
                                     {GunSlash, JetBoots, DualBlade}};
 
-std::string ChangeText(int change) {
-  if (change == 0) return "";
-  return Format(change > 0 ? " <color=#E54504>(+{0})</color>" : " <color=#00C2FF>({0})</color>", change);
+std::string Signed(int change) { return change == 0 ? "" : Format(change > 0 ? " (+{0})" : " ({0})", change); }
+
+// As long as that of any class: else the buttons beside it would move under the finger that touches one twice.
+std::string ChangeText(int (*of)(VessaClass type), VessaClass chosen, VessaClass viewed) {
+  std::size_t longest = 0;
+  for (std::size_t i = 0; i < std::size(WeaponsOf); ++i)
+    longest = std::max(longest, Signed(of(static_cast<VessaClass>(i)) - of(chosen)).size());
+  const int change = of(viewed) - of(chosen);
+  const std::string text = Signed(change);
+  std::string space;
+  for (std::size_t i = text.size(); i < longest; ++i) space += "\u2007";  // as wide as a digit
+  return text.empty() ? space : (change > 0 ? "<color=#E54504>" : "<color=#00C2FF>") + text + "</color>" + space;
 }
 }  // namespace
 
@@ -72,12 +83,12 @@ void ClassStatusData::ShowStatus(VessaClass chosen, VessaClass viewed) {
               {"NextLevelExp", required == -1 ? "-" : Format("{0:N0}", required)}});
 
   std::vector<DetailColumn::Figure> figures, guards, weapons;
-  for (auto& [name, of] : Figures) figures.push_back({name, ToText(of(chosen)) + ChangeText(of(viewed) - of(chosen))});
+  for (auto& [name, of] : Figures) figures.push_back({name, ToText(of(chosen)) + ChangeText(of, chosen, viewed)});
   for (auto* element : {"Fire", "Ice", "Thunder", "Wind", "Light", "Dark"})
     guards.push_back({element, Format(GetString_UI("ui_chip_percent"), 0)});
   for (auto& [icon, name] : WeaponsOf[IndexOf(viewed)])
     if (icon) weapons.push_back({"Weapon", GetString_UI(name), icon});
-  rows_.Lines(figures, 3);
+  rows_.Lines(figures, 2);
   rows_.Lines(guards, 3);
   rows_.Line(weapons);
 }
