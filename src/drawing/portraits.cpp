@@ -146,11 +146,25 @@ struct Model {
   Model(const Model&) = delete;
   Model& operator=(const Model&) = delete;
 
+  // In the hands, or on the feet. A quiver would hang behind the back, and a gun slash is a blade until it shoots.
   void Hold(Definition::WeaponType weapon) {
-    SceneObject* hand = root->FindBelow("R_weapon");
+    using enum Definition::WeaponType;
     SceneObject* held = Placeholders::MakeObject(
         {.kind = AssetKind::PlayerModelWeapon, .keys = {static_cast<int>(weapon)}, .name = "Weapon"});
-    held->Parent(hand);
+    held->Parent(root->FindBelow("R_weapon"));
+    std::vector<SceneObject*> pieces;
+    for (auto& piece : held->Children()) pieces.push_back(piece.get());
+    for (SceneObject* piece : pieces) {
+      if (piece->name.ends_with("_put") || piece->name.ends_with("_02")) {
+        piece->DestroyNow();
+        continue;
+      }
+      const bool isLeft = piece->name.find("_l", 5) != piece->name.npos;  // "wp_la_r_01" is a launcher
+      piece->Parent(root->FindBelow((isLeft ? "L" : "R") + std::string(weapon == JetBoots ? "_foot" : "_weapon")));
+      const bool isReversed = weapon == TwinDagger || (weapon == Katana && isLeft);
+      if (isReversed) piece->localRotation = Quat::AngleAxis(180, {1, 0, 0});
+      if (weapon == GunSlash) piece->localRotation = Quat::AngleAxis(-40, Up);
+    }
   }
   void Draw(SolidPainter& painter, const Mat4& place = {}) const {
     for (auto* part : root->GetAllBelow<MeshRenderer>(true))
@@ -285,8 +299,10 @@ void Portraits::DrawHeroes(SolidPainter& painter) {
 void Portraits::DrawPerson(SolidPainter& painter, const FigureConfiguration& look, Vec3 place, float turn) {
   const Mesh shadow = Mesh::Ring(0, 0.45f, {0, 0, 0, 0.5f}, {0, 0, 0, 0});
   painter.Draw(shadow, {}, Mat4::Place(place + Up * 0.01f, {}, {1, 1, 1}));
-  Model model(look, BattlePlaceholders::PoseAtHome(look.WeaponType));
-  model.Hold(look.WeaponType);
+  using enum Definition::WeaponType;
+  const bool isArmed = look.WeaponType != None;
+  Model model(look, BattlePlaceholders::PoseAtHome(isArmed ? look.WeaponType : Knuckle));
+  if (isArmed) model.Hold(look.WeaponType);
   model.Draw(painter, Mat4::Place(place, Quat::AngleAxis(turn, Up), {1, 1, 1}));
 }
 

@@ -55,9 +55,9 @@ const FigureConfiguration* PlayersLook() {
   const FigureConfiguration* look = player ? player->Figure->GetConfiguration() : nullptr;
   if (look && !(seen && IsSame(*seen, *look))) seen = *look;
   if (!seen || !Global::player->Equipment) return nullptr;
-  seen->WeaponType = PlayerInformationConverter::CreateImportData(Global::player->Avatar, *Global::player->Equipment,
-                                                                  Definition::CharacterType::Player)
-                         .WeaponType;
+  const auto now = PlayerInformationConverter::CreateImportData(Global::player->Avatar, *Global::player->Equipment,
+                                                                Definition::CharacterType::Player);
+  seen->WeaponType = now.IsEquipWeapon ? now.WeaponType : Definition::WeaponType::None;
   return &*seen;
 }
 
