@@ -117,7 +117,7 @@ TEST_F(LaboratoryTest, GrindsAChipWithStacksAndOthers) {
 
   driver.Press("UIRecommendedButton");  // the second time: up to the highest level
   driver.Press("UIDecisionButton");
-  driver.Expect("Raise the chip to its highest level");
+  driver.Expect("as far as they go");
   driver.Expect("Whetstone");
   driver.Press("UIDialogYesButton");
   driver.Wait(8);  // the show ends by itself
