@@ -6,6 +6,8 @@
 // Lets the field walk by itself: when the player wants it, and always while the quest repeats itself.
 class AutoRun : public Component {
  public:
+  AutoRun() { rematch_->Write("Rematches"); }
+
   Child<UICommonButton> pauseButton{this, "UIPauseButton"};
 
   // What the buttons change, and what they are called, where there is nothing to walk.

@@ -147,8 +147,8 @@ void QuestResultUI::ShowRaid(const QuestResultUiParameter& report) {
   constexpr const char* ranks[]{"S", "A", "B"};
   raidTime_->text = GetString_UI(raid.rank == 2 ? "questresult_result_limit_b" : "questresult_result_limit_s_a",
                                  {{"<%hh>", raid.limitTime / 3600},
-                                  {"<%mm>", raid.limitTime % 3600 / 60},
-                                  {"<%ss>", raid.limitTime % 60},
+                                  {"<%mm>", FormatValue(raid.limitTime % 3600 / 60, "00")},
+                                  {"<%ss>", FormatValue(raid.limitTime % 60, "00")},
                                   {"<%rank>", ranks[raid.rank]}});
 }
 
