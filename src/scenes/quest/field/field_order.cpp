@@ -84,7 +84,8 @@ Task FieldScene::CoOrderQuest() {
     co_await CoRefuse("", GetString_UI("questcounter_shortage_drive_b"));
   if (reply.result.ID != 0) co_await CoFail(reply.result);
   const auto& received = reply.response->receivedQuest;
-  if (!received) co_await CoFail({.ID = ResultID::FAILED_HTTP_ERROR});
+  const bool hasWay = received && (hasLobby || !received->fieldRows.empty());  // the first lesson needs one
+  if (!hasWay) co_await CoFail({.ID = ResultID::FAILED_HTTP_ERROR});
   TakeQuest(*received);
   quest.SetupEventMovieInformation();
 }
