@@ -82,8 +82,10 @@ ChipMaterial::Chips ChipMaterial::ForAbility(const Ref<Chip>& chip) {
     return other.Type == TypeID::LiquidationMaterial && std::ranges::count(AbilityRaisers, other.Index) > 0 &&
            GlobalChip::IsAbilityUp(*chip, other);
   };
+  constexpr TypeID meantForMore[]{TypeID::StrengthMaterial, TypeID::EvolutionMaterial, TypeID::AwakeningMaterial,
+                                  TypeID::AwakeningSkillMaterial};
   Chips found = Candidates(chip, [&](const Chip& other) {
-    if (other.Type == TypeID::StrengthMaterial || other.Type == TypeID::EvolutionMaterial) return false;
+    if (std::ranges::count(meantForMore, other.Type) > 0) return false;
     if (isRaiser(other)) return true;
     if (other.Dynamic.AbilityGroupID != chip->Dynamic.AbilityGroupID) return false;
     if (GlobalChip::IsElementEvolution(*chip) && GlobalChip::IsElementEvolution(other))
