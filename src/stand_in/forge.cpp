@@ -166,7 +166,7 @@ void Feed(StandInCall& call, GammaGrindItemResponse& reply) {
   if (!call.Pay(grind.Corran(), items)) return;
   ++call.account.counterWeek.weaponsGrown;
 
-  reply.isGreatSuccess = Random::Range(0, 100) < grind.RateWithSupport();
+  reply.isGreatSuccess = Random::Range(0, 100) < grind.RateWithSupport().value_or(grind.GreatSuccessRate());
   auto state = grind.weapon->Dynamic;
   const int highest = std::min(grind.LimitAfter(), GammaGrind::LimitOf(GammaGrind::PotentialOf(*grind.weapon)));
   const int exp = state.GammaFullExp + (reply.isGreatSuccess ? grind.Exp() * 3 / 2 : grind.Exp());
