@@ -11,6 +11,7 @@
 #include "scenes/lobby/chip_lab/chip_material.hpp"
 #include "stand_in/content/companions.hpp"
 #include "stand_in/content/content.hpp"
+#include "stand_in/pack.hpp"
 #include "stand_in/stand_in.hpp"
 #include "state/global_chip.hpp"
 
@@ -188,7 +189,7 @@ void AnswerLaboratory(StandIn& server) {
     if (call.result != 0) return;
     reply.EvolvedChips.push_back(NextFormOf(*chip));
     for (uint16_t index : chip->Spec.ReleaseMaterialID)
-      if (index != 0) reply.MaterialChips.push_back(MakeChip(index));
+      if (index != 0) StandInGoods::SetCount(reply.MaterialChips.emplace_back(MakeChip(index)), 1);
   });
   server.On([](StandInCall& call, EvolutionChipResponse& reply) { Release(call, reply); });
   server.On([](StandInCall& call, ChipAwakeningSetResponse& reply) {
