@@ -447,14 +447,17 @@ float Arranger::PlaceTexts(SceneObject& holder, float left, const Columns& colum
   const bool isInLine = std::ranges::none_of(columns.outOfLine, isOwner);
   if (!holder.Arranged().picture.empty()) left += IconSize + Gap;
   int texts = 0;
-  for (auto& child : holder.Children()) texts += sizes_[child.get()].y > 0 && !child->Get<UI2D>();
+  for (auto& child : holder.Children()) texts += sizes_[child.get()].x > 0 && !child->Get<UI2D>();
+  float picture = left;  // its middle
   for (std::size_t i = 0; i < holder.Children().size(); ++i) {
     SceneObject& child = *holder.Children()[i];
     const Vec2 size = sizes_[&child];
     if (child.Get<UI2D>()) continue;
     if (size.y > 0) {
       const float text = ShownWidth(child), middle = (text > 0 ? text : size.x) / 2;
-      child.Arrange().offset.x = left + middle - (Lines::IsMoving(child) ? 0 : child.localPosition.x);
+      const float place = size.x > 0 ? left + middle : picture;  // flames lie on the picture before them
+      if (child.Get<ItemPicture>()) picture = place;
+      child.Arrange().offset.x = place - (Lines::IsMoving(child) ? 0 : child.localPosition.x);
       child.Arrange().isLeft = true;
     }
     // A small picture stays with the text behind it where other rows have a long text in its place.

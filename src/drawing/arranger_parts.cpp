@@ -304,6 +304,7 @@ std::vector<Lines::Item> Arranger::MeasureItems(SceneObject& object, float width
     if (size.y == 0) continue;
     if (areFlames) {
       LayFlames(items.back(), *child, size);
+      sizes_[child.get()].x = 0;  // in a row, too
       continue;
     }
     const auto number = std::ranges::find_if(items, [&](auto& item) { return IsGaugeOf(*child, *item.object); });
