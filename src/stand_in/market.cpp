@@ -30,8 +30,9 @@ Weapon WeaponOf(const CharaItemCommon& item) {
 }
 
 // As many of it: part of a stack, or the thing itself.
-CharaItemCommon PartOf(const CharaItemCommon& item, int count) {
-  return IsStack(item) ? MakeGoods(item.masterno, count).value_or(item) : item;
+CharaItemCommon PartOf(CharaItemCommon item, int count) {
+  SetCount(item, count);
+  return item;
 }
 
 void AddOffer(StandInAccount& account, CharaItemCommon item, int count, int64_t price, int32_t owner,
