@@ -157,7 +157,9 @@ void Claim(StandInCall& call, GetAchievementRewardResponse& reply) {
 // first time.
 bool RewardPlace(StandInAccount& account, Measure ranked, RankingTitle title) {
   const int event = EventOf(ranked);
-  if (Reached(account.lastMonth, ranked) == 0 || std::ranges::count(account.rankingRewards, event) > 0) return false;
+  const bool isOver = account.lastMonth.month < account.month;  // not when the clock was set back
+  if (!isOver || Reached(account.lastMonth, ranked) == 0 || std::ranges::count(account.rankingRewards, event) > 0)
+    return false;
   account.Deliver(MakeSample(14), 1, "Your place in the ranking");
   StandInEvents::NotePaid(account, event, std::move(title));
   return true;

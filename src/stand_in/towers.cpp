@@ -79,18 +79,21 @@ TotalResultRank RankOfAll(const StandInMonth& month, const StandInTower& tower) 
 std::vector<TowerRankingCharaInfo> MakeRanking(const StandInAccount& account, const StandInMonth& month,
                                                const StandInTower& tower) {
   std::vector<TowerRankingCharaInfo> ranking;
-  const auto add = [&](int64_t number, const std::string& name, int level, int64_t time) {
+  const auto add = [&](int64_t number, const std::string& name, Character::ClassType type, int level, int64_t time) {
     auto& entry = ranking.emplace_back();
     entry.charaNo = static_cast<int32_t>(number);
     entry.charaName = name;
+    entry.job = static_cast<uint8_t>(type);
     entry.jobLevel = level;
     entry.totalClearTime = time;
   };
   int64_t time = 200'000;
   for (auto* people : {&account.friends, &account.guests})
-    for (auto& person : *people) add(1'000'000 + person.userno, person.charaname, person.level, time += 25'000);
+    for (auto& person : *people)
+      add(1'000'000 + person.userno, person.charaname, person.classType, person.level, time += 25'000);
   if (HasBeenAtTheTop(month, tower))
-    add(account.character.charano, account.character.charaname, account.character.level, TotalTime(month, tower));
+    add(account.character.charano, account.character.charaname, account.character.classType, account.character.level,
+        TotalTime(month, tower));
   std::ranges::stable_sort(ranking, {}, &TowerRankingCharaInfo::totalClearTime);
   for (std::size_t i = 0; i < ranking.size(); ++i) ranking[i].rank = static_cast<int32_t>(i + 1);
   return ranking;
@@ -98,7 +101,8 @@ std::vector<TowerRankingCharaInfo> MakeRanking(const StandInAccount& account, co
 
 // Whether the ranking of last month still has something for the player.
 bool HasReward(const StandInAccount& account, const StandInTower& tower) {
-  return account.lastMonth.tower.status == TowerEventStatus::OnRankingEvent &&
+  return account.lastMonth.month < account.month &&  // unless the clock was set back
+         account.lastMonth.tower.status == TowerEventStatus::OnRankingEvent &&
          HasBeenAtTheTop(account.lastMonth, tower) &&
          std::ranges::count(account.rankingRewards, StandInEvents::Towers + tower.number) == 0;
 }
