@@ -598,26 +598,26 @@ TEST_F(LobbyTest, ThePremiumShopAsksForWhatThingsCostNow) {
 }
 
 TEST_F(LobbyTest, MarksWhatWaitsInTheEventsAndHasRoomForFourOfThem) {
-  int damageEvent = 2;  // being counted
+  auto tower = TowerEventStatus::AcceptReward;
   server->On([&](StandInCall&, GetLobbyInfoResponse& reply) {
     EndLessons(reply);
     for (auto help : {"LM11", "LM16", "LM23"}) reply.tutorialStatus.emplace_back().category = help;
     reply.storyReleaseChapterNo = 1;
     reply.isEventEnable = reply.encountReliefUrgentQuest = true;
     reply.urgentQuestReliefNum = 7;
-    reply.dpsEventStatus = damageEvent;
+    reply.dpsEventStatus = 2;  // being counted
     reply.isOpenedPlumkinQuest = 1;
-    reply.towerEventStatus = TowerEventStatus::AcceptReward;
+    reply.towerEventStatus = tower;
   });
   Enter();
   driver.Expect("Raid Quest 7");
-  driver.Expect("Damage ranking ...");
-  driver.Expect("UIGotoPlumkinQuestButton");
-  driver.ExpectGone("UIGotoTowerQuestButtonOff");
-
-  damageEvent = 0;
-  Scenes::Load("LobbyScene");
   driver.Expect("Tower Quest !");
+  driver.Expect("UIGotoPlumkinQuestButton");
+  driver.ExpectGone("UIGotoDPSEventButtonOff");
+
+  tower = TowerEventStatus::None;
+  Scenes::Load("LobbyScene");
+  driver.Expect("Damage ranking ...");
 }
 
 TEST_F(LobbyTest, TellsTwiceThatTheOtherGameHasRaisedTheLevel) {

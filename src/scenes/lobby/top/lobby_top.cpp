@@ -118,7 +118,7 @@ std::vector<QuestButton> QuestButtons() {
                          markIf(phase == RankingIsCounted, Counting)}};
   const Tower status = account.towerEventStatus;
   const bool isTowerOpen = status == Tower::OnNormalEvent || status == Tower::OnRankingEvent;
-  Event tower{status != Tower::None, isTowerOpen, {}};
+  Event tower{status != Tower::None, isTowerOpen || status == Tower::AcceptReward, {}};
   tower.buttons = {{isTowerOpen ? "UIGotoTowerQuestButton" : "UIGotoTowerQuestButtonOff",
                     status == Tower::AfterRankingEvent ? Counting : markIf(status == Tower::AcceptReward, Waiting)}};
   Event mascot{Global::quest->IsOpenedPlumkinQuest, true, {{"UIGotoPlumkinQuestButton"}}};
