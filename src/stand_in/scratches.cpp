@@ -76,18 +76,30 @@ Ref<CharaItemCommon> PickupTicket() {
 bool GivesChips(const GachaCategory& scratch) {
   return scratch.gachaType != Value(GACHA_TYPE_COSTUME) && scratch.gachaType != Value(GACHA_TYPE_MAIN_AC);
 }
+bool MayWear(const StandInAccount& account, const CharaItemCommon& piece) {
+  const auto& player = account.character;
+  const auto wearer = ItemSerializer::EquipInformation::SetupParameter(piece);
+  const bool isForSex = player.sextype == Tarvex::Common::O::Character::SexType::Male ? wearer.IsMale : wearer.IsFemale;
+  return isForSex && wearer.EquipableRace.at(static_cast<std::size_t>(player.racetype));
+}
 // Chips at least as rare, or clothes that the player can wear.
 std::vector<CharaItemCommon> PrizesOf(const GachaCategory& scratch, const StandInAccount& account, int rarity = 0) {
   if (GivesChips(scratch)) return Prizes(KindID::Chip, rarity);
-  const auto& player = account.character;
   auto clothes = MakeClothes();
-  std::erase_if(clothes, [&](auto& piece) {
-    const auto wearer = ItemSerializer::EquipInformation::SetupParameter(piece);
-    const bool isForSex =
-        player.sextype == Tarvex::Common::O::Character::SexType::Male ? wearer.IsMale : wearer.IsFemale;
-    return !isForSex || !wearer.EquipableRace.at(static_cast<std::size_t>(player.racetype));
-  });
+  std::erase_if(clothes, [&](auto& piece) { return !MayWear(account, piece); });
   return clothes;
+}
+// Of everything, but only what is of use to the player: pets and mags belong to accounts of the maker.
+std::vector<CharaItemCommon> PrizesOfBoxes(const StandInAccount& account) {
+  auto prizes = Prizes();
+  std::erase_if(prizes, [&](auto& prize) {
+    const auto sort = ItemSerializer::MasterNO::LongToMasterNO(prize.masterno);
+    if (sort.Kind == KindID::Costume || sort.Kind == KindID::Parts) return !MayWear(account, prize);
+    using enum Definition::Item::TypeID;
+    const bool isForMags = sort.Kind == KindID::Stack && (sort.Type == StackMagFD || sort.Type == StackMagDD);
+    return !account.isWithMaker && (sort.Kind == KindID::PetEgg || isForMags);
+  });
+  return prizes;
 }
 
 std::vector<CharaItemCommon> Companions() {
@@ -399,7 +411,7 @@ void DrawFromBox(StandInCall& call, DoBoxGachaResponse& reply) {
   if (points < BoxPrice * count) call.result = ResultID::FAILED_SCRATCH_AC_IS_SHORTAGE;
   if (call.result != 0) return;
   points -= BoxPrice * count;
-  const auto prizes = Prizes();
+  const auto prizes = PrizesOfBoxes(account);
   while (std::ssize(reply.boxGachaItemList) < count) {  // something else comes in place of what there is no room for
     const auto prize = static_cast<std::size_t>(Random::Range(0, static_cast<int>(prizes.size())));
     if (const auto given = account.Give(prizes[prize])) reply.boxGachaItemList.push_back(*given);
@@ -439,7 +451,13 @@ void AnswerScratches(StandIn& server) {
     if (scratch == scratches.end()) call.result = ResultID::FAILED_SCRATCH_TYPE_MISMATCH;
     if (call.result != 0) return;
     const bool isPickup = scratch->gachaType == Value(GACHA_TYPE_PICKUPFIX);
-    const auto prizes = isPickup ? Candidates() : PrizesOf(*scratch, call.account);
+    const bool isChosen = scratch->gachaType == Value(GACHA_TYPE_GACHA_POINT);  // one of those of its grade
+    auto prizes = isPickup ? Candidates() : PrizesOf(*scratch, call.account);
+    const auto& pickups = call.account.pickupChoice.chips;
+    std::erase_if(prizes, [&](auto& prize) {
+      if (isChosen) return prize.rarity != 16 - scratch->gachaNo;
+      return isPickup && !pickups.empty() && std::ranges::count(pickups, prize.masterno) == 0;
+    });
     for (auto& prize : prizes)
       reply.gachaItemInfoList.push_back(
           {ItemSerializer::CommonData::CommonDataConverter(prize)->Name, 100.0f / static_cast<float>(prizes.size())});
