@@ -99,6 +99,7 @@ void Search(StandInCall& call, CollectFileResultResponse& reply) {
   reply.retryAC = Price;
   reply.magnification = Magnification();
   reply.isRetryable = reply.remainTimes > 0 && !IsFull(*sheet);
+  account.RewardCollections();
 }
 }  // namespace
 
