@@ -66,16 +66,19 @@ const std::vector<Offer>& Offers() {
       {3, Barter, MakeChip(relay).masterno, 1, Goods(smallTonic, 3), 2, 5},
       {4, Barter, greyBlade, 1, {Groups, UnitGroup, 0, 0, 2}, -1, 0},
       {5, Barter, MakeChip(relay).masterno, 1, Goods(MakeChip(bread).masterno, 1), -1, 5},
+      // Only mags eat these, and few players have one.
+      {18, Barter, MasterNoOf(ForgeTool::Grinder), 5, Goods(largeTonic, 2)},
+      {19, Barter, MakeChip("Dawn Dust", 1).masterno, 1, Goods(starDrop, 1), 3, 3},
       {6, Bonus, largeTonic, 1, Goods(Charge(9), 100)},
       {7, Bonus, greyBlade, 1, Goods(Charge(9), 300), 1, 0},
       {16, Bonus, MasterNoOf(ForgeTool::LambdaGrinder), 10, Goods(Charge(9), 100)},
       {17, Bonus, MasterNoOf(ForgeTool::AwakeningStone), 1, Goods(Charge(9), 100)},
       {8, Jewels, MakeChip(relay).masterno, 1, Goods(Charge(26), 5), -1, 5},
-      // For releases and awakening: there is no other way to more of it.
-      {11, Jewels, MakeChip("Spark", 1).masterno, 1, Goods(Charge(26), 3), -1, 5},
-      {12, Jewels, MakeChip("Dawn Dust", 1).masterno, 1, Goods(Charge(26), 3), -1, 5},
-      {13, Jewels, MakeChip("Dusk Dust", 1).masterno, 1, Goods(Charge(26), 3), -1, 5},
-      {14, DiceCoins, MakeChip(whetstone).masterno, 3, Goods(Charge(24), 300), -1, 5},
+      // For releases and awakening: there is hardly another way to more of it.
+      {11, Jewels, MakeChip("Spark", 1).masterno, 1, Goods(Charge(26), 3), -1, 2},
+      {12, Jewels, MakeChip("Dawn Dust", 1).masterno, 1, Goods(Charge(26), 3), -1, 3},
+      {13, Jewels, MakeChip("Dusk Dust", 1).masterno, 1, Goods(Charge(26), 3), -1, 3},
+      {14, DiceCoins, MakeChip(whetstone).masterno, 3, Goods(Charge(24), 300), -1, 2},
       {15, DiceCoins, MasterNoOf(ForgeTool::Grinder), 10, Goods(Charge(24), 300)},
       {9, RareEnemies, Charge(34), 1, {Groups, RaidGroup, 0, 1, 1}},
       {10, RareEnemies, starDrop, 1, Goods(Charge(34), 2)}};
