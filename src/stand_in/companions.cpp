@@ -94,6 +94,7 @@ void Fill(StandInAccount& account, Friendship& now, GearmaidQuestResult& result)
     now.exp -= FullGauge;
   } else {
     result.releaseStoryNo = wasFull ? 0 : LastStage;
+    result.addExp = FullGauge - result.questReleaseExp;  // it stays full
     now.exp = FullGauge;
   }
 }
