@@ -154,7 +154,11 @@ void Awaken(StandInCall& call, auto& reply, bool isNew) {
 }
 }  // namespace
 
-void StandInAccount::UpdateChips() {
+void StandInAccount::UpdateGoods() {
+  for (auto& item : details.itemsInPack)
+    if (const auto sort = StandInGoods::SortOf(item);
+        sort.Kind == Definition::Item::KindID::Stack && sort.Type == Definition::Item::TypeID::StackTicket)
+      item.commonflag2 = 1;
   const auto known = MakeAllChips();
   for (auto* items : {&details.itemsInPack, &chipDepot})
     for (auto& item : *items) {

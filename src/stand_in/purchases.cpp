@@ -202,6 +202,7 @@ Item::CharaItemCommon MakeTicket(const ACShopItem& item) {
   Item::CharaItemCommon ticket;
   ticket.masterno = item.MasterNo;
   ticket.icon = item.Icon;
+  ticket.commonflag2 = 1;  // shops would give nothing for it
   ticket.param0 = 1;
   ticket.exparams = Poly<Item::CharaItemExParams>(extras);
   return ticket;

@@ -116,7 +116,7 @@ StandIn::StandIn(std::filesystem::path file, bool startsWithCharacter)
     if (kept && text->find("\"userNo\"") == text->npos) error = "it is something else";
     if (error.empty()) {
       account = *kept;
-      account.UpdateChips();
+      account.UpdateGoods();
       isWritten_ = true;
     } else {
       mayWrite_ = SetAside(file_, ": " + error);
