@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "content/records/regulation_companion.hpp"
 #include "content/records/text.hpp"
 #include "content/text_database.hpp"
@@ -17,6 +19,11 @@ constexpr struct {
   const char* name;
   int strike;  // experience
 } Devices[]{{TypeID::StackMagFD, "Ember Seed", 300}, {TypeID::StackMagDD, "Quiet Bell", 0}};
+
+constexpr TypeID Guns[]{TypeID::WeaponAssaultRifle, TypeID::WeaponLauncher, TypeID::WeaponTwinMachineGun,
+                        TypeID::WeaponBulletBow};
+constexpr TypeID ForTechniques[]{TypeID::WeaponRod, TypeID::WeaponTalis, TypeID::WeaponWand, TypeID::WeaponJetBoots,
+                                 TypeID::WeaponTact};
 }  // namespace
 
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeMagDevices() {
@@ -58,8 +65,9 @@ void AddMags(StandInContent& content) {
         row.Type = type;
         row.Rarity = rarity;
         const int exp = 20 + 10 * rarity;
+        const auto isAmong = [type](auto& types) { return std::ranges::count(types, TypeID{type}) > 0; };
         if (kind == KindID::Weapon)
-          (type == 12 ? row.AddExpTechnic : type == 6 ? row.AddExpFireArm : row.AddExpStrike) = exp;
+          (isAmong(ForTechniques) ? row.AddExpTechnic : isAmong(Guns) ? row.AddExpFireArm : row.AddExpStrike) = exp;
         else if (kind == KindID::Addon) {
           row.AddExpDefense = exp;
           row.AddExpReflexes = exp / 2;
