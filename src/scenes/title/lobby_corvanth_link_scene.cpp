@@ -288,7 +288,9 @@ TaskOf<StateID> LobbyCorvanthLinkScene::CoLink() {
 
 TaskOf<StateID> LobbyCorvanthLinkScene::CoFinish() {
   const Child<FinishWindow> window{world2D, "FinishWindow", Hidden};
-  window->explanation->text = "Your character is linked.";
+  window->explanation->text =
+      "Your character is linked. To find what the sibling game adds,\n"
+      "choose \"Another character\" at the title and log in with your account.";
   co_await CoOpen(window);
   while (!window->title->Sent(co_await presses.CoNext())) {
   }
