@@ -598,9 +598,13 @@ TEST_F(LobbyTest, ThePremiumShopAsksForWhatThingsCostNow) {
 }
 
 TEST_F(LobbyTest, MarksWhatWaitsInTheEventsAndHasRoomForFourOfThem) {
+  using Mark = Tarvex::Common::O::QuickMenu::QuickMenuInfo::eAttentionKind;
   auto tower = TowerEventStatus::AcceptReward;
   server->On([&](StandInCall&, GetLobbyInfoResponse& reply) {
     EndLessons(reply);
+    const bool isBusy = tower != TowerEventStatus::None;  // then there are four others under way
+    reply.quickMenuInfo->Setup({{Mark::SBattleNow, isBusy}}, 0, 0, 0, {});
+    reply.encountDPSQuest = isBusy;
     for (auto help : {"LM11", "LM16", "LM23"}) reply.tutorialStatus.emplace_back().category = help;
     reply.storyReleaseChapterNo = 1;
     reply.isEventEnable = reply.encountReliefUrgentQuest = true;
@@ -612,12 +616,12 @@ TEST_F(LobbyTest, MarksWhatWaitsInTheEventsAndHasRoomForFourOfThem) {
   Enter();
   driver.Expect("Raid Quest 7");
   driver.Expect("Tower Quest !");
-  driver.Expect("UIGotoPlumkinQuestButton");
-  driver.ExpectGone("UIGotoDPSEventButtonOff");
+  driver.ExpectGone("UIGotoPlumkinQuestButton");
 
   tower = TowerEventStatus::None;
   Scenes::Load("LobbyScene");
   driver.Expect("Damage ranking ...");
+  driver.Expect("UIGotoPlumkinQuestButton");
 }
 
 TEST_F(LobbyTest, TellsTwiceThatTheOtherGameHasRaisedTheLevel) {

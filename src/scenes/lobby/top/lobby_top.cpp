@@ -126,8 +126,9 @@ std::vector<QuestButton> QuestButtons() {
   Event* const shown[]{&story, &damage, &raid, &survival, &tower, &mascot};
   std::size_t chosen = 0;
   const auto choose = [&](Event& event) { event.isChosen = event.isShown && chosen < Room && ++chosen > 0; };
+  if (status == Tower::AcceptReward) choose(tower);  // it is lost with the month
   for (Event* event : shown)
-    if (event->comesFirst) choose(*event);
+    if (event->comesFirst && !event->isChosen) choose(*event);
   for (Event* event : {&raid, &damage, &tower})
     if (!event->comesFirst) choose(*event);
   std::vector<QuestButton> buttons;
