@@ -9,6 +9,7 @@
 #include "net/messages/item_messages.hpp"
 #include "net/result_id.hpp"
 #include "stand_in/content/content.hpp"
+#include "stand_in/pack.hpp"
 #include "stand_in/stand_in.hpp"
 #include "state/item_names.hpp"
 #include "state/wallet.hpp"
@@ -54,7 +55,7 @@ RecycleShopItemCondition Goods(int64_t masterNo, int count) {
   return {static_cast<int>(goods.Kind), static_cast<int>(goods.Type), static_cast<int>(goods.Sub), goods.Index, count};
 }
 
-const std::vector<Offer>& Offers() {
+const std::vector<Offer>& CommonOffers() {
   constexpr int whetstone = 12, relay = 7, bread = 8;
   const int64_t smallTonic = MasterNo(KindID::Stack, TypeID::StackRecovery, 1),
                 largeTonic = MasterNo(KindID::Stack, TypeID::StackRecovery, 2),
@@ -83,6 +84,25 @@ const std::vector<Offer>& Offers() {
       {9, RareEnemies, Charge(34), 1, {Groups, RaidGroup, 0, 1, 1}},
       {10, RareEnemies, starDrop, 1, Goods(Charge(34), 2)}};
   return offers;
+}
+
+// A new character has a weapon of each kind and a chip for each art. Nothing else brings them: whoever has sold or used
+// up one finds it here.
+constexpr int FirstLost = 101;
+const std::vector<Offer>& Offers() {
+  static const std::vector<Offer> offers = [] {
+    std::vector<Offer> all = CommonOffers();
+    for (int product = FirstLost; auto& goods : {MakeOtherWeapons(), MakeArtChips(true), MakeArtChips(false)})
+      for (auto& item : goods)
+        all.push_back(
+            {product++, Bonus, item.masterno, 1, Goods(Charge(9), 50), -1, StandInGoods::IsChip(item) ? 6 : 0});
+    return all;
+  }();
+  return offers;
+}
+bool IsShown(const StandInAccount& account, const Offer& offer) {
+  const auto isIn = [&](auto& items) { return std::ranges::count(items, offer.goods, &CharaItemCommon::masterno) > 0; };
+  return offer.product < FirstLost || (!isIn(account.details.itemsInPack) && !isIn(account.chipDepot));
 }
 
 // Units of the second rarity, and chips of darkers.
@@ -118,7 +138,8 @@ template <class Filter>
 void ListProducts(const StandInCall& call, GetRecycleShopItemListResponse& reply, Filter isWanted) {
   reply.recycleConditionGroups = Members();
   for (auto& offer : Offers())
-    if (offer.shop != AcceptBox && isWanted(offer)) reply.recycleShopItem.push_back(MakeProduct(offer, call.account));
+    if (offer.shop != AcceptBox && isWanted(offer) && IsShown(call.account, offer))
+      reply.recycleShopItem.push_back(MakeProduct(offer, call.account));
 }
 
 int64_t* PurseOf(StandInAccount& account, int64_t masterNo) {

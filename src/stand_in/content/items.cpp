@@ -206,6 +206,7 @@ std::optional<CharaItemCommon> MakeGoods(int64_t masterNo, int64_t count) {
   auto goods = MakeFirstItems();
   std::ranges::move(MakeRareChips(), std::back_inserter(goods));
   std::ranges::move(MakeMagDevices(), std::back_inserter(goods));
+  for (const bool isFirst : {true, false}) std::ranges::move(MakeArtChips(isFirst), std::back_inserter(goods));
   for (const Stock stock : {Stock::Others, Stock::Men}) AddEquipment(stock, goods);
   const auto found = std::ranges::find(goods, masterNo, &CharaItemCommon::masterno);
   if (found == goods.end()) return {};

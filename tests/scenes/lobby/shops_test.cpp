@@ -499,6 +499,23 @@ TEST_F(ShopsTest, ASavedFilterCanBeTakenAwayWhereItHidesEverything) {
   driver.Expect("1 more to give");
 }
 
+// A weapon or an art that was sold would be lost for good.
+TEST_F(ShopsTest, WhatNothingElseBringsCanBeHadAgain) {
+  server.account.raidPoints = 100;
+  const std::vector lost{OnServer("Yew Bow"), OnServer("Katana art 1")};
+  for (auto& item : lost) server.account.Take(item.itemno);
+  EnterShop("ShopListItem1");
+  driver.ExpectGone("Willow Katana");
+  driver.Run("flick ButtonItem1 up");
+  for (const char* row : {"ButtonItem4", "ButtonItem5"}) {
+    driver.Press(row);
+    driver.Press("UIDecisionButton");
+    AnswerAndClose();
+  }
+  for (auto& item : lost) EXPECT_EQ(server.account.CountHeld(item.masterno), 1) << item.masterno;
+  ExpectSame();
+}
+
 TEST_F(ShopsTest, MaterialBeyondTheLimitOfChipsDoesNotCount) {
   WithoutPracticeGear();
   server.account.details.chipPackMax = 9;  // for ten
