@@ -98,6 +98,12 @@ void AddBoosts(StandInContent& content) {
   row.Strike = 20;
   row.HP = 50;
   row.IsBaseChip = true;
+  const auto first = row;
+  for (auto& form : {MakeChip("Blaze", 1), MakeLessonChips()[0]}) {  // others of her chip
+    auto& other = boosts.Information.emplace_back(first);
+    other.Chip_Index = LongToMasterNO(form.masterno).Index;
+    other.IsBaseChip = false;
+  }
   content.regulation.Add(Contents::RegulationID::Gearmaid_Boost, boosts);
 }
 

@@ -1,3 +1,4 @@
+#include "content/regulation_database.hpp"
 #include "definitions/global.hpp"
 #include "definitions/scene_request.hpp"
 #include "framework/scene/scene.hpp"
@@ -270,6 +271,9 @@ TEST_F(LaboratoryTest, ReleasesAChipToItsNextForm) {
   driver.Press("UIEquipButton");  // on to grinding
   driver.Expect("Grind it?");
   EXPECT_EQ(Own(Ember)->Name, "Blaze");
+  const auto [kind, type, sub, index] = static_cast<const Parameter::Item::MasterNO&>(*Own(Ember));
+  EXPECT_TRUE(Contents::Regulation::Database::GetInformationByChipIndex_GearmaidBoost(kind, type, sub, index))
+      << "her weapon has become weaker";
   EXPECT_FALSE(Global::item->IsEquipChipCheck(Ember));
   EXPECT_EQ(details.palettes[0].chipslot0, 0u);
   const Dynamic& kept = Own(Ember)->Dynamic;
