@@ -81,7 +81,7 @@ void Fill(StandInAccount& account, Friendship& now, GearmaidQuestResult& result)
   now.exp += gain;
   if (now.exp < FullGauge) return;
   if (now.level == BestFriends) {
-    const auto present = *MakeGoods(MakeStoryReward(result.gearmaidID, 0).masterno, 1);
+    const auto present = *MakeGoods(StandInQuests::MakeFind(account, 0).masterno, 1);
     if (!account.Give(present)) account.Deliver(present, 1, "From a friend");
     result.presentMasterNo = present.masterno;
     result.presentNum = 1;
