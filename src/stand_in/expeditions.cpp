@@ -69,9 +69,10 @@ void Send(StandInCall& call, ExpeditionResultResponse& reply) {
   if (account.ac < price) call.result = ResultID::FAILED_SCRATCH_AC_IS_SHORTAGE;
   if (call.result != 0) return;
   account.ac -= price;
-  account.expeditionsToBonus = type == BonusRun ? RunsToBonus : account.expeditionsToBonus - 1;
+  const int runs = type == AllTimes ? quest.questCount : 1;
+  account.expeditionsToBonus = type == BonusRun ? RunsToBonus : std::max(account.expeditionsToBonus - runs, 0);
 
-  for (int run = 0; run < (type == AllTimes ? quest.questCount : 1); ++run) {
+  for (int run = 0; run < runs; ++run) {
     auto& result = reply.expeditionResultInfoList.emplace_back();
     result.dailyCount = result.round = ++today.sent;
     result.bonus = RareBonus(today.expeditions[place]);
@@ -92,7 +93,6 @@ void Send(StandInCall& call, ExpeditionResultResponse& reply) {
       shown.name = LobbyUtility::GetItemName(shown.masterno);
     }
   }
-  account.expeditionsToBonus = std::max(account.expeditionsToBonus, 0);
   reply.charaParameter = account.details.charaParameter;
   reply.questCountMax = RunsADay;
   reply.UpdateEnableACPoint = 1;

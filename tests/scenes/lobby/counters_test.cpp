@@ -53,6 +53,7 @@ struct CountersTest : LobbyScreen {
 };
 
 TEST_F(CountersTest, ExpeditionsAreFreeOnceADay) {
+  server.account.expeditionsToBonus = 5;
   Enter("LobbyVessaExpeditionScene");
   driver.Press("UIQuestButton1(Clone)_2");  // the first touch only shows what is there
   driver.Expect("Large Tonic");
@@ -65,7 +66,7 @@ TEST_F(CountersTest, ExpeditionsAreFreeOnceADay) {
   driver.Wait(1);
   driver.Press("UICloseButton");
   driver.Press("UIDialogCloseButton");
-  driver.Expect("2 more until a bonus");
+  driver.Expect("4 more until a bonus");
   driver.Expect("12:00:00");
   ExpectSame();
 
@@ -80,6 +81,7 @@ TEST_F(CountersTest, ExpeditionsAreFreeOnceADay) {
   driver.Expect("Expedition 2 of today");
   for (int page = 0; page < 3; ++page) driver.Press("UIDialogCloseButton");
   driver.Expect("Done for today");
+  driver.Expect("1 more until a bonus");
   EXPECT_EQ(Global::player->CurrentDP(), Global::player->PointMaximum.DP);  // as a new level brings
   EXPECT_EQ(server.account.ac, 0u);
   ExpectSame();
