@@ -1,5 +1,6 @@
 #include "definitions/charged_item.hpp"
 #include "definitions/global.hpp"
+#include "engine/platform.hpp"
 #include "framework/scene/scene.hpp"
 #include "lobby_screen.hpp"
 #include "model/item/words.hpp"
@@ -91,9 +92,9 @@ TEST_F(DarkerBlastTest, RecoveryIsOfferedForMoneyThatThePlayerHas) {
   Sell(100);
   Global::account->Account->ac = server.account.ac = 99;
   server.account.birthYear = 1980;
+  PlatformFeed::Device().canMakePayments = true;
   driver.Press("UIGrindButton");
   driver.Press("UIDialogPetRecoveryButton");
-  driver.patience = 15;  // the device has no store
   driver.Press("AC_ReturnButton");
   driver.Press("UIDialogNoButton");  // the question is there again
   driver.Expect("Star: Points 130");

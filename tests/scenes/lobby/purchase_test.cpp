@@ -406,6 +406,12 @@ TEST_F(PurchaseTest, PlayersTellTheirAgeAndKeepToItsLimit) {
   client->server.account.birthYear = 0;
   Shop& shop = client->Screen();
   Driver& driver = client->driver;
+  PlatformFeed::Device().canMakePayments = false;
+  shop.Run(shop.CoBuy());
+  driver.Expect("This device has no store");  // and asks nobody for his age
+  driver.Press("UIDialogCloseButton");
+  driver.Wait(1);
+  PlatformFeed::Device().canMakePayments = true;
   shop.Run(shop.CoBuy());
   driver.Press("UIDialogCloseButton");
   for (auto [year, month] : {std::pair("1899", "12"), {"1900", "13"}, {"1900", "0"}, {"9999", "1"}, {"19x0", "1"}}) {
@@ -428,7 +434,7 @@ TEST_F(PurchaseTest, PlayersTellTheirAgeAndKeepToItsLimit) {
   driver.Press("UIDialogCloseButton");
   driver.Press("AC_ReturnButton");
   driver.Wait(1);
-  EXPECT_THAT(shop.ends, ElementsAre(ChargeEnd::Back));
+  EXPECT_THAT(shop.ends, ElementsAre(ChargeEnd::Cancel, ChargeEnd::Back));
 }
 
 TEST_F(PurchaseTest, WhoHasExactlyThePricePaysItOnce) {

@@ -124,6 +124,10 @@ TaskOf<ChargeEnd> ACChargeManager::CoBuy(bool isMinimum, int64_t enough) {
   std::erase_if(refused, [](auto& receipt) { return receipt.second != ResultID::FAILED_ACCHARGE_SIGN_ERROR; });
   co_await CoCheckQueryInventory();
   if (Global::account->Account->ac >= enough) co_return ChargeEnd::Success;
+  if (!Binding::CanMakePayments()) {  // nobody tells his age for nothing
+    co_await CoTell("21", isMinimum);
+    co_return ChargeEnd::Cancel;
+  }
   const auto offer = co_await CoLearn(Api::GetChargeContentList(Player().CharacterNO));
   if (!offer) co_return ChargeEnd::Failed;
   if (!offer->isRegisterAge && !co_await CoRegisterAge(isMinimum)) co_return ChargeEnd::Cancel;
@@ -133,10 +137,6 @@ TaskOf<ChargeEnd> ACChargeManager::CoBuy(bool isMinimum, int64_t enough) {
     list->products = offer->chargeContent;
     const Ref<ChargeContent> product = co_await CoChoose(list, isMinimum);
     if (!product) co_return ChargeEnd::Back;
-    if (!Binding::CanMakePayments()) {
-      co_await CoTell("21", isMinimum);
-      co_return ChargeEnd::Cancel;
-    }
     const auto month = co_await CoLearn(Api::CheckPurchasedACByMonth(product->ProductID, Player().CharacterNO));
     if (!month) co_return ChargeEnd::Failed;
     if (!Global::system->IsPossibleBilling) {  // the store would take money that the server doesn't credit now
