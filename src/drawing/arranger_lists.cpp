@@ -200,7 +200,8 @@ void Arranger::ArrangeList(SceneObject& object, const List& list) {
   object.Arrange().offset.z = -1;  // before its window
 
   const std::vector<Row> rows = PlaceRows(table, range, side);
-  std::vector<SceneObject*> shown;
+  std::vector<SceneObject*> shown, lines;
+  Vec2 ofLine;
   // All lines of a list have letters of one size.
   float scale = Theme::Largest;
   for (auto& [row, room] : rows) {
@@ -210,14 +211,17 @@ void Arranger::ArrangeList(SceneObject& object, const List& list) {
     if (isPage || !list.isMeasured) MeasureRow(*row, room);
     PutPictureAbove(*row, room);
     row->Arrange().offset = offset;
-    if (!isPage) scale = std::min(scale, FitInto(room, sizes_[row]));
     shown.push_back(row);
+    if (isPage) continue;
+    scale = std::min(scale, FitInto(room, sizes_[row]));
+    if (lines.empty()) ofLine = room;
+    lines.push_back(row);
   }
   const Columns columns = rows.empty() ? Columns() : ColumnsOf(shown, rows.front().room.x / std::min(scale, 1.0f));
   if (columns.all > 0) scale = std::min(scale, rows.front().room.x / columns.all);
   const float zoom = scroll.object->LocalToWorld().Direction(Up).y / root_.LocalToWorld().Direction(Up).y;
   const float readable = std::max(Theme::Tight, Readable() / std::max(zoom, 0.1f));
-  const bool isLine = shown.empty() || scale >= readable || !BreakRows(shown, rows.front().room, scale);
+  const bool isLine = shown.empty() || scale >= readable || !BreakRows(lines, ofLine, scale);
   for (auto& [row, room] : rows) {
     if (!row->IsActive()) continue;
     const Vec3 offset = row->Arranged().offset;
@@ -241,7 +245,6 @@ bool Arranger::BreakRows(const std::vector<SceneObject*>& rows, Vec2 room, float
   const auto measure = [&](auto way) {
     float smallest = 1;
     for (SceneObject* row : rows) {
-      if (IsPage(*row, room.y)) continue;
       const Vec3 offset = row->Arranged().offset;
       smallest = std::min(smallest, FitInto(room, way(*row)));
       row->Arrange().offset = offset;

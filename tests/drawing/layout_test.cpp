@@ -100,6 +100,19 @@ struct Crowd : Scene {
   }
 };
 
+// A long line above a card.
+struct Album : Scene {
+  ScrollArea list{world2D, "List"};
+
+  void CallStart() override {
+    for (auto& [name, words, height] : {std::tuple{"Line", 20, 50.0f}, {"Card", 3, 200.0f}}) {
+      SceneObject* row = SceneObject::New(name, list.table->object);
+      for (int i = 0; i < words; ++i) SceneObject::New("Word", row)->Add<TextMesh>()->text = "Long Rifle";
+      list.table->Add({row, {800, height}});
+    }
+  }
+};
+
 struct Gate : Scene {
   Child<SceneObject> header{world2D, "Header"};
   Child<LobbyGuide> guide{header, "Guide"};
@@ -116,6 +129,7 @@ struct LayoutTest : testing::Test {
     Scenes::Register(Shape<Bag>("Bag"));
     Scenes::Register(Shape<Gate>("Gate"));
     Scenes::Register(Shape<Crowd>("Crowd"));
+    Scenes::Register(Shape<Album>("Album"));
     RegisterScenesAndTemplates();
     Scenes::Load("Shop");
     driver.Frame();
@@ -178,6 +192,14 @@ TEST_F(LayoutTest, LongRowsKeepTheirLettersWhereAWindowIsTooHigh) {
   const SceneObject* word = dynamic_cast<Crowd&>(*Scene::scene).list.table->object->Find("Row")->Find("Word");
   const float letters = word->LocalToWorld().Direction(Up).y * Theme::LetterHeight * 540 / 2;
   EXPECT_GE(letters, Theme::SmallestLetters(540));
+}
+
+TEST_F(LayoutTest, CardsStayCardsWhereLinesOfTheirListBreak) {
+  Scenes::Load("Album");
+  driver.Frame();
+  Layout::Arrange();
+  const auto& words = dynamic_cast<Album&>(*Scene::scene).list.table->object->Find("Card")->Children();
+  EXPECT_GT(words[0]->Position().y, words[1]->Position().y);
 }
 
 TEST_F(LayoutTest, LongHelpBreaksBesideTheFiguresOfTheHeader) {
