@@ -208,7 +208,7 @@ void Arranger::ArrangeEdge(SceneObject& object) {
 }
 
 float Arranger::Readable() const {
-  return Theme::SmallestLetters(Screen::Height()) / Theme::LetterHeight * screen_.y /
+  return Theme::SmallestLetters(Theme::PictureHeight()) / Theme::LetterHeight * screen_.y /
          static_cast<float>(Screen::Height());
 }
 

@@ -690,7 +690,7 @@ class View {
     color = Theme::Softened(color);
     Rect place = OnScreen(toClip, {0, 0}, area_);
     auto lines = Split(text, "\n");
-    const float smallest = Theme::SmallestLetters(Screen::Height());
+    const float smallest = Theme::SmallestLetters(Theme::PictureHeight());
     float height = LetterHeight * unit;
     if (height < smallest && IsFloating(object)) {  // far away: readable, or only a picture
       const auto* around = object.Parent() ? object.Parent()->Get<UI2D>() : nullptr;
@@ -800,7 +800,7 @@ void Painter::DrawBox(Canvas& canvas, Rect area, const std::string& text, const 
   canvas.Shadow(area, Theme::PanelRound, 12, canvas.Area());
   canvas.Plate(area, Theme::PanelRound, Theme::Edge, Theme::Edge, canvas.Area());
   canvas.Plate(inner, Theme::PanelRound - 1, Theme::PanelTop, Theme::Panel, canvas.Area());
-  const float letter = canvas.Area().height / 28, step = 1.2f * letter;
+  const float letter = static_cast<float>(Theme::PictureHeight()) / 28, step = 1.2f * letter;
   // Long lines are broken. Where there are too many, those around the cursor are seen.
   std::vector<std::string> lines;
   std::size_t first = 0;

@@ -86,7 +86,7 @@ std::vector<std::string> Review::Faults() const {
       continue;
     }
     seen.push_back(&text);
-    if (text.letters < Theme::SmallestLetters(Screen::Height()) - 0.5f && !IsOnItsWay(text.object))
+    if (text.letters < Theme::SmallestLetters(Theme::PictureHeight()) - 0.5f && !IsOnItsWay(text.object))
       faults.push_back("\"" + text.text + "\" has letters of " + Pixels(text.letters));
     if (part.width < text.area.width - Tolerance || (!isInList && part.height < text.area.height - Tolerance))
       faults.push_back("\"" + text.text + "\" is cut");

@@ -1,6 +1,7 @@
 #pragma once
 #include <algorithm>
 
+#include "engine/application.hpp"
 #include "engine/math.hpp"
 #include "ui/ui_button.hpp"
 
@@ -39,9 +40,12 @@ constexpr Color Mark{1, 0.8f, 0.15f};                                // around w
 constexpr Color Usual{0.13f, 0.42f, 0.66f}, Quiet{0.23f, 0.29f, 0.42f};
 constexpr Color Main{0.1f, 0.58f, 0.4f}, Danger{0.7f, 0.22f, 0.27f};
 
+// Of the 2D UI, in pixels: in a tall window it has bands above and below it.
+inline int PictureHeight() { return std::min(Screen::Height(), Screen::Width() * 2 / 3); }
+
 // The height in pixels from which on letters can be read: 14 on a screen that is 720 high, 12 on one of 540. Lists get
 // shorter before anything is smaller.
-inline float SmallestLetters(int screenHeight) { return 6 + static_cast<float>(screenHeight) / 90; }
+inline float SmallestLetters(int pictureHeight) { return 6 + static_cast<float>(pictureHeight) / 90; }
 
 // Pure colours glare on a dark ground.
 inline Color Softened(Color color) {

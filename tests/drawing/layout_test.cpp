@@ -202,6 +202,19 @@ TEST_F(LayoutTest, CardsStayCardsWhereLinesOfTheirListBreak) {
   EXPECT_GT(words[0]->Position().y, words[1]->Position().y);
 }
 
+TEST_F(LayoutTest, ATallWindowShowsAsMuchOfAListAsItsPictureHasRoomFor) {
+  UIScroll& list = *dynamic_cast<Shop&>(*Scene::scene).list.viewport;
+  list.ScrollRange.y = 900;
+  float shown[2]{};
+  for (const int tall : {0, 1}) {
+    Screen::Size(720, tall ? 1280 : 480);
+    driver.Wait(0.5f);
+    Layout::Arrange();
+    shown[tall] = list.Window().y;
+  }
+  EXPECT_NEAR(shown[1], shown[0], 5);
+}
+
 TEST_F(LayoutTest, LongHelpBreaksBesideTheFiguresOfTheHeader) {
   Scenes::Load("Gate");
   driver.Frame();
