@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <map>
+#include <optional>
 
 #include "base/number.hpp"
 #include "base/text.hpp"
@@ -7,6 +8,7 @@
 #include "model/item/master_no.hpp"
 #include "model/item/words.hpp"
 #include "net/messages/chip_lab.hpp"
+#include "net/messages/item_extras.hpp"
 #include "net/result_id.hpp"
 #include "scenes/lobby/chip_lab/chip_material.hpp"
 #include "stand_in/content/companions.hpp"
@@ -159,6 +161,16 @@ void StandInAccount::UpdateGoods() {
     if (const auto sort = StandInGoods::SortOf(item);
         sort.Kind == Definition::Item::KindID::Stack && sort.Type == Definition::Item::TypeID::StackTicket)
       item.commonflag2 = 1;
+  for (auto& item : details.itemsInPack) {
+    const auto* weapon = dynamic_cast<const WeaponExParams*>(item.exparams.get());
+    const auto now = weapon && weapon->maxstrike == 0 ? MakeGoods(item.masterno, 1) : std::nullopt;
+    if (!now) continue;
+    const auto updated = ::New<WeaponExParams>(*weapon);
+    const auto& figures = dynamic_cast<const WeaponExParams&>(*now->exparams);
+    updated->minstrike = figures.minstrike;
+    updated->maxstrike = figures.maxstrike;
+    item.exparams = Ref<CharaItemExParams>(updated);
+  }
   const auto known = MakeAllChips();
   for (auto* items : {&details.itemsInPack, &chipDepot})
     for (auto& item : *items) {

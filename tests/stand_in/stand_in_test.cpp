@@ -716,6 +716,33 @@ TEST(StandInMarketTest, AbilitiesMakeWeaponsStronger) {
   EXPECT_EQ(strengthOf(0), strengthOf(1) + 10 + 20);  // the same blade without any
 }
 
+// Plain blows and photon arts are strikes with most weapons, also with those for techniques.
+TEST(StandInWeaponTest, EachHurtsWithItsBlows) {
+  using namespace Tarvex::Common::O::Item;
+  using Type = Definition::Item::TypeID;
+  StandInAccount account = StandInAccount::New(true);
+  const auto each = [&](auto look) {
+    for (auto& item : account.details.itemsInPack)
+      if (auto* weapon = dynamic_cast<const WeaponExParams*>(item.exparams.get())) look(item, *weapon);
+  };
+  each([](auto& item, const WeaponExParams& weapon) {  // as in an older version
+    const auto old = New<WeaponExParams>(weapon);
+    if (old->maxtechnic > 0) old->minstrike = old->maxstrike = 0;
+    item.exparams = Ref<CharaItemExParams>(old);
+  });
+  account.UpdateGoods();
+  each([](auto& item, const WeaponExParams& weapon) {
+    const auto type = ItemSerializer::MasterNO::LongToMasterNO(item.masterno).Type;
+    const bool isGun = type == Type::WeaponAssaultRifle || type == Type::WeaponLauncher ||
+                       type == Type::WeaponTwinMachineGun || type == Type::WeaponBulletBow;
+    EXPECT_GT(isGun                       ? weapon.maxfirearm
+              : type == Type::WeaponTalis ? weapon.maxtechnic
+                                          : weapon.maxstrike,
+              0)
+        << static_cast<int>(type);
+  });
+}
+
 TEST_F(StandInTest, ATowerGivesAllThatWasEarned) {
   LogIn();
   StandInAccount& account = server->account;

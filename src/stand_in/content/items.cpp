@@ -23,7 +23,8 @@ constexpr struct {
   int carryable, count;
 } Medicine[]{{"Small Tonic", 10, 10}, {"Large Tonic", 10, 4}, {"Star Drop", 5, 2}};
 enum class Stock { First, Gamma, Others, Men };  // weapons of the other kinds, to try; clothes that only men wear
-// With its strikes, shots and techniques, or what protects from them; clothes have the number of their model.
+// With its strikes, shots and techniques, or what protects from them; clothes have the number of their model. Blows
+// with a rod, a wand or jet boots are strikes.
 constexpr struct {
   KindID kind;
   TypeID type;
@@ -34,7 +35,7 @@ constexpr struct {
 } Equipment[]{{KindID::Weapon, TypeID::WeaponSword, "Oak Blade", 1, {60, 0, 0}},
               {KindID::Weapon, TypeID::WeaponSword, "Grey Blade", 4, {140, 0, 0}},
               {KindID::Weapon, TypeID::WeaponAssaultRifle, "Long Rifle", 3, {0, 110, 0}},
-              {KindID::Weapon, TypeID::WeaponRod, "Ash Rod", 3, {0, 0, 120}},
+              {KindID::Weapon, TypeID::WeaponRod, "Ash Rod", 3, {80, 0, 120}},
               {KindID::Addon, TypeID::AddonRear, "Back Plate", 2, {20, 15, 10}},
               {KindID::Addon, TypeID::AddonArm, "Arm Plate", 2, {15, 20, 10}},
               {KindID::Addon, TypeID::AddonLeg, "Leg Plate", 2, {10, 15, 20}},
@@ -45,7 +46,7 @@ constexpr struct {
               {KindID::Parts, TypeID::PartsArm2, "Steel Arms", 3, {50001}},
               {KindID::Parts, TypeID::PartsArm2, "Brass Arms", 4, {50002}},
               {KindID::Parts, TypeID::PartsLeg2, "Steel Legs", 3, {50001}},
-              {KindID::Weapon, TypeID::WeaponWand, "Bell Wand", 13, {0, 0, 100}, Stock::Gamma},
+              {KindID::Weapon, TypeID::WeaponWand, "Bell Wand", 13, {100, 0, 100}, Stock::Gamma},
               {KindID::Weapon, TypeID::WeaponWiredLance, "Hook Lance", 3, {110, 0, 0}, Stock::Others},
               {KindID::Weapon, TypeID::WeaponPartizan, "Elm Partizan", 3, {110, 0, 0}, Stock::Others},
               {KindID::Weapon, TypeID::WeaponTwinDagger, "Twin Thorns", 3, {110, 0, 0}, Stock::Others},
@@ -57,7 +58,7 @@ constexpr struct {
               {KindID::Weapon, TypeID::WeaponTalis, "Paper Talis", 3, {0, 0, 110}, Stock::Others},
               {KindID::Weapon, TypeID::WeaponKatana, "Willow Katana", 3, {110, 0, 0}, Stock::Others},
               {KindID::Weapon, TypeID::WeaponBulletBow, "Yew Bow", 3, {0, 120, 0}, Stock::Others},
-              {KindID::Weapon, TypeID::WeaponJetBoots, "Wind Boots", 3, {0, 0, 110}, Stock::Others},
+              {KindID::Weapon, TypeID::WeaponJetBoots, "Wind Boots", 3, {110, 0, 110}, Stock::Others},
               {KindID::Weapon, TypeID::WeaponDualBlade, "Dusk Blades", 3, {110, 0, 0}, Stock::Others},
               {KindID::Costume, TypeID::Costume1, "Field Coat", 3, {1}, Stock::Men},
               {KindID::Costume, TypeID::Costume1, "Gala Coat", 7, {2}, Stock::Men},
