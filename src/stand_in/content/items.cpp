@@ -23,8 +23,8 @@ constexpr struct {
   int carryable, count;
 } Medicine[]{{"Small Tonic", 10, 10}, {"Large Tonic", 10, 4}, {"Star Drop", 5, 2}};
 enum class Stock { First, Gamma, Others, Men };  // weapons of the other kinds, to try; clothes that only men wear
-// With its strikes, shots and techniques, or what protects from them; clothes have the number of their model. Blows
-// with a rod, a wand or jet boots are strikes.
+// With its strikes, shots and techniques, or what protects from them; clothes have the number of their model, costumes
+// also their colour. Blows with a rod, a wand or jet boots are strikes.
 constexpr struct {
   KindID kind;
   TypeID type;
@@ -40,8 +40,8 @@ constexpr struct {
               {KindID::Addon, TypeID::AddonArm, "Arm Plate", 2, {15, 20, 10}},
               {KindID::Addon, TypeID::AddonLeg, "Leg Plate", 2, {10, 15, 20}},
               {KindID::Addon, TypeID::AddonSub, "Charm", 5, {18, 18, 18}},
-              {KindID::Costume, TypeID::Costume2, "Field Dress", 3, {10001}},
-              {KindID::Costume, TypeID::Costume2, "Gala Dress", 7, {10002}},
+              {KindID::Costume, TypeID::Costume2, "Field Dress", 3, {1, 0x466eb4}},
+              {KindID::Costume, TypeID::Costume2, "Gala Dress", 7, {10002, 0xb43c5a}},
               {KindID::Parts, TypeID::PartsBody2, "Steel Body", 3, {50001}},
               {KindID::Parts, TypeID::PartsArm2, "Steel Arms", 3, {50001}},
               {KindID::Parts, TypeID::PartsArm2, "Brass Arms", 4, {50002}},
@@ -60,8 +60,8 @@ constexpr struct {
               {KindID::Weapon, TypeID::WeaponBulletBow, "Yew Bow", 3, {0, 120, 0}, Stock::Others},
               {KindID::Weapon, TypeID::WeaponJetBoots, "Wind Boots", 3, {110, 0, 110}, Stock::Others},
               {KindID::Weapon, TypeID::WeaponDualBlade, "Dusk Blades", 3, {110, 0, 0}, Stock::Others},
-              {KindID::Costume, TypeID::Costume1, "Field Coat", 3, {1}, Stock::Men},
-              {KindID::Costume, TypeID::Costume1, "Gala Coat", 7, {2}, Stock::Men},
+              {KindID::Costume, TypeID::Costume1, "Field Coat", 3, {1, 0x466eb4}, Stock::Men},
+              {KindID::Costume, TypeID::Costume1, "Gala Coat", 7, {2, 0x3c8c50}, Stock::Men},
               {KindID::Parts, TypeID::PartsBody1, "Iron Body", 3, {40001}, Stock::Men},
               {KindID::Parts, TypeID::PartsArm1, "Iron Arms", 3, {40001}, Stock::Men},
               {KindID::Parts, TypeID::PartsLeg1, "Iron Legs", 3, {40001}, Stock::Men}};
@@ -134,6 +134,7 @@ CharaItemCommon MakeEquipment(std::size_t place) {
   const auto extras = ExtrasOf(kind, figures);
   if (stock == Stock::Gamma) static_cast<WeaponExParams&>(*extras).gammaflag = 1;
   item.exparams = extras;
+  if (kind == KindID::Costume) item.param1 = figures[1];
   return item;
 }
 
