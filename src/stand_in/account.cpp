@@ -53,7 +53,7 @@ void TakeLooks(const StandInCall& call, Character::CharaBasicInfo& looks) {
       SetNumber(part, reinterpret_cast<char*>(&looks) + member.offset, value, number);
     }
   }
-  // A cast gets no body parts to begin with: the clothes in their place have their colour.
+  // Whom a cast borrows has no body parts: the clothes in their place have their colour.
   if (looks.racetype == Character::RaceType::Cast) looks.color_costume = looks.color_main;
 }
 }  // namespace
@@ -122,7 +122,15 @@ void StandInAccount::CreateCharacter() {
   AddMag();
   AddPets();
   OpenMarket();
-  // Nobody starts with bare hands, nor a cast without arms and legs, if there are any for him.
+  const bool isMan = character.sextype == Character::SexType::Male;
+  if (isMan) {  // dresses would be no use to him
+    const auto isForWomen = [](auto& item) { return item.enablefemale && !item.enablemale; };
+    std::erase_if(details.itemsInPack, isForWomen);
+    auto clothes = MakeClothes();
+    std::erase_if(clothes, isForWomen);
+    add(details.itemsInPack, clothes);
+  }
+  // Nobody starts with bare hands, nor a cast without a body.
   const auto first = [this](KindID kind, TypeID type) {
     const auto found = std::ranges::find_if(details.itemsInPack, [=](auto& item) {
       const auto number = ItemSerializer::MasterNO::LongToMasterNO(item.masterno);
@@ -132,7 +140,7 @@ void StandInAccount::CreateCharacter() {
   };
   details.palettes.emplace_back().weapon = first(KindID::Weapon, TypeID::WeaponSword);
   if (character.racetype != Character::RaceType::Cast) return;
-  const bool isMan = character.sextype == Character::SexType::Male;
+  details.equip.equip_part3 = first(KindID::Parts, isMan ? TypeID::PartsBody1 : TypeID::PartsBody2);
   details.equip.equip_part4 = first(KindID::Parts, isMan ? TypeID::PartsArm1 : TypeID::PartsArm2);
   details.equip.equip_part5 = first(KindID::Parts, isMan ? TypeID::PartsLeg1 : TypeID::PartsLeg2);
 }
