@@ -209,8 +209,8 @@ Handle<SceneObject> ControlOf(const SceneObject& root, std::string_view name) {
 
 // First what is said, then a cursor for each control.
 struct PlayerLead : GlobalTutorial::Player {
-  PlayerLead(std::vector<std::string> controls, std::vector<std::string> keys)
-      : controls(std::move(controls)), keys(std::move(keys)) {}
+  PlayerLead(std::vector<std::string> controls, std::vector<std::string> keys, std::string reminder = "")
+      : controls(std::move(controls)), keys(std::move(keys)), reminder(std::move(reminder)) {}
   bool isTutorial() const override { return true; }
   void Setup() override {
     auto words = New<DialogManager::TutorialGuide>(), cursor = New<DialogManager::TutorialGuide>();
@@ -221,6 +221,7 @@ struct PlayerLead : GlobalTutorial::Player {
       const auto target = ControlOf(isInMenu ? *Global::quickMenu->object : *Scene::scene->world2D, control);
       if (target && (target->IsActive() || controls.size() == 1)) cursor->Targets.push_back(target);
     }
+    if (!reminder.empty()) cursor->Reminder = GetString_UI(reminder);
     if (!keys.empty()) {
       words->About = cursor->Targets;
       cursor->Reminder = words->Explains.back();
@@ -232,6 +233,7 @@ struct PlayerLead : GlobalTutorial::Player {
       AddItem(PlayItemGuide(cursor, controls));
   }
   std::vector<std::string> controls, keys;
+  std::string reminder;
 };
 
 struct PlayerHint : GlobalTutorial::Player {
@@ -342,8 +344,8 @@ Task CoHint(std::string key, std::vector<Vec3> places) {
 Task CoExplain(std::string picture, std::vector<std::string> keys, bool hasFrame) {
   return CoPlayOne<PlayerPicture>(std::move(picture), std::move(keys), hasFrame);
 }
-Task CoLeadTo(std::string control, std::vector<std::string> keys) {
-  return CoPlayOne<PlayerLead>(std::vector{std::move(control)}, std::move(keys));
+Task CoLeadTo(std::string control, std::vector<std::string> keys, std::string reminder) {
+  return CoPlayOne<PlayerLead>(std::vector{std::move(control)}, std::move(keys), std::move(reminder));
 }
 Task CoLeadToOneOf(std::vector<std::string> controls) {
   return CoPlayOne<PlayerLead>(std::move(controls), std::vector<std::string>());

@@ -32,7 +32,7 @@ Task CoExplain(std::string picture, std::vector<std::string> keys, bool hasFrame
 Task CoWelcome();  // to somebody who has just made a character
 
 // Explains a control that can be seen and waits for it. Nothing else reacts meanwhile; its message reaches the screen
-// when the guide has gone.
-Task CoLeadTo(std::string control, std::vector<std::string> keys);
+// when the guide has gone. The last words, or else the reminder, stay until then.
+Task CoLeadTo(std::string control, std::vector<std::string> keys, std::string reminder = "");
 Task CoLeadToOneOf(std::vector<std::string> controls);
 Task CoLeadToLobby(std::vector<std::string> keys);  // by the quick menu

@@ -165,6 +165,7 @@ TEST_F(NewcomerTest, LearnsToFightAndComesHome) {
   EXPECT_FALSE(Global::playerManager->playerCharacter->ActBattle.config.TutorialBattle_PlayerNotDieMode);
   Listen("go to the draws", 1);
   driver.Wait(1);
+  driver.Expect("go to the draws");  // it stays until then
   driver.Press("UIGotoGachanButton");
   driver.Expect("TutorialLobbyScratchScene");
 }

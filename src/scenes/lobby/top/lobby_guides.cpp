@@ -1,6 +1,7 @@
 // What the lobby shows to newcomers after their first quest: how to draw chips, to equip them and to make them
 // stronger.
 #include <algorithm>
+#include <utility>
 
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
@@ -99,10 +100,10 @@ Task CoGrindFirstChip() {
 
 bool HasOrder() { return Global::quickMenu->sceneParameter.IsOrderSceneName(); }
 
-// By the menu, which has nothing else to offer yet.
-Task CoLeadThroughMenu(std::vector<std::string> buttons) {
+// By the menu, which has nothing else to offer yet. The reminder would lie on the menu once a list has opened.
+Task CoLeadThroughMenu(std::vector<std::string> buttons, std::string reminder) {
   Global::quickMenu->OpenQuickMenu();
-  for (auto& button : buttons) co_await CoLeadTo(button, {});
+  for (auto& button : buttons) co_await CoLeadTo(button, {}, std::exchange(reminder, ""));
   if (!co_await Within(2, HasOrder)) Lessons::PutOff();
 }
 }  // namespace
@@ -141,18 +142,18 @@ Task LobbyScene::CoGuideNewcomer() {
       co_await CoTalk(
           {"tu_0004_n11_b", "tu_0004_n12_b", "tu_0004_n00_b", "tu_0004_n01_b", "tu_0004_n02_b", "tu_0004_n03_b"});
       co_await CoSay({"tu_0004_n04_b"});
-      co_await CoLeadThroughMenu({"UIGotoGachanButton"});
+      co_await CoLeadThroughMenu({"UIGotoGachanButton"}, "tu_0004_n04_b");
       break;
     case Equipping:
       co_await CoTalk({"tu_0001_n07_b"});
       co_await CoExplain("tu_01", {"tu_0002_w00_b", "tu_0002_w01_b"});
       co_await CoSay({"tu_0001_n02_b"});
-      co_await CoLeadThroughMenu({"UIGotoFormationButton", "UIGotoEquipmentButton"});
+      co_await CoLeadThroughMenu({"UIGotoFormationButton", "UIGotoEquipmentButton"}, "tu_0001_n02_b");
       break;
     case Grinding:
       co_await CoTalk({"tu_0003_n00_b", "tu_0003_n01_b", "tu_0003_n02_b", "tu_0003_n03_b"});
       co_await CoSay({"tu_0003_n04_b"});
-      co_await CoLeadThroughMenu({"UIGotoFormationButton", "UIGotoChipGrindButton"});
+      co_await CoLeadThroughMenu({"UIGotoFormationButton", "UIGotoChipGrindButton"}, "tu_0003_n04_b");
       break;
     default: break;
   }
