@@ -127,7 +127,7 @@ void StandInAccount::CreateCharacter() {
     const auto isForWomen = [](auto& item) { return item.enablefemale && !item.enablemale; };
     std::erase_if(details.itemsInPack, isForWomen);
     auto clothes = MakeClothes();
-    std::erase_if(clothes, isForWomen);
+    std::erase_if(clothes, [&](auto& item) { return isForWomen(item) || item.rarity > 3; });  // draws bring the others
     add(details.itemsInPack, clothes);
   }
   // Nobody starts with bare hands, nor a cast without a body.
