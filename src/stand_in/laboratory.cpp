@@ -181,7 +181,6 @@ void StandInAccount::UpdateGoods() {
       const auto& now = dynamic_cast<const ChipExParams&>(*same->exparams);
       updated->chipAwakening = now.chipAwakening;
       updated->boostSkill = now.boostSkill;
-      updated->chipSlotNum = now.chipSlotNum;
       item.exparams = Ref<CharaItemExParams>(updated);
       TellBond(item);
     }

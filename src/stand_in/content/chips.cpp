@@ -131,8 +131,7 @@ Ref<ChipExParams> MakeExtras(std::size_t place) {
   extras->hpbase = 5 * chip.rarity;
   extras->cpbase = chip.rarity;
   extras->gearmaidID = chip.companion;
-  const bool hasKin = std::ranges::count(Chips, chip.type, [](auto& one) { return one.type; }) > 1;
-  extras->chipSlotNum = hasKin ? std::min(chip.rarity / 2, 3) : 0;  // only chips of its type can be linked to it
+  extras->chipSlotNum = std::min(chip.rarity / 2, 3);
   extras->boostSkill = New<ChipBoostSkill>();
   extras->boostSkill->skillCost = chip.rarity / 3;
   extras->boostSkill->skillType = static_cast<int32_t>(Definition::LinkSkillFunctionID::PlayerParamUp1);

@@ -78,7 +78,6 @@ void ChildChipSlot::Show(const Ref<Chip>& parent, const std::vector<Ref<Chip>>& 
 void ChildChipWindow::OnBuilt() {
   ChipWindow::OnBuilt();
   panel_ = SetupChipSortFilterInfo<ChipSortFilter>(Definition::Item::SortFilterScene::ChildChip);
-  windowTitle->text = GetString_UI("equip_child_chip_window_title");
 }
 
 void ChildChipWindow::Fill(const Ref<Chip>& parent, const Ref<Chip>& present) { Offer(parent, present, false); }
@@ -102,6 +101,8 @@ void ChildChipWindow::Offer(const Ref<Chip>& parent, const Ref<Chip>& present, b
     if (LobbyUtility::IsChildChipAttachable(parent, *chip) &&
         (isToLend || !Global::item->IsEquipChipCheck(palette, chip->ItemNO)))
       chips.push_back(chip);
+  windowTitle->text = chips.empty() ? "None of your free chips can be linked to this one"
+                                    : GetString_UI("equip_child_chip_window_title");
   panel_->Initialize(Definition::Item::SortFilterScene::ChildChip);  // without the element of the last parent
   if (parent->Type != Definition::Item::TypeID::Extra) panel_->SetElementFilter(*parent);
   SetupParameters(chips);
