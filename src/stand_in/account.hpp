@@ -254,8 +254,8 @@ struct StandInAccount : StandInMonth {
   static bool IsDue(DateTime& time, DateTime next);
   // The towers' ranking begins anew with each month, but not before that of last month has paid.
   Tarvex::Common::O::Response::TowerEventStatus TowerStatus() const;
-  // Of an older version: skills and companions of chips may do something else now, weapons for techniques strike, and
-  // shops take no premium sets.
+  // Of an older version: skills and companions of chips may do something else now, weapons for techniques strike,
+  // costumes have colours, and shops take no premium sets.
   void UpdateGoods();
   void Renew();  // what has begun anew by now: before each call
   // As time has passed. Answers how many seconds it takes until all has come back.

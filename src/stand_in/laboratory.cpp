@@ -171,6 +171,13 @@ void StandInAccount::UpdateGoods() {
     updated->maxstrike = figures.maxstrike;
     item.exparams = Ref<CharaItemExParams>(updated);
   }
+  for (auto& item : details.itemsInPack) {
+    const bool isGrey = StandInGoods::SortOf(item).Kind == Definition::Item::KindID::Costume && item.param1 == 0;
+    const auto now = isGrey ? MakeGoods(item.masterno, 1) : std::nullopt;
+    if (!now) continue;
+    item.param1 = now->param1;
+    item.exparams = now->exparams;
+  }
   const auto known = MakeAllChips();
   for (auto* items : {&details.itemsInPack, &chipDepot})
     for (auto& item : *items) {
