@@ -103,7 +103,10 @@ void AddEnemies(StandInContent& content) {
       attack.CollisionAngle = 60;
       attack.Ratio = i == 0 || i == enemy.modest ? 0.5f : 1;
       attack.Power = 1;
-      if (i == enemy.gun) attack.HitMark = static_cast<float>(BattleUtility::eHitmarkType::eBullet);
+      if (i == enemy.gun) {
+        attack.Power = 0.15f;  // of each shot
+        attack.HitMark = static_cast<float>(BattleUtility::eHitmarkType::eBullet);
+      }
       attack.AttackWait = 100;
       attack.AttackWaitRatio = 0.5f;
       attack.Abnormal = static_cast<float>(i == 0 ? StandInAilment::None : enemy.ailment);
