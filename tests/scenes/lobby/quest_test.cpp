@@ -570,10 +570,10 @@ TEST_F(SurvivalQuestTest, IsPaidOnceEvenIfItsBattleHasNotBegun) {
   while (!Saved().field.survival) driver.Frame();
   Global::system->LoadUserData();
   EXPECT_EQ(Saved().battle.phase, 0);
-  static const DateTime now = DateTime::Now().AddDays(3);
+  static const DateTime now = DateTime::UtcNow().AddDays(3);
   SetDateTimeSource([] { return now; });
   const auto restore = std::shared_ptr<void>(nullptr, [](void*) { SetDateTimeSource(nullptr); });
-  server.account.lastBonus = now;  // it is not told
+  server.account.lastBonus = DateTime::Now();  // it is not told
   Open("LobbyScene");
   driver.Press("UIDialogYesButton");
   driver.Expect("Before phase 1");
