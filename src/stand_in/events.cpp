@@ -9,6 +9,7 @@
 #include "net/result_id.hpp"
 #include "resources/url.hpp"
 #include "stand_in/content/content.hpp"
+#include "stand_in/pack.hpp"
 #include "stand_in/stand_in.hpp"
 #include "state/wallet.hpp"
 
@@ -69,8 +70,14 @@ RewardRequestParam IdentityOf(const AchievementItem& order) {
   return {order.achievementNo, order.unionNo, order.startDate, order.endDate};
 }
 
-Item::CharaItemCommon RewardOf(const Goal& goal) {
-  if (goal.reward < 100) return MakeSample(static_cast<std::size_t>(goal.reward));
+// Whoever can't carry as many more tonics gets grinders, as in quests.
+Item::CharaItemCommon RewardOf(const StandInAccount& account, const Goal& goal) {
+  if (goal.reward < 100) {
+    const auto item = MakeSample(static_cast<std::size_t>(goal.reward));
+    const int after = account.CountHeld(item.masterno) + static_cast<int>(goal.count);
+    const bool isTooMuch = StandInGoods::IsStack(item) && after > StandInGoods::CarryableOf(item);
+    return isTooMuch ? *MakeGoods(MasterNoOf(ForgeTool::Grinder), 1) : item;
+  }
   Item::CharaItemCommon money;
   money.masterno = goal.reward;
   money.name = goal.reward == Corran ? "Corran" : "Bonus points";
@@ -93,7 +100,7 @@ AchievementItem MakeOrder(const StandInAccount& account, std::size_t place, bool
     order.startDate = DateTime::Now().Date();
     order.endDate = order.startDate.AddDays(1);
   }
-  order.itemCommon = Ref<Item::CharaItemCommon>(New<Item::CharaItemCommon>(RewardOf(goal)));
+  order.itemCommon = Ref<Item::CharaItemCommon>(New<Item::CharaItemCommon>(RewardOf(account, goal)));
   order.itemNum = goal.count;
   order.isComplete = order.currentValue >= order.targetValue;
   order.hasReceived = std::ranges::any_of(month.eventRewards, [&](auto& taken) {
@@ -124,7 +131,7 @@ bool Give(StandInAccount& account, const Goal& goal, GetAchievementRewardRespons
     reply.updateBonusPoint = account.raidPoints;
     return true;
   }
-  const auto goods = MakeGoods(RewardOf(goal).masterno, goal.count);
+  const auto goods = MakeGoods(RewardOf(account, goal).masterno, goal.count);
   if (!goods || !account.HasRoomFor(*goods)) return false;
   reply.rewardItems.push_back(*account.Give(*goods));
   return true;

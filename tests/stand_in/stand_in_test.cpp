@@ -502,6 +502,19 @@ TEST_F(StandInTest, WhoeverWinsAllRaidsGetsACoin) {
   EXPECT_EQ(account.plumkinCoin, coins + 1);
 }
 
+// Players begin with as many tonics as they can carry.
+TEST_F(StandInTest, TheFightOfTheDayBringsWhatThereIsRoomFor) {
+  LogIn();
+  server->account.lastRaidFight = DateTime::Now();
+  const auto event = Await(Comm().CoCall(Api::GetRaidEventInfo(1, 0))).response;
+  const auto& order = event->dailyAchievementItems.at(0).daily.at(0);
+  const auto claim =
+      Api::GetAchievementReward(1, {order.achievementNo}, {order.unionNo}, {order.startDate}, {order.endDate});
+  const auto reply = Await(Comm().CoCall(claim)).response;
+  ASSERT_EQ(reply->rewardItems.size(), 1u);
+  EXPECT_EQ(reply->rewardItems[0].masterno, order.itemCommon->masterno);
+}
+
 TEST_F(StandInTest, PlayersCanSpendWhatTheServerKeepsForThem) {
   LogIn();
   auto& account = server->account;
