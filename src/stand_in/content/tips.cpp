@@ -16,7 +16,7 @@ void AddTips(StandInContent& content) {
                                "Drive comes back by itself, also while you don't play.",
                                "Keep your favourite palettes under a name, and put them on again at once.",
                                "You can choose which of your companions stands in the lobby.",
-                               "Plumkin coins pay for draws. Look among your orders for more of them.",
+                               "Plumkin coins pay for draws. The login bonus brings some each day.",
                                "Better equipment makes quests easier.",
                                "Attack with the element to which an enemy is weak.",
                                "A friend who comes along brings a chip that helps you too.",
