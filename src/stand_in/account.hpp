@@ -221,6 +221,7 @@ struct StandInAccount : StandInMonth {
   int32_t premiumTime = 0;         // until when the account has premium status, in Unix seconds
   std::vector<Tarvex::Common::O::Response::RankingTitle> titles;  // that the player has earned in rankings
   bool hasNewTitles = false;
+  std::optional<int32_t> utcOffset;  // of the local clock at the last call, in minutes
   FIELDS(StandInAccount, StandInMonth, eternalJewels, companionPoints, rareEnemyPoints, titles, hasNewTitles, leisure,
          leisureRefill, digested, diceRound, loadedDice, pets, linkageExp, darkerBlasts, acceptBox, autoSell,
          tradeSetting, veltraneID, userNo, isOnOtherDevice, isWithMaker, character, details, fun, ac, plumkinCoin,
@@ -232,7 +233,7 @@ struct StandInAccount : StandInMonth {
          receivedRequests, sentRequests, helperComment, balloonType, isSocialLinked, lastPost, posts, marketPassword,
          offers, sales, lastOffer, counterDay, doneOrders, expeditionsToBonus, collectSheets, lastExtremePass,
          lastCoinPass, knownChips, dictionaryPresents, premiumTime, greetedCompanions, extraDriveTime, lastGone,
-         lastMonth, counterWeek, friendships, storyBonuses, lastStoryQuest, lastLetter, rests, sharedAC)
+         lastMonth, counterWeek, friendships, storyBonuses, lastStoryQuest, lastLetter, rests, sharedAC, utcOffset)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();

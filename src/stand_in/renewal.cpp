@@ -37,6 +37,13 @@ void StandInAccount::Renew() {
     counterDay = {.date = today};
   }
 
+  // Dates are local ones. Neither a journey nor summer time may take or give hours.
+  const auto offset = static_cast<int32_t>(UtcOffset().TotalMinutes());
+  const double moved = 60.0 * offset - 60.0 * utcOffset.value_or(offset);
+  for (DateTime* time : {&driveTime, &extraDriveTime, &digested})
+    if (*time != DateTime()) *time = time->AddSeconds(moved);
+  utcOffset = offset;
+
   // A mag uses up a point of energy each second. It is counted by the minute, as every change writes the account's
   // file.
   constexpr int minute = 60;

@@ -172,6 +172,27 @@ TEST_F(RenewalTest, DriveComesBackHoweverOftenThePlayerLooks) {
   }
 }
 
+TEST_F(RenewalTest, JourneysTakeNoHoursFromDriveAndMags) {
+  const auto travel = [](const char* zone) {
+    zone ? setenv("TZ", zone, 1) : unsetenv("TZ");
+    tzset();
+  };
+  const auto restore = std::shared_ptr<void>(nullptr, [&](void*) { travel(nullptr); });
+  travel("EAST-9");
+  SetDate(4, 1);
+  StandIn server(folder.path / "account.json");
+  auto& details = server.account.details;
+  details.drive = 10;
+  details.mags.at(0).energy = 50'000;
+  for (const char* zone : {"EAST-9", "WEST+5", "EAST-9"}) {
+    travel(zone);
+    Ask<GetLobbyInfoResponse>(server, "GetLobbyInfo", {});
+    now = now.AddSeconds(3000);
+  }
+  EXPECT_EQ(details.drive, 30);
+  EXPECT_EQ(details.mags.at(0).energy, 44'000);
+}
+
 TEST_F(RenewalTest, FriendsRestForAWhile) {
   SetDate(5, 1);
   StandIn server(folder.path / "account.json");
