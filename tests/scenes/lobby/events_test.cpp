@@ -6,6 +6,7 @@
 #include "scenes/lobby/events/raid_event_item_window.hpp"
 #include "scenes/lobby/events/ranking_pages.hpp"
 #include "stand_in/content/content.hpp"
+#include "stand_in/pack.hpp"
 #include "stand_in/quests.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
@@ -56,8 +57,10 @@ struct EventsTest : LobbyScreen {
   }
 };
 
-// A tonic waits too, for which the pack has no room.
+// A grinder in place of a tonic waits too, as the pack has no room for either.
 TEST_F(EventsTest, RewardsComeOnceAndWhatHasNoRoomStays) {
+  for (auto& item : account.details.itemsInPack)
+    if (item.masterno == MasterNoOf(ForgeTool::Grinder)) StandInGoods::SetCount(item, StandInGoods::CarryableOf(item));
   account.raidFights = 3;
   account.raidScore = 1100;
   account.lastRaidFight = DateTime::Now();
@@ -84,7 +87,7 @@ TEST_F(EventsTest, RewardsComeOnceAndWhatHasNoRoomStays) {
       break;
     }
   driver.Press("RaidOrderItemButton0");
-  driver.Expect("Small Tonic × 1");
+  driver.Expect("Grinder × 1");
   Press({"UIDialogCloseButton", "UILobbyReturnButton"});
   driver.Expect("Points: 50");
   EXPECT_THAT(Screen(), Not(HasSubstr("Orders: 2 !")));
