@@ -41,7 +41,7 @@ constexpr Color Usual{0.13f, 0.42f, 0.66f}, Quiet{0.23f, 0.29f, 0.42f};
 constexpr Color Main{0.1f, 0.58f, 0.4f}, Danger{0.7f, 0.22f, 0.27f};
 
 // Of the 2D UI, in pixels: in a tall window it has bands above and below it.
-inline int PictureHeight() { return std::min(Screen::Height(), Screen::Width() * 2 / 3); }
+inline int PictureHeight() { return std::max(std::min(Screen::Height(), Screen::Width() * 2 / 3), 1); }
 
 // The height in pixels from which on letters can be read: 14 on a screen that is 720 high, 12 on one of 540. Lists get
 // shorter before anything is smaller.
