@@ -74,7 +74,8 @@ bool HasStories(int companion) {
 
 // What the gauge brings when it is full: the next story, between best friends a present, and with somebody who has no
 // story the friendship itself.
-void Fill(StandInAccount& account, Friendship& now, GearmaidQuestResult& result) {
+void Fill(StandInAccount& account, Friendship& now, GearmaidQuestResult& result,
+          std::vector<Quest::QuestResultItem>& items) {
   constexpr int gain = 40;
   const bool hasStories = HasStories(result.gearmaidID), wasFull = now.exp == FullGauge;
   result.addExp = gain;
@@ -82,7 +83,7 @@ void Fill(StandInAccount& account, Friendship& now, GearmaidQuestResult& result)
   if (now.exp < FullGauge) return;
   if (now.level == BestFriends) {
     const auto present = *MakeGoods(StandInQuests::MakeFind(account, 0).masterno, 1);
-    if (!account.Give(present)) account.Deliver(present, 1, "From a friend");
+    StandInQuests::Reward(account, items, present, Quest::ResultType::QuestClearResult);
     result.presentMasterNo = present.masterno;
     result.presentNum = 1;
     now.exp -= FullGauge;
@@ -176,7 +177,7 @@ void StandInStories::Befriend(StandInAccount& account, const StandInArea& area, 
     result.questReleaseLevelBefore = now.stage;
     result.questReleaseExp = now.exp;
     result.questReleaseMaxExp = result.nextQuestReleaseMaxExp = FullGauge;
-    if (inUse.contains(companion)) Fill(account, now, result);
+    if (inUse.contains(companion)) Fill(account, now, result, reply.resultItems);
     if (companion == area.story.companion && isFirstVictory && now.level < BestFriends && ++now.level == BestFriends) {
       now.stage = BestFriends;
       now.exp = 0;

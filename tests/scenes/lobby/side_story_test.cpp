@@ -272,6 +272,7 @@ TEST(StandInStories, FriendshipGrowsWithVictoriesAndStories) {
     StandInStories::Befriend(account, area, isFirst, reply);
     const auto& result = *std::ranges::find(reply.gearmaidQuestResultList, Ember,
                                             &Tarvex::Common::O::Response::GearmaidQuestResult::gearmaidID);
+    EXPECT_EQ(reply.resultItems.size(), static_cast<std::size_t>(result.presentNum)) << "the pack takes it from there";
     return std::tuple(result.releaseStoryNo, result.friendshipLevelAfter, result.presentNum);
   };
   auto& details = account.details;
