@@ -118,17 +118,19 @@ std::vector<QuestButton> QuestButtons() {
                          markIf(phase == RankingIsCounted, Counting)}};
   const Tower status = account.towerEventStatus;
   const bool isTowerOpen = status == Tower::OnNormalEvent || status == Tower::OnRankingEvent;
-  Event tower{status != Tower::None, isTowerOpen || status == Tower::AcceptReward, {}};
+  Event tower{status != Tower::None, isTowerOpen, {}};
   tower.buttons = {{isTowerOpen ? "UIGotoTowerQuestButton" : "UIGotoTowerQuestButtonOff",
                     status == Tower::AfterRankingEvent ? Counting : markIf(status == Tower::AcceptReward, Waiting)}};
   Event mascot{Global::quest->IsOpenedPlumkinQuest, true, {{"UIGotoPlumkinQuestButton"}}};
 
   Event* const shown[]{&story, &damage, &raid, &survival, &tower, &mascot};
   std::size_t chosen = 0;
-  const auto choose = [&](Event& event) { event.isChosen = event.isShown && chosen < Room && ++chosen > 0; };
+  const auto choose = [&](Event& event) {
+    if (!event.isChosen) event.isChosen = event.isShown && chosen < Room && ++chosen > 0;
+  };
   if (status == Tower::AcceptReward) choose(tower);  // it is lost with the month
   for (Event* event : shown)
-    if (event->comesFirst && !event->isChosen) choose(*event);
+    if (event->comesFirst) choose(*event);
   for (Event* event : {&raid, &damage, &tower})
     if (!event->comesFirst) choose(*event);
   std::vector<QuestButton> buttons;
