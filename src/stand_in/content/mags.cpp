@@ -1,5 +1,3 @@
-#include <algorithm>
-
 #include "content/records/regulation_companion.hpp"
 #include "content/records/text.hpp"
 #include "content/text_database.hpp"
@@ -8,8 +6,10 @@
 #include "net/messages/item_extras.hpp"
 #include "stand_in/content/content.hpp"
 #include "stand_in/content/text_rows.hpp"
+#include "ui/lists/item_figures.hpp"
 
 using namespace Contents::Regulation;
+using Definition::StatusType;
 using Definition::Item::KindID;
 using Definition::Item::TypeID;
 
@@ -19,11 +19,6 @@ constexpr struct {
   const char* name;
   int strike;  // experience
 } Devices[]{{TypeID::StackMagFD, "Ember Seed", 300}, {TypeID::StackMagDD, "Quiet Bell", 0}};
-
-constexpr TypeID Guns[]{TypeID::WeaponAssaultRifle, TypeID::WeaponLauncher, TypeID::WeaponTwinMachineGun,
-                        TypeID::WeaponBulletBow};
-constexpr TypeID ForTechniques[]{TypeID::WeaponRod, TypeID::WeaponTalis, TypeID::WeaponWand, TypeID::WeaponJetBoots,
-                                 TypeID::WeaponTact};
 }  // namespace
 
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeMagDevices() {
@@ -65,10 +60,12 @@ void AddMags(StandInContent& content) {
         row.Type = type;
         row.Rarity = rarity;
         const int exp = 20 + 10 * rarity;
-        const auto isAmong = [type](auto& types) { return std::ranges::count(types, TypeID{type}) > 0; };
-        if (kind == KindID::Weapon)
-          (isAmong(ForTechniques) ? row.AddExpTechnic : isAmong(Guns) ? row.AddExpFireArm : row.AddExpStrike) = exp;
-        else if (kind == KindID::Addon) {
+        if (kind == KindID::Weapon) {
+          const StatusType best = MainStatusOf(TypeID{type});
+          (best == StatusType::Technic   ? row.AddExpTechnic
+           : best == StatusType::FireArm ? row.AddExpFireArm
+                                         : row.AddExpStrike) = exp;
+        } else if (kind == KindID::Addon) {
           row.AddExpDefense = exp;
           row.AddExpReflexes = exp / 2;
         } else {

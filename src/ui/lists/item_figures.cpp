@@ -22,10 +22,6 @@ using Definition::MagicAttribute;
 using Definition::StatusType;
 using Definition::Item::TypeID;
 
-namespace {
-std::string TwoDigits(int number) { return Format("{0:00}", number); }
-
-// What a weapon is best at.
 StatusType MainStatusOf(TypeID weapon) {
   switch (weapon) {
     using enum TypeID;
@@ -41,6 +37,9 @@ StatusType MainStatusOf(TypeID weapon) {
     default: return StatusType::Strike;
   }
 }
+
+namespace {
+std::string TwoDigits(int number) { return Format("{0:00}", number); }
 
 // The element that a unit protects from best, with its abilities, and how much in percent. None when there is none.
 std::pair<MagicAttribute, float> BestResistanceOf(const Addon::BaseData& unit) {

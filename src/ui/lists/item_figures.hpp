@@ -6,6 +6,7 @@
 // Which of its figures a card shows of a weapon or unit: what the list says, or else what it is best at. None for
 // everything else.
 Definition::StatusType ShownStatusOf(const ItemUIParameter& entry);
+Definition::StatusType MainStatusOf(Definition::Item::TypeID weapon);  // what it is best at
 std::string StatusIconOf(const ItemUIParameter& entry, Definition::StatusType status);
 
 // What an item is good for, as parts of a row: how it attacks or protects, its element or the one that it protects from
