@@ -45,6 +45,7 @@ struct Offer {
   RecycleShopItemCondition price;
   int limit = -1;  // how often in a week
   int searchType = 8;
+  bool isForLoss = false;  // only for those who have none
 };
 
 int64_t MasterNo(KindID kind, TypeID type, int index) {
@@ -55,54 +56,52 @@ RecycleShopItemCondition Goods(int64_t masterNo, int count) {
   return {static_cast<int>(goods.Kind), static_cast<int>(goods.Type), static_cast<int>(goods.Sub), goods.Index, count};
 }
 
-const std::vector<Offer>& CommonOffers() {
+std::vector<Offer> CommonOffers() {
   constexpr int whetstone = 12, relay = 7, bread = 8;
   const int64_t smallTonic = MasterNo(KindID::Stack, TypeID::StackRecovery, 1),
                 largeTonic = MasterNo(KindID::Stack, TypeID::StackRecovery, 2),
                 starDrop = MasterNo(KindID::Stack, TypeID::StackRecovery, 3),
                 greyBlade = MasterNo(KindID::Weapon, TypeID::WeaponSword, 2);
-  static const std::vector<Offer> offers{
-      {1, AcceptBox, starDrop, 1, Goods(MakeChip(whetstone).masterno, 10)},
-      {2, Barter, largeTonic, 2, Goods(MakeChip(whetstone).masterno, 10)},
-      {3, Barter, MakeChip(relay).masterno, 1, Goods(smallTonic, 3), 2, 5},
-      {4, Barter, greyBlade, 1, {Groups, UnitGroup, 0, 0, 2}, -1, 0},
-      {5, Barter, MakeChip(relay).masterno, 1, Goods(MakeChip(bread).masterno, 1), -1, 5},
-      // Only mags eat these, and few players have one.
-      {18, Barter, MasterNoOf(ForgeTool::Grinder), 5, Goods(largeTonic, 2)},
-      {19, Barter, MakeChip("Dawn Dust", 1).masterno, 1, Goods(starDrop, 1), 3, 3},
-      {6, Bonus, largeTonic, 1, Goods(Charge(9), 100)},
-      {7, Bonus, greyBlade, 1, Goods(Charge(9), 300), 1, 0},
-      {16, Bonus, MasterNoOf(ForgeTool::LambdaGrinder), 10, Goods(Charge(9), 100)},
-      {17, Bonus, MasterNoOf(ForgeTool::AwakeningStone), 1, Goods(Charge(9), 100)},
-      {8, Jewels, MakeChip(relay).masterno, 1, Goods(Charge(26), 5), -1, 5},
-      // For releases and awakening: there is hardly another way to more of it.
-      {11, Jewels, MakeChip("Spark", 1).masterno, 1, Goods(Charge(26), 3), -1, 2},
-      {12, Jewels, MakeChip("Dawn Dust", 1).masterno, 1, Goods(Charge(26), 3), -1, 3},
-      {13, Jewels, MakeChip("Dusk Dust", 1).masterno, 1, Goods(Charge(26), 3), -1, 3},
-      {14, DiceCoins, MakeChip(whetstone).masterno, 3, Goods(Charge(24), 300), -1, 2},
-      {15, DiceCoins, MasterNoOf(ForgeTool::Grinder), 10, Goods(Charge(24), 300)},
-      {9, RareEnemies, Charge(34), 1, {Groups, RaidGroup, 0, 1, 1}},
-      {10, RareEnemies, starDrop, 1, Goods(Charge(34), 2)}};
-  return offers;
+  return {{1, AcceptBox, starDrop, 1, Goods(MakeChip(whetstone).masterno, 10)},
+          {2, Barter, largeTonic, 2, Goods(MakeChip(whetstone).masterno, 10)},
+          {3, Barter, MakeChip(relay).masterno, 1, Goods(smallTonic, 3), 2, 5},
+          {4, Barter, greyBlade, 1, {Groups, UnitGroup, 0, 0, 2}, -1, 0},
+          {5, Barter, MakeChip(relay).masterno, 1, Goods(MakeChip(bread).masterno, 1), -1, 5},
+          // Only mags eat these, and few players have one.
+          {18, Barter, MasterNoOf(ForgeTool::Grinder), 5, Goods(largeTonic, 2)},
+          {19, Barter, MakeChip("Dawn Dust", 1).masterno, 1, Goods(starDrop, 1), 3, 3},
+          {6, Bonus, largeTonic, 1, Goods(Charge(9), 100)},
+          {7, Bonus, greyBlade, 1, Goods(Charge(9), 300), 1, 0},
+          {16, Bonus, MasterNoOf(ForgeTool::LambdaGrinder), 10, Goods(Charge(9), 100)},
+          {17, Bonus, MasterNoOf(ForgeTool::AwakeningStone), 1, Goods(Charge(9), 100)},
+          {8, Jewels, MakeChip(relay).masterno, 1, Goods(Charge(26), 5), -1, 5},
+          // For releases and awakening: there is hardly another way to more of it.
+          {11, Jewels, MakeChip("Spark", 1).masterno, 1, Goods(Charge(26), 3), -1, 2},
+          {12, Jewels, MakeChip("Dawn Dust", 1).masterno, 1, Goods(Charge(26), 3), -1, 3},
+          {13, Jewels, MakeChip("Dusk Dust", 1).masterno, 1, Goods(Charge(26), 3), -1, 3},
+          {14, DiceCoins, MakeChip(whetstone).masterno, 3, Goods(Charge(24), 300), -1, 2},
+          {15, DiceCoins, MasterNoOf(ForgeTool::Grinder), 10, Goods(Charge(24), 300)},
+          {9, RareEnemies, Charge(34), 1, {Groups, RaidGroup, 0, 1, 1}},
+          {10, RareEnemies, starDrop, 1, Goods(Charge(34), 2)}};
 }
 
 // A new character has a weapon of each kind and a chip for each art. Nothing else brings them: whoever has sold or used
 // up one finds it here.
-constexpr int FirstLost = 101;
 const std::vector<Offer>& Offers() {
   static const std::vector<Offer> offers = [] {
     std::vector<Offer> all = CommonOffers();
-    for (int product = FirstLost; auto& goods : {MakeOtherWeapons(), MakeArtChips(true), MakeArtChips(false)})
+    int product = 100;
+    for (auto& goods : {MakeOtherWeapons(), MakeArtChips(true), MakeArtChips(false)})
       for (auto& item : goods)
         all.push_back(
-            {product++, Bonus, item.masterno, 1, Goods(Charge(9), 50), -1, StandInGoods::IsChip(item) ? 6 : 0});
+            {++product, Bonus, item.masterno, 1, Goods(Charge(9), 50), -1, StandInGoods::IsChip(item) ? 6 : 0, true});
     return all;
   }();
   return offers;
 }
 bool IsShown(const StandInAccount& account, const Offer& offer) {
-  const auto isIn = [&](auto& items) { return std::ranges::count(items, offer.goods, &CharaItemCommon::masterno) > 0; };
-  return offer.product < FirstLost || (!isIn(account.details.itemsInPack) && !isIn(account.chipDepot));
+  return !offer.isForLoss || (account.CountHeld(offer.goods) == 0 &&
+                              std::ranges::count(account.chipDepot, offer.goods, &CharaItemCommon::masterno) == 0);
 }
 
 // Units of the second rarity, and chips of darkers.
