@@ -12,6 +12,7 @@
 #include "net/result_id.hpp"
 #include "records/record_info.hpp"
 #include "stand_in/content/content.hpp"
+#include "stand_in/pack.hpp"
 #include "stand_in/stand_in.hpp"
 
 using namespace Tarvex::Common::O;
@@ -124,10 +125,9 @@ void StandInAccount::CreateCharacter() {
   OpenMarket();
   const bool isMan = character.sextype == Character::SexType::Male;
   if (isMan) {  // dresses would be no use to him
-    const auto isForWomen = [](auto& item) { return item.enablefemale && !item.enablemale; };
-    std::erase_if(details.itemsInPack, isForWomen);
+    std::erase_if(details.itemsInPack, StandInGoods::IsClothes);
     auto clothes = MakeClothes();
-    std::erase_if(clothes, [&](auto& item) { return isForWomen(item) || item.rarity > 3; });  // draws bring the others
+    std::erase_if(clothes, [this](auto& item) { return !MayWear(item) || item.rarity > 3; });  // draws bring the others
     add(details.itemsInPack, clothes);
   }
   // Nobody starts with bare hands, nor a cast without a body.

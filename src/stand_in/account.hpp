@@ -255,10 +255,9 @@ struct StandInAccount : StandInMonth {
   static bool IsDue(DateTime& time, DateTime next);
   // The towers' ranking begins anew with each month, but not before that of last month has paid.
   Tarvex::Common::O::Response::TowerEventStatus TowerStatus() const;
-  // Of an older version: skills and companions of chips may do something else now, weapons for techniques strike,
-  // costumes have colours, and shops take no premium sets.
-  void UpdateGoods();
-  void Renew();  // what has begun anew by now: before each call
+  bool IsLastMonthOver() const { return lastMonth.month < month; }  // unless the clock was set back
+  void UpdateGoods();                                               // of an older version
+  void Renew();                                                     // what has begun anew by now: before each call
   // As time has passed. Answers how many seconds it takes until all has come back.
   uint32_t RecoverDrive();
   uint32_t RecoverExtraDrive();
@@ -274,6 +273,7 @@ struct StandInAccount : StandInMonth {
   bool IsPackOver(bool isChips) const;  // more than it should hold: nobody draws or sends expeditions then
   bool FitPalettes();  // takes out chips that they can't hold any more, from the last one on; whether there were any
   bool IsInUse(int64_t item) const;  // worn, on any palette, or lent
+  bool MayWear(const Tarvex::Common::O::Item::CharaItemCommon& clothes) const;
   // Uses up as many of it. False when there aren't so many: nothing is taken then.
   bool Take(int64_t itemNumber, int count = 1);
   int64_t NewItemNumber() const;

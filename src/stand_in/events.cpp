@@ -9,7 +9,7 @@
 #include "net/result_id.hpp"
 #include "resources/url.hpp"
 #include "stand_in/content/content.hpp"
-#include "stand_in/pack.hpp"
+#include "stand_in/quests.hpp"
 #include "stand_in/stand_in.hpp"
 #include "state/wallet.hpp"
 
@@ -70,14 +70,10 @@ RewardRequestParam IdentityOf(const AchievementItem& order) {
   return {order.achievementNo, order.unionNo, order.startDate, order.endDate};
 }
 
-// Whoever can't carry as many more tonics gets grinders, as in quests.
 Item::CharaItemCommon RewardOf(const StandInAccount& account, const Goal& goal) {
-  if (goal.reward < 100) {
-    const auto item = MakeSample(static_cast<std::size_t>(goal.reward));
-    const int after = account.CountHeld(item.masterno) + static_cast<int>(goal.count);
-    const bool isTooMuch = StandInGoods::IsStack(item) && after > StandInGoods::CarryableOf(item);
-    return isTooMuch ? *MakeGoods(MasterNoOf(ForgeTool::Grinder), 1) : item;
-  }
+  if (goal.reward < 100)
+    return StandInQuests::OrGrinder(account, MakeSample(static_cast<std::size_t>(goal.reward)),
+                                    static_cast<int>(goal.count));
   Item::CharaItemCommon money;
   money.masterno = goal.reward;
   money.name = goal.reward == Corran ? "Corran" : "Bonus points";
@@ -164,8 +160,8 @@ void Claim(StandInCall& call, GetAchievementRewardResponse& reply) {
 // first time.
 bool RewardPlace(StandInAccount& account, Measure ranked, RankingTitle title) {
   const int event = EventOf(ranked);
-  const bool isOver = account.lastMonth.month < account.month;  // not when the clock was set back
-  if (!isOver || Reached(account.lastMonth, ranked) == 0 || std::ranges::count(account.rankingRewards, event) > 0)
+  if (!account.IsLastMonthOver() || Reached(account.lastMonth, ranked) == 0 ||
+      std::ranges::count(account.rankingRewards, event) > 0)
     return false;
   account.Deliver(MakeSample(14), 1, "Your place in the ranking");
   StandInEvents::NotePaid(account, event, std::move(title));

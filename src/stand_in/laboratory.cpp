@@ -1,6 +1,5 @@
 #include <algorithm>
 #include <map>
-#include <optional>
 
 #include "base/number.hpp"
 #include "base/text.hpp"
@@ -8,7 +7,6 @@
 #include "model/item/master_no.hpp"
 #include "model/item/words.hpp"
 #include "net/messages/chip_lab.hpp"
-#include "net/messages/item_extras.hpp"
 #include "net/result_id.hpp"
 #include "scenes/lobby/chip_lab/chip_material.hpp"
 #include "stand_in/content/companions.hpp"
@@ -155,43 +153,6 @@ void Awaken(StandInCall& call, auto& reply, bool isNew) {
   reply.updCorran = call.account.details.corran;
 }
 }  // namespace
-
-void StandInAccount::UpdateGoods() {
-  for (auto& item : details.itemsInPack)
-    if (const auto sort = StandInGoods::SortOf(item);
-        sort.Kind == Definition::Item::KindID::Stack && sort.Type == Definition::Item::TypeID::StackTicket)
-      item.commonflag2 = 1;
-  for (auto& item : details.itemsInPack) {
-    const auto* weapon = dynamic_cast<const WeaponExParams*>(item.exparams.get());
-    const auto now = weapon && weapon->maxstrike == 0 ? MakeGoods(item.masterno, 1) : std::nullopt;
-    if (!now) continue;
-    const auto updated = ::New<WeaponExParams>(*weapon);
-    const auto& figures = dynamic_cast<const WeaponExParams&>(*now->exparams);
-    updated->minstrike = figures.minstrike;
-    updated->maxstrike = figures.maxstrike;
-    item.exparams = Ref<CharaItemExParams>(updated);
-  }
-  for (auto& item : details.itemsInPack) {
-    const bool isGrey = StandInGoods::SortOf(item).Kind == Definition::Item::KindID::Costume && item.param1 == 0;
-    const auto now = isGrey ? MakeGoods(item.masterno, 1) : std::nullopt;
-    if (!now) continue;
-    item.param1 = now->param1;
-    item.exparams = now->exparams;
-  }
-  const auto known = MakeAllChips();
-  for (auto* items : {&details.itemsInPack, &chipDepot})
-    for (auto& item : *items) {
-      const auto* extras = dynamic_cast<const ChipExParams*>(item.exparams.get());
-      const auto same = std::ranges::find(known, item.masterno, &CharaItemCommon::masterno);
-      if (!extras || same == known.end()) continue;
-      const auto updated = ::New<ChipExParams>(*extras);
-      const auto& now = dynamic_cast<const ChipExParams&>(*same->exparams);
-      updated->chipAwakening = now.chipAwakening;
-      updated->boostSkill = now.boostSkill;
-      item.exparams = Ref<CharaItemExParams>(updated);
-      TellBond(item);
-    }
-}
 
 void AnswerLaboratory(StandIn& server) {
   server.On([](StandInCall& call, GrindChipResponse& reply) {

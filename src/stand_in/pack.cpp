@@ -4,16 +4,20 @@
 #include <algorithm>
 
 #include "model/item/chip.hpp"
+#include "model/item/equip_information.hpp"
 #include "model/item/stack.hpp"
 #include "model/item/words.hpp"
 #include "net/messages/item_extras.hpp"
 #include "net/result_id.hpp"
+#include "stand_in/content/companions.hpp"
+#include "stand_in/content/content.hpp"
 #include "stand_in/quests.hpp"
 #include "stand_in/stand_in.hpp"
 
 using namespace StandInGoods;
 using Definition::Item::KindID;
 using Tarvex::Common::O::Item::ChipExParams;
+using Tarvex::Common::O::Item::WeaponExParams;
 using StackState = Parameter::Item::Stack::Dynamic;
 using ChipState = Parameter::Item::Chip::Dynamic;
 
@@ -35,6 +39,9 @@ bool StandInGoods::IsMaterialChip(const CharaItemCommon& item) {
   return IsChip(item) && StateOf<ChipState>(item).Num > 0;
 }
 bool StandInGoods::IsRegularChip(const CharaItemCommon& item) { return IsChip(item) && !IsMaterialChip(item); }
+bool StandInGoods::IsClothes(const CharaItemCommon& item) {
+  return SortOf(item).Kind == KindID::Costume || SortOf(item).Kind == KindID::Parts;
+}
 
 int StandInGoods::CountOf(const CharaItemCommon& item) {
   return IsStack(item) ? StateOf<StackState>(item).Count : IsMaterialChip(item) ? StateOf<ChipState>(item).Num : 1;
@@ -62,6 +69,50 @@ void StandInGoods::Lock(CharaItemCommon& item, bool isLocked) {
   item.param0 = isLocked ? item.param0 | LockOf(item) : item.param0 & ~LockOf(item);
 }
 
+namespace {
+// Gives it what goods of an older version lack.
+void Update(CharaItemCommon& item, const CharaItemCommon& now) {
+  const auto extras = [&]<class Extras>(const Extras& old, auto take) {  // others may share them
+    const auto updated = ::New<Extras>(old);
+    take(*updated, dynamic_cast<const Extras&>(*now.exparams));
+    item.exparams = Ref<Tarvex::Common::O::Item::CharaItemExParams>(updated);
+  };
+  if (SortOf(item).Kind == KindID::Costume && item.param1 == 0) {  // its colour
+    item.param1 = now.param1;
+    item.exparams = now.exparams;
+  } else if (const auto* weapon = dynamic_cast<const WeaponExParams*>(item.exparams.get());
+             weapon && weapon->maxstrike == 0) {
+    extras(*weapon, [](auto& updated, auto& figures) {
+      updated.minstrike = figures.minstrike;
+      updated.maxstrike = figures.maxstrike;
+    });
+  } else if (const auto* chip = dynamic_cast<const ChipExParams*>(item.exparams.get())) {
+    extras(*chip, [](auto& updated, auto& skills) {
+      updated.chipAwakening = skills.chipAwakening;
+      updated.boostSkill = skills.boostSkill;
+    });
+    TellBond(item);
+  }
+}
+}  // namespace
+
+void StandInAccount::UpdateGoods() {
+  const auto known = MakeAllGoods();
+  for (auto* items : {&details.itemsInPack, &chipDepot, &sharedDepot})
+    for (auto& item : *items) {
+      if (IsStack(item) && SortOf(item).Type == Definition::Item::TypeID::StackTicket) item.commonflag2 = 1;
+      const auto now = std::ranges::find(known, item.masterno, &CharaItemCommon::masterno);
+      if (now != known.end()) Update(item, *now);
+    }
+}
+
+bool StandInAccount::MayWear(const CharaItemCommon& clothes) const {
+  const auto wearer = ItemSerializer::EquipInformation::SetupParameter(clothes);
+  const bool isMan = character.sextype == Tarvex::Common::O::Character::SexType::Male;
+  return (isMan ? wearer.IsMale : wearer.IsFemale) &&
+         wearer.EquipableRace.at(static_cast<std::size_t>(character.racetype));
+}
+
 int64_t StandInAccount::NewItemNumber() const {
   int64_t last = lastGone;
   for (auto* items : {&details.itemsInPack, &chipDepot, &sharedDepot})
@@ -86,8 +137,7 @@ bool StandInAccount::IsInUse(int64_t item) const {
 static int64_t PlacesTaken(const StandInAccount& account, bool isChips) {
   return std::ranges::count_if(account.details.itemsInPack, [&](auto& item) {
     if (isChips || IsChip(item)) return isChips && IsRegularChip(item);
-    const KindID kind = SortOf(item).Kind;
-    return !account.isWithMaker || (kind != KindID::Costume && kind != KindID::Parts) || !account.IsInUse(item.itemno);
+    return !account.isWithMaker || !IsClothes(item) || !account.IsInUse(item.itemno);
   });
 }
 bool StandInAccount::IsPackOver(bool isChips) const {

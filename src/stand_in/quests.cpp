@@ -257,10 +257,14 @@ std::optional<std::size_t> SurpriseIn(const StandInQuest& quest) {
 
 }  // namespace
 
+Item::CharaItemCommon StandInQuests::OrGrinder(const StandInAccount& account, const Item::CharaItemCommon& item,
+                                               int count) {
+  const bool isTooMuch =
+      StandInGoods::IsStack(item) && account.CountHeld(item.masterno) + count > StandInGoods::CarryableOf(item);
+  return isTooMuch ? *MakeGoods(MasterNoOf(ForgeTool::Grinder), 1) : item;
+}
 Item::CharaItemCommon StandInQuests::MakeFind(const StandInAccount& account, std::size_t place) {
-  const auto item = MakeFoundItem(place);
-  const bool isFull = account.CountHeld(item.masterno) >= StandInGoods::CarryableOf(item);
-  return isFull ? *MakeGoods(MasterNoOf(ForgeTool::Grinder), 1) : item;
+  return OrGrinder(account, MakeFoundItem(place));
 }
 
 std::vector<FieldRow> StandInQuests::MakeRoute(const StandInAccount& account, const StandInQuest& quest) {

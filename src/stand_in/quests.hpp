@@ -23,7 +23,10 @@ Tarvex::Common::O::Quest::AreaSummary Summarize(const StandInAccount& account, c
 // The same each time that the quest is ordered, so its result follows from its number.
 std::vector<Tarvex::Common::O::Quest::FieldRow> MakeRoute(const StandInAccount& account, const StandInQuest& quest);
 
-// What is found in a row or a tower's block: medicine, and a grinder once the player can't carry more of it.
+// That, or a grinder if the player can't carry as many more of it.
+Tarvex::Common::O::Item::CharaItemCommon OrGrinder(const StandInAccount& account,
+                                                   const Tarvex::Common::O::Item::CharaItemCommon& item, int count = 1);
+// What is found in a row or a tower's block: medicine, or a grinder.
 Tarvex::Common::O::Item::CharaItemCommon MakeFind(const StandInAccount& account, std::size_t place);
 
 // Until when a quest that is ordered now can be gone on with or played again. None of them ever closes.

@@ -6,13 +6,13 @@
 #include "engine/random.hpp"
 #include "model/item/chip.hpp"
 #include "model/item/common_data_converter.hpp"
-#include "model/item/equip_information.hpp"
 #include "model/item/master_no.hpp"
 #include "model/item/stack.hpp"
 #include "model/item/words.hpp"
 #include "net/messages/gacha.hpp"
 #include "net/result_id.hpp"
 #include "stand_in/content/content.hpp"
+#include "stand_in/pack.hpp"
 #include "stand_in/stand_in.hpp"
 
 using namespace Tarvex::Common::O;
@@ -76,25 +76,19 @@ Ref<CharaItemCommon> PickupTicket() {
 bool GivesChips(const GachaCategory& scratch) {
   return scratch.gachaType != Value(GACHA_TYPE_COSTUME) && scratch.gachaType != Value(GACHA_TYPE_MAIN_AC);
 }
-bool MayWear(const StandInAccount& account, const CharaItemCommon& piece) {
-  const auto& player = account.character;
-  const auto wearer = ItemSerializer::EquipInformation::SetupParameter(piece);
-  const bool isForSex = player.sextype == Tarvex::Common::O::Character::SexType::Male ? wearer.IsMale : wearer.IsFemale;
-  return isForSex && wearer.EquipableRace.at(static_cast<std::size_t>(player.racetype));
-}
 // Chips at least as rare, or clothes that the player can wear.
 std::vector<CharaItemCommon> PrizesOf(const GachaCategory& scratch, const StandInAccount& account, int rarity = 0) {
   if (GivesChips(scratch)) return Prizes(KindID::Chip, rarity);
   auto clothes = MakeClothes();
-  std::erase_if(clothes, [&](auto& piece) { return !MayWear(account, piece); });
+  std::erase_if(clothes, [&](auto& piece) { return !account.MayWear(piece); });
   return clothes;
 }
 // Of everything, but only what is of use to the player: pets and mags belong to accounts of the maker.
 std::vector<CharaItemCommon> PrizesOfBoxes(const StandInAccount& account) {
   auto prizes = Prizes();
   std::erase_if(prizes, [&](auto& prize) {
+    if (StandInGoods::IsClothes(prize)) return !account.MayWear(prize);
     const auto sort = ItemSerializer::MasterNO::LongToMasterNO(prize.masterno);
-    if (sort.Kind == KindID::Costume || sort.Kind == KindID::Parts) return !MayWear(account, prize);
     using enum Definition::Item::TypeID;
     const bool isForMags = sort.Kind == KindID::Stack && (sort.Type == StackMagFD || sort.Type == StackMagDD);
     return !account.isWithMaker && (sort.Kind == KindID::PetEgg || isForMags);

@@ -101,8 +101,7 @@ std::vector<TowerRankingCharaInfo> MakeRanking(const StandInAccount& account, co
 
 // Whether the ranking of last month still has something for the player.
 bool HasReward(const StandInAccount& account, const StandInTower& tower) {
-  return account.lastMonth.month < account.month &&  // unless the clock was set back
-         account.lastMonth.tower.status == TowerEventStatus::OnRankingEvent &&
+  return account.IsLastMonthOver() && account.lastMonth.tower.status == TowerEventStatus::OnRankingEvent &&
          HasBeenAtTheTop(account.lastMonth, tower) &&
          std::ranges::count(account.rankingRewards, StandInEvents::Towers + tower.number) == 0;
 }

@@ -58,7 +58,8 @@ Tarvex::Common::O::Item::CharaItemCommon MakeChip(std::string_view name, int lev
 Tarvex::Common::O::Item::CharaItemCommon MakeWeapon(std::string_view name);
 bool HasTechnique(const Tarvex::Common::O::Item::CharaItemCommon& chip);
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeAllChips();  // that there are to be discovered
-// Any of the goods of this world, without a number of its own yet.
+// The goods of this world, and any of them, without a number of its own yet.
+std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeAllGoods();
 std::optional<Tarvex::Common::O::Item::CharaItemCommon> MakeGoods(int64_t masterNo, int64_t count);
 // Whatever there is a balance of, as a reward.
 namespace StandInMoney {

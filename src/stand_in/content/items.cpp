@@ -204,12 +204,17 @@ CharaItemCommon MakeMoney(int64_t masterNo, int number) {
   return money;
 }
 
-std::optional<CharaItemCommon> MakeGoods(int64_t masterNo, int64_t count) {
+std::vector<CharaItemCommon> MakeAllGoods() {
   auto goods = MakeFirstItems();
   std::ranges::move(MakeRareChips(), std::back_inserter(goods));
   std::ranges::move(MakeMagDevices(), std::back_inserter(goods));
   for (const bool isFirst : {true, false}) std::ranges::move(MakeArtChips(isFirst), std::back_inserter(goods));
   for (const Stock stock : {Stock::Others, Stock::Men}) AddEquipment(stock, goods);
+  return goods;
+}
+
+std::optional<CharaItemCommon> MakeGoods(int64_t masterNo, int64_t count) {
+  const auto goods = MakeAllGoods();
   const auto found = std::ranges::find(goods, masterNo, &CharaItemCommon::masterno);
   if (found == goods.end()) return {};
   CharaItemCommon item = *found;
