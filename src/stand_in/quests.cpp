@@ -14,6 +14,7 @@
 #include "net/result_id.hpp"
 #include "stand_in/content/companions.hpp"
 #include "stand_in/content/content.hpp"
+#include "stand_in/content/enemies.hpp"
 #include "stand_in/pack.hpp"
 #include "stand_in/stand_in.hpp"
 
@@ -169,7 +170,7 @@ Quest::QuestSummary StandInQuests::Summarize(const StandInAccount& account, cons
   Quest::EffectiveAttr* const elements[]{&summary.effectiveAttrFire,    &summary.effectiveAttrIce,
                                          &summary.effectiveAttrThunder, &summary.effectiveAttrWind,
                                          &summary.effectiveAttrLight,   &summary.effectiveAttrDark};
-  *elements[static_cast<std::size_t>(WeaknessOf(quest.enemies.back()))] = Quest::EffectiveAttr::Enable;
+  *elements[static_cast<std::size_t>(StandInEnemies::WeaknessOf(quest.enemies.back()))] = Quest::EffectiveAttr::Enable;
   summary.questResultRankThreshold = Thresholds(quest);
   summary.classlimit = -1;
   summary.canReceived = IsOpen(account, area, quest);

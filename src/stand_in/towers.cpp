@@ -7,7 +7,7 @@
 #include "net/messages/tower.hpp"
 #include "net/result_id.hpp"
 #include "stand_in/content/content.hpp"
-#include "stand_in/content/quests.hpp"
+#include "stand_in/content/enemies.hpp"
 #include "stand_in/events.hpp"
 #include "stand_in/quests.hpp"
 #include "stand_in/stand_in.hpp"
@@ -153,7 +153,7 @@ std::vector<uint8_t> WeaknessesIn(const StandInBlock& block) {
   using enum Definition::MagicAttribute;
   std::vector<uint8_t> weak;
   for (const auto element : {Fire, Ice, Wind, Thunder, Light, Dark})
-    weak.push_back(std::ranges::count(block.enemies, element, WeaknessOf) > 0);
+    weak.push_back(std::ranges::count(block.enemies, element, StandInEnemies::WeaknessOf) > 0);
   return weak;
 }
 

@@ -15,8 +15,8 @@
 
 StandInContent MakeStandInContent() {
   StandInContent content;
-  for (auto add : {AddInterfaceTexts, AddAttacks, AddChips, AddForge, AddItemNames, AddItems, AddLeisure, AddMags,
-                   AddMarket, AddPets, AddQuests, AddRatings, AddStories, AddDictionary, AddTips, AddTowers})
+  for (auto add : {AddInterfaceTexts, AddAttacks, AddChips, AddEnemies, AddForge, AddItemNames, AddItems, AddLeisure,
+                   AddMags, AddMarket, AddPets, AddQuests, AddRatings, AddStories, AddDictionary, AddTips, AddTowers})
     add(content);
   return content;
 }

@@ -33,6 +33,7 @@ StandInContent MakeStandInContent();  // of all fields
 void AddAttacks(StandInContent& content);
 void AddChips(StandInContent& content);
 void AddDictionary(StandInContent& content);
+void AddEnemies(StandInContent& content);
 void AddForge(StandInContent& content);
 void AddInterfaceTexts(StandInContent& content);
 void AddItemNames(StandInContent& content);
@@ -41,7 +42,7 @@ void AddLeisure(StandInContent& content);
 void AddMags(StandInContent& content);
 void AddMarket(StandInContent& content);
 void AddPets(StandInContent& content);
-void AddQuests(StandInContent& content);  // with the enemies that wait there
+void AddQuests(StandInContent& content);
 void AddRatings(StandInContent& content);
 void AddStories(StandInContent& content);
 void AddTips(StandInContent& content);

@@ -3,7 +3,6 @@
 #include <string_view>
 #include <vector>
 
-#include "definitions/magic_attribute.hpp"
 #include "net/calls/quests.hpp"
 #include "net/messages/item.hpp"
 
@@ -33,7 +32,6 @@ struct StandInArea {
   static constexpr int OfNewcomers = 10009;  // the only one that they see, and that nobody else does
 };
 const std::vector<StandInArea>& StandInAreas();
-Definition::MagicAttribute WeaknessOf(uint32_t enemy);
 
 // What is found in a row, and what a first victory in a quest or an area earns.
 Tarvex::Common::O::Item::CharaItemCommon MakeFoundItem(std::size_t row);
