@@ -46,12 +46,13 @@ constexpr struct {
     {1705, "Tide Lurker", "Native", 3.8f, 2.4f, 0.1f, 7, 1.5f, StandInAilment::None, Element::Thunder, 6},
 };
 
-// Figures grow evenly between the first and the last row's level.
+// Figures grow evenly from row to row. From level 16 on players gain little beside their own figures.
 void AddFigures(StandInContent& content) {
   using namespace Contents::Regulation;
   using ID = Contents::RegulationID;
   Enemy_BaseParameter::Format base;
-  for (auto [level, hp, strength] : {std::tuple{1, 200.0f, 30.0f}, {100, 40000.0f, 900.0f}}) {
+  for (auto [level, hp, strength] :
+       {std::tuple{1, 200.0f, 30.0f}, {16, 6230.303f, 161.8182f}, {100, 16000.0f, 490.0f}}) {
     auto& row = base.Information.emplace_back();
     row.Level = level;
     row.HP = hp;
