@@ -115,6 +115,7 @@ const std::initializer_list<ClipRow> Rows{
     {"quick_turn_r", 0.6f, "", {}, -120},
     {"turn*_l*", 1, "", {}, -90},
     {"turn*_r*", 1, "", {}, 90},
+    {"step", 0.7f, "", {1.5f, 0, -1.5f}},  // for all sides: two that stand in each other's way must get out of it
     {"step_f", 0.7f, "", {0, 0, 2}},
     {"step_b", 0.7f, "", {0, 0, -2}},
     {"step_l", 0.7f, "", {-2, 0, 0}},

@@ -364,7 +364,8 @@ constexpr struct {
   const Creature* creature;
   Color color;
 } Kinds[]{{101, &Hound, Gloom},     {103, &Brute, Gloom},     {105, &Mantis, Gloom},   {106, &Golem, Gloom},
-          {107, &Bird, Gloom},      {109, &Plant, Leaf},      {111, &Mantis, Gloom},   {114, &Knight, Gloom},
+          {107, &Bird, Gloom},      {109, &Plant, Leaf},      {111, &Mantis, Gloom},   {112, &Knight, Gloom},
+          {114, &Plant, Leaf},  // small maws
           {210, &Brute, Gloom},     {301, &Crab, Gloom},      {305, &Hound, Gloom},    {307, &Knight, Gloom},
           {309, &Brute, Gloom},     {311, &Knight, Gloom},    {314, &Golem, Gloom},    {317, &Crab, Gloom},
           {501, &Bird, Gloom},      {506, &Wraith, Gloom},    {508, &Knight, Gloom},   {509, &Serpent, Gloom},
