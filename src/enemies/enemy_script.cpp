@@ -446,8 +446,9 @@ void EnemyScript::GetAngry() {
 void EnemyScript::GripWith(std::string_view node, Quat rotation, Vec3 offset) {
   SceneObject* hand = node.empty() ? nullptr : Node(node);
   grip_ = SceneObject::New("Grip", hand ? hand : object);
-  grip_->localRotation = rotation;
-  grip_->localPosition = hand || node.empty() ? offset : Vec3{0, 2, 2};
+  const bool isLacking = !hand && !node.empty();  // then he faces whoever holds him, or one would only see the sky
+  grip_->localRotation = isLacking ? Quat::AngleAxis(180, Up) : rotation;
+  grip_->localPosition = isLacking ? Vec3{0, 2, 2} : offset;
 }
 void EnemyScript::WatchGrip(Vec3 camera, Quat rotation) {
   if (!GameSystem::battleCam) return;

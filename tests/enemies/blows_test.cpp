@@ -150,6 +150,8 @@ TEST_F(KeysTest, WhoAnswersAnEnemyInTimeIsUnhurtAndMayStrikeBack) {
   for (auto& [number, row, clip] : cases) {
     EnemyScript& enemy = Face(number, row, clip);
     ASSERT_GE(Until([&] { return manager->GetQTEInput(); }), 0) << number;
+    const Vec3 way = Ground::Way(player->Position(), enemy.object->Position());
+    EXPECT_GT(Dot(player->Rotation() * Forward, way), 0.5f) << number << ": he doesn't see who holds him";
     manager->SetQTEResult(Answer::Success);
     Frames(2);
     EXPECT_GE(Until([&] { return enemy.m_AnimBase.IsLooping(); }), 0) << number;
