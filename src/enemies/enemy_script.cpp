@@ -350,8 +350,9 @@ void EnemyScript::StepFlow() {
 void EnemyScript::FollowBlows(const Step& step) {
   if (step.blows.empty() || m_AnimBase.IsDrawn()) return;
   const int count = static_cast<int>(step.blows.size());
-  const int round = m_AnimBase.IsLooping() ? static_cast<int>(ClipTime()) : 0;
-  const float time = ClipTime() - static_cast<float>(round);
+  const float played = std::min(ClipTime(), std::nextafter(step.until, 0.0f));  // no new round strikes as it ends
+  const int round = m_AnimBase.IsLooping() ? static_cast<int>(played) : 0;
+  const float time = played - static_cast<float>(round);
   const auto begun =
       std::count_if(step.blows.begin(), step.blows.end(), [&](const Blow& one) { return time >= one.from; });
   const int now = round * count + static_cast<int>(begun);

@@ -252,6 +252,14 @@ TEST_F(KeysTest, ABeastThatIsStruckDropsTheIceThatItHasNotThrownYet) {
   }
 }
 
+TEST_F(KeysTest, AChargeHurtsOnce) {
+  const auto counts = New<DataMeasurement::ActorActionDataMeasurement>();
+  PlayerActBattle::Provide_DataMeasurement(counts, nullptr);
+  EnemyScript& rider = Face(507, 5, "atk_dash_st", 3);
+  ASSERT_GE(Until([&] { return rider.m_AnimBase.GetClip() == "atk_dash_ed"; }), 0);
+  EXPECT_EQ(counts->PlayerActionData.NumOfTimesTakenDamaged, 1u);
+}
+
 TEST_F(KeysTest, ABeamHitsWhoStandsAside) {
   Face(1705, 0, "atk_beam", 8).object->Rotation(Quat::Euler({0, 200, 0}));
   EXPECT_GE(Until([&] { return Global::questPlayer->GetCurrentHP() < 1000; }), 0);
