@@ -85,6 +85,16 @@ TEST(EnemyChargeTest, ALargerOneScratchesFromFartherAway) {
   EXPECT_TRUE(enemy.m_AnimBase.GetClip().starts_with("atk_")) << enemy.m_AnimBase.GetClip();
 }
 
+TEST(EnemyChargeTest, TwoThatComeToThePlayerAtOnceBothFight) {
+  Battlefield battle;
+  battle.Arm();
+  EnemyAct* pair[]{&battle.Add(506, {-3, 0, 15}), &battle.Add(506, {3, 0, 15})};
+  for (int i = 0; i < 60; ++i) battle.Wait(0.1f);
+  for (EnemyAct* enemy : pair) enemy->IsAttack = false;
+  for (int i = 0; i < 300 && !(pair[0]->IsAttack && pair[1]->IsAttack); ++i) battle.Wait(0.1f);
+  EXPECT_TRUE(pair[0]->IsAttack && pair[1]->IsAttack);
+}
+
 TEST(EnemyPostureTest, OneSeesABlowComingAndWhoIsDead) {
   for (uint32_t number : {102, 1101, 1318, 1923}) {
     Battlefield battle;

@@ -1,5 +1,6 @@
 #include "base/change.hpp"
 #include "enemies/enemy_script.hpp"
+#include "enemies/target_collection.hpp"
 
 namespace {
 
@@ -123,9 +124,15 @@ class Enemy0506 : public EnemyScript {
     if (ClipTime() >= from && ClipTime() <= to) Turn(ToTarget());
     return false;
   }
+  // Before the player, or beside whoever stands there: two in one place would be in each other's way for ever.
   bool Arrive() {
-    const SceneObject& player = *GetTarget()->object;
-    MoveBy(Ground::Flat(player.Position() + player.Rotation() * Forward * 3 - object->Position()));
+    const Vec3 player = GetTarget()->object->Position(), ahead = GetTarget()->object->Rotation() * Forward * 3;
+    Vec3 there = player + ahead;
+    TargetCollection::Current().EachLiving([&](const EnemyActBase& other) {
+      if (&other != this && Ground::Distance(other.object->Position(), there) < 2)
+        there = player + Ground::Turned(ahead, 45);
+    });
+    MoveBy(Ground::Flat(there - object->Position()));
     return true;
   }
 };
