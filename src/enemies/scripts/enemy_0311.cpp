@@ -40,7 +40,6 @@ class Enemy0311 : public EnemyScript {
     walksOnAfterFreeze = true;
     thinkFrames = 45;
     isNeverStunned = true;
-    restsAfterAttack = false;
     strikesOnce = true;
     appearance = {"encounter"};
     dead = {"death_a"};
