@@ -38,7 +38,9 @@ void BuildEnemy(SceneObject& object, const Asset& asset) {
   const bool isColossus = asset.keys[0] == 9126;
   const float stature = isColossus ? 1 : StatureOf(asset.keys[0]);
   auto* body = object.Add<CharacterController>();
-  body->radius = isColossus ? 20.5f : stature > 1 ? 1.1f : 0.8f;  // the player comes between the legs of tall ones
+  // The player comes between the legs of tall ones, but not below claws, which would hide him.
+  const bool hasClaws = asset.keys[0] == 316 || asset.keys[0] == 317;
+  body->radius = isColossus ? 20.5f : hasClaws ? 2 : stature > 1 ? 1.1f : 0.8f;
   body->height = isColossus ? 20.5f : 1.8f * stature;
   body->center = {0, 0.9f * stature, 0};
   char name[32];
