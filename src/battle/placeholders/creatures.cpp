@@ -371,7 +371,7 @@ constexpr struct {
           {501, &Bird, Gloom},      {506, &Wraith, Gloom},    {508, &Knight, Gloom},   {509, &Serpent, Gloom},
           {510, &Bird, Gloom},      {513, &Knight, Night},    {520, &Wraith, Gloom},   {1101, &Raptor, Fur},
           {1102, &Brute, Fur},      {1106, &Hound, Fur},      {1107, &Bird, Fur},      {1112, &Brute, Snow},
-          {1113, &Mammoth, Fur},    {1115, &Brute, Fur},      {1122, &Cat, Fur},       {1124, &Plant, Leaf},
+          {1113, &Mammoth, Fur},    {1115, &Mammoth, Snow},   {1122, &Cat, Fur},       {1124, &Plant, Leaf},
           {1304, &Walker, Steel},   {1306, &Mantis, Steel},   {1312, &Golem, Steel},   {1318, &Walker, Clay},
           {1321, &Crab, Steel},     {1329, &Serpent, Rust},   {1331, &Walker, Rust},   {1334, &Hound, Steel},
           {1338, &Walker, Steel},   {1340, &Cat, Steel},      {1343, &Dragon, Steel},  {1508, &Knight, Scales},
