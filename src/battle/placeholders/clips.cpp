@@ -131,7 +131,7 @@ const std::initializer_list<ClipRow> Rows{
     {"mov_*", 1, "", {0, 0, 2}},
     {"walk*", 1, "", {0, 0, 2}},
     {"run*", 1, "", {0, 0, 2}},
-    {"atk_airs_up", 1.2f, "", {0, 6, 0}},
+    {"atk_airs_up", 1.2f, "", {0, 6, -9}},
     {"atk_backflip_45_lp", 0.6f},
     {"atk_backflip_rise", 0.6f, "", {0, 18, 0}},
     {"atk_backflip_stick_stop", 0.8f, "", {0, 18, 0}},

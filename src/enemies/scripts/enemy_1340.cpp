@@ -63,7 +63,7 @@ class Enemy1340 : public EnemyScript {
                  {.clip = "atk_airs_up"},
                  {.clip = "atk_airs_2roll"},
                  {.clip = "atk_airs_down_lp",
-                  .seconds = 1.11f,
+                  .seconds = 0.6f,
                   .isHarmless = true,
                   .fires = All(booms),
                   .until = 8,
