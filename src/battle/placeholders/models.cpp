@@ -83,6 +83,11 @@ void BuildMap(SceneObject& object, const Asset& asset) {
 // The dark pillars around a survival battle.
 void BuildObstacle(SceneObject& object, const Asset&) { Show(object, Mesh::Capsule(0.6f, 3), {0.25f, 0.15f, 0.35f}); }
 
+// What some enemies carry.
+void BuildAttachment(SceneObject& object, const Asset&) {
+  Show(object, Mesh::Capsule(0.28f, 0.9f), {0.3f, 0.34f, 0.4f});
+}
+
 // Along y, from the hand up. They appear as soon as somebody holds them.
 void BuildWeapon(SceneObject& object, const Asset& asset) {
   using enum Definition::WeaponType;
@@ -267,6 +272,7 @@ void BuildWeapon(SceneObject& object, const Asset& asset) {
 void RegisterModels() {
   Placeholders::Register(AssetKind::PlayerModelWeapon, BuildWeapon);
   Placeholders::Register(AssetKind::Obstacle, BuildObstacle);
+  Placeholders::Register(AssetKind::EnemyAttachment, BuildAttachment);
   Placeholders::Register(AssetKind::Enemy, BuildEnemy);
   Placeholders::Register(AssetKind::Map, BuildMap);
 }
