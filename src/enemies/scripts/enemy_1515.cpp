@@ -311,13 +311,20 @@ class Enemy1515 : public EnemyScript {
     keys.limit = 60;
     keys.direct = {Calc::GetFRandom() < 0.5f ? Direct::Right : Direct::Left};
   }
+  void Sink() {
+    Underground(true);
+    if (object->Position().y > -8 * m_fBaseScale) MoveBy(Up * (-0.25f * DeltaFrame));
+  }
   bool Tunnel() {
+    if (ClipTime() >= 5 / 12.0f && !m_AnimBase.IsDrawn()) Sink();  // a drawn clip buries it
     if (ClipTime() < 1) return false;
     dust = nullptr;
     return (answer = QuickTimeEvent(keys)) != Quick::Running;
   }
   void Emerge() {
     SetUntouchable(false);
+    Underground(false);
+    Land();
     MoveBy(ToTarget() * (TargetDistance() + (answer == Quick::Lost ? 1.5f : 5)));
   }
   bool Burst() {
