@@ -100,9 +100,9 @@ void KeyPrompt::MoveArrow(float seconds) {
   SceneObject& arrow = *arrow_->object;
   arrow_->material.color = {};
   if (shown_ == Arrow::Both || isVertical) {  // it swings
-    const float way = std::sin((isVertical ? verticalAge_ : age_) * 18) * 40;
+    const float phase = (isVertical ? verticalAge_ : age_) * 18, way = std::sin(phase) * 40;
     arrow.localPosition = isVertical ? Vec3{0, way, 0} : Vec3{way, 0, 0};
-    arrow.localRotation = Quat::Euler({0, 0, (isVertical ? 90.0f : 0.0f) + (std::cos(age_ * 18) < 0 ? 180.0f : 0.0f)});
+    arrow.localRotation = Quat::Euler({0, 0, (isVertical ? 90.0f : 0.0f) + (std::cos(phase) < 0 ? 180.0f : 0.0f)});
     return;
   }
   const float now = std::fmod(age_, SlideSeconds + RestSeconds), side = shown_ == Arrow::Left ? -1 : 1;

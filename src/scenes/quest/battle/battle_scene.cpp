@@ -113,6 +113,8 @@ void BattleScene::CallStart() {
 }
 
 std::string BattleScene::StateText() const {
+  if (state_ == StateID::Playable && Player().statusAilment.Is(BattleUtility::eSpecialState::eWirelock))
+    return "Playable: flick up and down";
   const auto* keys = state_ == StateID::QTE ? battleManager->GetQTEInput() : nullptr;
   if (!keys) return ToText(state_);
   if (keys->isFree) return "QTE: drag";
