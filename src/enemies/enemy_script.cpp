@@ -835,6 +835,8 @@ const char* ClosestTo(std::string_view node) {
       return node.find("L_") != node.npos || node.find("l_") != node.npos ? "L_hand" : "R_hand";
   return "spine";
 }
+// Each part of a body has a mist of its own.
+std::string_view KindOf(std::string_view effect) { return effect.substr(0, effect.find("Mist")); }
 }  // namespace
 SceneObject* EnemyScript::Place(std::string_view name) const {
   SceneObject* node = Node(name);
@@ -879,11 +881,11 @@ Running EnemyScript::Loop(const Effect& effect) const {
   std::erase_if(standIns_, [](const StandIn& one) { return one.running.expired(); });
   if (!isThere)
     for (const StandIn& one : standIns_)
-      if (one.node == node && one.effect == effect.name) return one.running.lock();
+      if (one.node == node && one.effect == KindOf(effect.name)) return one.running.lock();
   const Running running = KillAtEnd(effects->CreateLoop_Target(
       {ParticleEffectManager::Category::Enemy, effect.name}, EffectLabel, node, isThere ? effect.offset : Vec3{},
       isThere ? effect.degrees : Vec3{}, OptionOf(*this, effect)));
-  if (!isThere) standIns_.push_back({std::string(effect.name), node, running});
+  if (!isThere) standIns_.push_back({std::string(KindOf(effect.name)), node, running});
   return running;
 }
 

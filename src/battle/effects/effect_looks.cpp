@@ -634,6 +634,7 @@ constexpr Race races[]{{11, {1, 0.85f, 0.3f}}, {13, {0.4f, 0.75f, 1}}, {15, {1, 
 constexpr Color Danger{1, 0.2f, 0.12f};  // whoever sees it had better leave
 constexpr Race darker{0, {0.55f, 0.02f, 0.05f}, true};
 const Race* RaceOf(std::string_view effect) {
+  if (effect.find("Darkness") != effect.npos) return &darker;  // others whom it has seized
   int number = 0;
   if (!effect.starts_with("EN") ||
       std::from_chars(effect.data() + 2, effect.data() + std::min<std::size_t>(effect.size(), 6), number).ec !=
