@@ -843,9 +843,12 @@ SceneObject* EnemyScript::Place(std::string_view name) const {
   return node ? node : Node(ClosestTo(name));
 }
 void EnemyScript::Show(const Effect& effect) const {
-  if (!effect.node) return ShowAt(object->Position(), object->Rotation(), effect);
-  SceneObject* node = *effect.node == Itself ? object : Node(*effect.node);
   Effect there = effect;
+  const bool isAhead = !effect.node || *effect.node == Itself;
+  if (isAhead && !m_AnimBase.IsDrawn())  // its body is smaller, and strikes no farther than the player stands
+    there.offset.z = std::min(there.offset.z, std::max(TargetDistance(), 1.0f));
+  if (!effect.node) return ShowAt(object->Position(), object->Rotation(), there);
+  SceneObject* node = isAhead ? object : Node(*effect.node);
   if (!node) {
     node = Node(ClosestTo(*effect.node));
     there.offset = there.degrees = {};
