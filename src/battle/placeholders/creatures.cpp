@@ -357,7 +357,7 @@ constexpr Creature Hound{FourLegs, HoundPieces, {0.15f, 1.75f, 0.85f}, {0, 1.42f
 
 constexpr Color Gloom{0.42f, 0.34f, 0.56f}, Fur{0.72f, 0.5f, 0.3f}, Snow{0.82f, 0.88f, 0.95f}, Clay{0.66f, 0.5f, 0.38f},
     Steel{0.56f, 0.64f, 0.74f}, Rust{0.85f, 0.5f, 0.25f}, Scales{0.35f, 0.62f, 0.4f}, Fire{0.85f, 0.32f, 0.22f},
-    Crystal{0.35f, 0.62f, 0.85f}, Sea{0.22f, 0.58f, 0.68f}, Night{0.26f, 0.24f, 0.36f}, Leaf{0.8f, 0.35f, 0.5f};
+    Crystal{0.1f, 0.65f, 1}, Sea{0.22f, 0.58f, 0.68f}, Night{0.26f, 0.24f, 0.36f}, Leaf{0.8f, 0.35f, 0.5f};
 // Up to that number, from the one before.
 constexpr struct {
   int last;
