@@ -54,13 +54,15 @@ class Enemy1530 : public Dragon {
       reaction = DamageReaction::BlowMin;
     }
     const Vec3 gate;
+    // Around a body that nobody has drawn, lower: they would be out of sight.
+    Vec3 Gate() const { return gate * (owner->m_AnimBase.IsDrawn() ? 1 : 0.35f); }
     const float shotAt;
     std::string_view waiting, flying, hit;
     bool isShot = false;
     Vec3 way;
     void OnFired() override {
       isShot = false;
-      object->Position(owner->object->Position() + owner->object->Rotation() * gate);
+      object->Position(owner->object->Position() + owner->object->Rotation() * Gate());
       Loop(waiting);
     }
     void OnMove() override {
@@ -498,8 +500,9 @@ class Enemy1530 : public Dragon {
     At("atk_thousands_st", 0, {.name = named("Sakura_Start"), .node = "spine01", .loopSeconds = 4.833f});
     At("atk_thousands_st", 0.3103662f, Effect{named("Sakura_Ring"), {}, {0, 0.01f, 0}});
     for (Blossom& blossom : blossoms) {
-      At("atk_thousands_st", 0.68280566f,
-         {.name = named("Sakura_Gate"), .offset = blossom.gate, .loopSeconds = 1.533f});
+      At("atk_thousands_st", 0.68280566f, [this, &blossom, name = named("Sakura_Gate")] {
+        Show({.name = name, .offset = blossom.Gate(), .loopSeconds = 1.533f});
+      });
       blossom.waiting = named("Sakura_BulletLoop");
       blossom.flying = named("Sakura_BulletEnd");
       blossom.hit = named("Sakura_Hit");
