@@ -377,10 +377,10 @@ constexpr struct {
           {1338, &Walker, Steel},   {1340, &Cat, Steel},      {1343, &Dragon, Steel},  {1508, &Knight, Scales},
           {1513, &Raptor, Scales},  {1514, &Serpent, Scales}, {1517, &Dragon, Scales}, {1519, &Dragon, Fire},
           {1521, &Dragon, Crystal}, {1531, &Dragon, Night},   {1534, &Serpent, Steel}, {1537, &Mammoth, Scales},
-          {1541, &Dragon, Crystal}, {1701, &Dragon, Fire},    {1705, &Fish, Sea},      {1708, &Crab, Sea},
+          {1541, &Dragon, Crystal}, {1701, &Dragon, Fire},    {1705, &Fish, Sea},      {1708, &Brute, Sea},
           {1713, &Fish, Sea},       {1720, &Crab, Sea},       {1923, &Brute, Night},   {1924, &Raptor, Night},
           {1929, &Knight, Night},   {1932, &Wraith, Night},   {2109, &Bird, Steel},    {2302, &Wraith, Fire},
-          {9107, &Knight, Crystal}, {9121, &Golem, Steel},    {9122, &Walker, Rust},   {9123, &Knight, Rust},
+          {9107, &Bird, Crystal},   {9121, &Golem, Steel},    {9122, &Walker, Rust},   {9123, &Knight, Rust},
           {9125, &Wraith, Crystal}, {9999, &Golem, Night}};
 
 // Relatives differ a little.
