@@ -229,6 +229,11 @@ constexpr L Beam[]{
     {.kind = L::Line, .cell = L::Beam, .isHeld = true, .flicker = 0.25f, .from = {1}},
     {.kind = L::Line, .cell = L::Beam, .isHeld = true, .shade = {2}, .size = {0.4f}, .flicker = 0.3f, .from = {1}},
     {.cell = L::Core, .isHeld = true, .size = {2}, .flicker = 0.3f}};
+// Of those who stand beside the colossus and shine at it.
+constexpr L Aside(float degrees) {
+  return {.kind = L::Line, .cell = L::Beam, .isHeld = true, .flicker = 0.25f, .tilt = {0, degrees, 0}, .from = {1}};
+}
+constexpr L FromLeft[]{Aside(-80), Beam[2]}, FromRight[]{Aside(80), Beam[2]};
 constexpr L Flame[]{{.kind = L::Line, .cell = L::Flame, .seconds = 0.25f, .each = 0.08f, .size = {0.7f}, .grown = {1}},
                     {.cell = L::Core, .isHeld = true, .size = {0.9f}, .flicker = 0.3f}};
 constexpr L Opening[]{
@@ -438,6 +443,8 @@ constexpr Kind kinds[]{
     {"Chip_Standard_ef05 Chip_Standard_ef06", Weakening, {.size = 1, .seconds = 1.2f}},
     {"Chip_Standard_ef07", Hit, {.size = 1.4f}},
     {"Chip_Standard_ef10", Wave, {.size = 2.5f, .isUpright = true}},
+    {"Phase2_Beam_9123", FromLeft, {.size = 1.5f, .length = 30}},
+    {"Phase2_Beam_9125", FromRight, {.size = 1.5f, .length = 30}},
     {"Sign Target Mark Marking Guide Trap", Sign, {.size = 2}},
     {"EN1705_Beam_Muzzle", Beam, {.size = 0.3f, .length = 8}},
     {"Muzzle Muzl Mazzle", Muzzle, {.size = 0.4f, .length = 1.4f}},
