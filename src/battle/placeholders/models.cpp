@@ -13,6 +13,7 @@
 #include "enemies/enemy_maker.hpp"
 #include "engine/physics.hpp"
 #include "engine/render.hpp"
+#include "model/quest/encount.hpp"
 #include "resources/placeholders.hpp"
 #include "state/global_quest.hpp"
 
@@ -33,6 +34,14 @@ float StatureOf(int enemy) {
   return isGreat || std::ranges::find(others, enemy) != std::end(others) ? 1.8f : 1;
 }
 
+// Those who come with one don't look like one.
+bool IsBoss(uint32_t enemy) {
+  const GlobalQuest* quest = Global::quest.get();
+  if (!quest || !quest->IsBossBattle || quest->IsSurvivalBattle()) return false;
+  return !quest->Encount || quest->Encount->InformationList.empty() ||
+         quest->Encount->InformationList[0].EnemyID == enemy;
+}
+
 void BuildEnemy(SceneObject& object, const Asset& asset) {
   // One stands 40 away from the middle, beyond the edge, and must be in reach from there.
   const bool isColossus = asset.keys[0] == 9126;
@@ -46,7 +55,7 @@ void BuildEnemy(SceneObject& object, const Asset& asset) {
   char name[32];
   std::snprintf(name, sizeof name, "MeshRoot_%04d", asset.keys[0]);
   SceneObject* mesh = SceneObject::New(name, &object);
-  const bool isBoss = Global::quest && Global::quest->IsBossBattle && !Global::quest->IsSurvivalBattle() && !isColossus;
+  const bool isBoss = !isColossus && IsBoss(static_cast<uint32_t>(asset.keys[0]));
   mesh->Add<ClipPlayer>();
   mesh->Add<EnemyAnimEventNotifier>();
   // Those that the scripts name.
