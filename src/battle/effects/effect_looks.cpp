@@ -443,6 +443,7 @@ constexpr Kind kinds[]{
     {"Chip_Standard_ef05 Chip_Standard_ef06", Weakening, {.size = 1, .seconds = 1.2f}},
     {"Chip_Standard_ef07", Hit, {.size = 1.4f}},
     {"Chip_Standard_ef10", Wave, {.size = 2.5f, .isUpright = true}},
+    {"Phase2_Battle Phase4_Idle", Glow, {.size = 4}},
     {"Phase2_Beam_9123", FromLeft, {.size = 1.5f, .length = 30}},
     {"Phase2_Beam_9125", FromRight, {.size = 1.5f, .length = 30}},
     {"Sign Target Mark Marking Guide Trap", Sign, {.size = 2}},
