@@ -447,9 +447,9 @@ void EnemyScript::GetAngry() {
 void EnemyScript::GripWith(std::string_view node, Quat rotation, Vec3 offset) {
   SceneObject* hand = node.empty() ? nullptr : Node(node);
   grip_ = SceneObject::New("Grip", hand ? hand : object);
-  const bool isLacking = !hand && !node.empty();  // then he faces whoever holds him, or one would only see the sky
-  grip_->localRotation = isLacking ? Quat::AngleAxis(180, Up) : rotation;
-  grip_->localPosition = isLacking ? Vec3{0, 2, 2} : offset;
+  const bool isThere = hand || node.empty();  // or he hangs upright before a body that has no hands
+  grip_->localRotation = isThere ? rotation : Quat::AngleAxis(180, Up);
+  grip_->localPosition = isThere ? offset : Vec3{0, 2, 2};
 }
 void EnemyScript::WatchGrip(Vec3 camera, Quat rotation) {
   if (!GameSystem::battleCam) return;

@@ -249,6 +249,12 @@ Ref<Quest::SocialEncountUser> Meet(const StandInAccount& account, std::size_t ro
 int ExpOf(const StandInQuest& quest) { return 10 + 2 * quest.level + 10 * std::max(quest.level - 6, 0); }
 int CorranOf(const StandInQuest& quest) { return 20 + 5 * quest.level; }
 
+std::vector<Quest::Enemy> GroupOf(uint32_t enemy, uint32_t count) {
+  for (auto& leader : StandInEnemies::Leaders)
+    if (leader.number == enemy) return {{enemy, 1}, {leader.follower, leader.followers}};
+  return {{enemy, count}};
+}
+
 // The row before which a boss comes out of turn; none if that doesn't happen.
 std::optional<std::size_t> SurpriseIn(const StandInQuest& quest) {
   const auto place = quest.route.find('W');
@@ -288,9 +294,9 @@ std::vector<FieldRow> StandInQuests::MakeRoute(const StandInAccount& account, co
     row.corranByLow = CorranOf(quest);
     row.hpRecoverRate = 50;
     if (Contains(cells, "B"))
-      row.enemys = {{quest.enemies.back(), 1}};
+      row.enemys = GroupOf(quest.enemies.back(), 1);
     else if (Contains(cells, "e"))
-      row.enemys = {{quest.enemies[battles++ % quest.enemies.size()], 1 + static_cast<uint32_t>(quest.level >= 5)}};
+      row.enemys = GroupOf(quest.enemies[battles++ % quest.enemies.size()], quest.level >= 5 ? 2 : 1);
     if (Contains(cells, "i") || Contains(cells, "d")) {
       const auto item = MakeFind(account, rows.size());
       row.dropItem = New<Quest::FieldDropItem>();
@@ -351,12 +357,14 @@ void Order(StandInCall& call, ReceiveQuestOrderResponse& reply) {
   if (const auto row = SurpriseIn(*quest)) {
     received.bossIncidentGen = Quest::IncidentGen::Generated;
     received.bossIncidentRow = static_cast<uint8_t>(*row);
-    received.bossIncidentEnemys = {{quest->enemies.back(), 1}};
+    received.bossIncidentEnemys = GroupOf(quest->enemies.back(), 1);
     received.bossIncidentExp = static_cast<uint32_t>(ExpOf(*quest));
     received.bossIncidentCorran = static_cast<uint64_t>(CorranOf(*quest));
   }
   received.buff = account.details.updateBuff;
-  received.startMovieId = received.endMovieId = received.movieEnemyId = -1;
+  received.startMovieId = StandInEnemies::Filmed;
+  received.endMovieId = -1;
+  received.movieEnemyId = StandInEnemies::Colossus;
   received.questStartDate = DateTime::Now();
   received.questEndDate = StandInQuests::End();
 }

@@ -114,6 +114,8 @@ void Order(StandInCall& call, ReceiveUrgentQuestOrderResponse& reply) {
   auto& received = *reply.receivedUrgentQuest;
   const auto summary = Summarize(account, *raid, quest);
   received.fieldRows = StandInQuests::MakeRoute(account, quest);
+  // It comes alone: whoever it leads would have as many HP.
+  for (auto& row : received.fieldRows) row.enemys.resize(std::min<std::size_t>(row.enemys.size(), 1));
   auto& boss = *(received.raidBoss = New<Quest::RaidBoss>());
   boss.questNo = static_cast<int32_t>(number);
   boss.encountDateTime = raid->found;

@@ -117,7 +117,10 @@ enum class StandInAilment {
   Poison = 20,
   Panic = 25,
   Stun = 30,
-  Blindness = 60
+  Blindness = 60,
+  Tied = 65,     // until the player has broken loose
+  Bombs = 70,    // stick to the player until he dodges often enough
+  Devoured = 75  // until the enemy has eaten
 };
 
 // To try whatever there is in fights: with the first items, these are weapons of each kind. Each photon art and

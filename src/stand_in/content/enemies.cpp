@@ -13,7 +13,9 @@ using namespace Contents::Text::Assign;
 
 namespace {
 using Element = Definition::MagicAttribute;
-using StandInEnemies::Warden;
+using namespace StandInEnemies;
+
+constexpr uint32_t Porter = 101303;  // a runner that carries a machine on its back
 
 constexpr struct {
   uint32_t id;
@@ -24,39 +26,181 @@ constexpr struct {
   int attacks = 4;
   int modest = 0;  // the attack that leaves later ones a chance, as the first one does
   int gun = -1;    // the attack that shoots: so many hits show small marks, or they would hide the player
+  float far = 0;   // from where it begins the modest attack and all after it; 0: within its reach
+  float firm = 0;  // the part of its HP that it takes before a hit interrupts it; 0: any hit does
 } Enemies[]{
     // Darkers
     {101, "Gloom Hound", "Darker", 1, 1, 0.12f, 3},
+    {102, "Dusk Brawler", "Darker", 1.1f, 0.8f, 0.08f, 4},
+    {103, "Heavy Dusk", "Darker", 1.3f, 0.9f, 0.08f, 6, 1.1f, StandInAilment::None, Element::Light, 3, 2, -1, 11},
     {105, "Thorn Mantis", "Darker", 3, 1, 0.12f, 5, 1.3f, StandInAilment::None, Element::Light, 4, 1},
+    {106, "Lantern Eye", "Darker", 1.1f, 1.2f, 0.06f, 12, 1, StandInAilment::None, Element::Light, 1},
+    {107, "Swarm Caller", "Darker", 1.1f, 0.8f, 0.1f, 4, 1, StandInAilment::Poison, Element::Wind, 2, 1, -1, 12},
+    {108, "Hollow Maw", "Darker", 1.8f, 1, 0.08f, 4, 1.1f, StandInAilment::None, Element::Light, 3, 0, -1, 0, 0.2f},
+    {110, "Storm Weaver", "Darker", 3.5f, 0.85f, 0.1f, 8, 1.1f, StandInAilment::None, Element::Light, 7, 4, -1, 20},
+    {112, "Silent Blade", "Darker", 1.2f, 0.8f, 0.1f, 5, 1, StandInAilment::None, Element::Light, 5, 4, -1, 12},
+    {113, "Pit Thorn", "Darker", 0.12f, 1, 0.08f, 3, 1, StandInAilment::None, Element::Fire, 1},
+    {210, "Ember Wrestler", "Darker", 3, 0.95f, 0.1f, 6, 1.1f, StandInAilment::None, Element::Ice, 7, 5, -1, 15, 0.1f},
+    {301, "Murk Spinner", "Darker", 0.7f, 0.9f, 0.08f, 3, 1, StandInAilment::None, Element::Ice, 1, 0, -1, 6},
+    {304, "Mud Biter", "Darker", 1.3f, 1, 0.1f, 3, 1, StandInAilment::None, Element::Fire, 1, 0, -1, 6},
+    {305, "Night Biter", "Darker", 1.5f, 1.1f, 0.12f, 3, 1, StandInAilment::None, Element::Light, 1, 0, -1, 7},
+    {306, "Gate Knight", "Darker", 1.1f, 0.8f, 0.08f, 5, 1.1f, StandInAilment::None, Element::Thunder, 3, 1, -1, 12},
+    {307, "Left Knight", "Darker", 1.1f, 0.8f, 0.08f, 5, 1.1f, StandInAilment::None, Element::Thunder, 3, 1, -1, 12},
+    {309, "Mire Wrestler", "Darker", 3, 1, 0.1f, 6, 1.1f, StandInAilment::None, Element::Fire, 7, 5, -1, 15, 0.1f},
+    {311, "Patient Blade", "Darker", 2.5f, 1, 0.08f, 5, 1.1f, StandInAilment::None, Element::Light, 4, 3, -1, 8, 0.1f},
+    {314, "Long Shade", "Darker", 3, 0.75f, 0.08f, 6, 1.1f, StandInAilment::None, Element::Light, 6, 3, -1, 15},
+    {316, "Siege Crab", "Darker", 4, 0.9f, 0.08f, 7, 1, StandInAilment::None, Element::Ice, 12, 5, -1, 20, 0.25f},
+    {501, "Soot Crow", "Darker", 0.9f, 1, 0.12f, 3, 1, StandInAilment::None, Element::Light, 1, 0, -1, 6},
+    {506, "Pale Reaper", "Darker", 1.2f, 1, 0.08f, 4, 1, StandInAilment::None, Element::Light, 7, 4, -1, 14},
+    {507, "Gale Rider", "Darker", 4, 0.85f, 0.1f, 7, 1.1f, StandInAilment::None, Element::Light, 8, 5, -1, 20},
+    {509, "Ring Thrower", "Darker", 1.1f, 1, 0.1f, 6, 1, StandInAilment::None, Element::Ice, 1},
+    {510, "Dusk Lancer", "Darker", 1.3f, 1.1f, 0.1f, 5, 1, StandInAilment::None, Element::Light, 2, 1},
+    {513, "Coal Giant", "Darker", 3.5f, 0.65f, 0.1f, 7, 1.1f, StandInAilment::None, Element::Ice, 7, 5, -1, 20},
+    {520, "Feather Witch", "Darker", 3, 0.65f, 0.1f, 7, 1, StandInAilment::None, Element::Light, 12, 8, -1, 20},
+    // Darkers of other forms, who fight differently
+    {20309, "Kicking Wrestler", "Darker", 3, 1, 0.1f, 6, 1.1f, StandInAilment::None, Element::Wind, 10, 5, -1, 15,
+     0.1f},
+    {20520, "Torn Witch", "Darker", 3.2f, 0.65f, 0.1f, 7, 1, StandInAilment::None, Element::Fire, 12, 8, -1, 20},
+    {30520, "Winter Witch", "Darker", 3, 0.65f, 0.1f, 7, 1.2f, StandInAilment::Freeze, Element::Fire, 12, 8, -1, 20},
     // Natives
+    {1101, "Fern Scratcher", "Native", 0.9f, 0.9f, 0.1f, 4, 1, StandInAilment::None, Element::Fire, 2},
     {1102, "Boulder Thrower", "Native", 1.5f, 1, 0.08f, 4, 1, StandInAilment::Stun},
+    {1103, "Heath Wolf", "Native", 0.8f, 0.8f, 0.12f, 4, 1, StandInAilment::None, Element::Fire, 2, 1, -1, 9},
+    {1104, "Heath Howler", "Native", 1.2f, 0.9f, 0.12f, 4, 1.2f, StandInAilment::None, Element::Fire, 2, 1, -1, 9},
     {1107, "Cliff Swooper", "Native", 3.5f, 1.8f, 0.1f, 7, 1.5f, StandInAilment::None, Element::Wind},
-    {1113, "Drift Tusker", "Native", 4, 1.4f, 0.1f, 7, 1, StandInAilment::Freeze, Element::Fire, 7, 5},
+    {1109, "Rime Cub", "Native", 0.9f, 0.9f, 0.08f, 4, 1, StandInAilment::Freeze, Element::Fire, 2, 1, -1, 12},
+    {1110, "Rime Elder", "Native", 1.8f, 0.9f, 0.08f, 5, 1.4f, StandInAilment::Freeze, Element::Fire, 3, 1, -1, 12,
+     0.03f},
+    {1111, "Summit Brawler", "Native", 3.2f, 0.9f, 0.08f, 5, 1, StandInAilment::None, Element::Fire, 3, 2, -1, 12,
+     0.03f},
+    {1113, "Drift Tusker", "Native", 3.5f, 0.9f, 0.1f, 7, 1, StandInAilment::Freeze, Element::Fire, 7, 5, -1, 0, 0.03f},
+    {1114, "Glacier Tusker", "Native", 2.6f, 0.9f, 0.1f, 7, 1, StandInAilment::Freeze, Element::Fire, 7, 5, -1, 14,
+     0.03f},
+    {1116, "Moss Prowler", "Native", 3.2f, 0.9f, 0.1f, 6, 1, StandInAilment::None, Element::Fire, 7, 5, -1, 12},
+    {1117, "Dusk Prowler", "Native", 3.2f, 0.9f, 0.1f, 6, 1, StandInAilment::None, Element::Light, 7, 5, -1, 12},
+    {21118, "Thorn Prowler", "Native", 3, 0.9f, 0.1f, 6, 1, StandInAilment::None, Element::Light, 16, 5, -1, 10},
+    {21119, "Fog Prowler", "Native", 2.5f, 0.8f, 0.1f, 6, 1, StandInAilment::Blindness, Element::Light, 12, 5, -1, 10},
+    {31119, "Gale Prowler", "Native", 2.8f, 0.8f, 0.1f, 6, 1, StandInAilment::Blindness, Element::Light, 16, 5, -1, 10},
+    {1120, "Snow Prowler", "Native", 3.2f, 0.9f, 0.1f, 6, 1, StandInAilment::Freeze, Element::Fire, 8, 5, -1, 12},
+    {21122, "Frost Prowler", "Native", 3, 0.9f, 0.1f, 6, 1, StandInAilment::Freeze, Element::Fire, 15, 5, -1, 10},
     {1124, "Snap Bloom", "Native", 0.6f, 1.2f, 0.1f, 3, 1, StandInAilment::None, Element::Ice},  // come in pairs
     {1318, "Silt Walker", "Native", 2, 1.2f, 0.08f, 4, 1, StandInAilment::Poison},
     // Machines
+    {1303, "Rivet Runner", "Machine", 0.9f, 0.9f, 0.1f, 4, 1, StandInAilment::None, Element::Thunder, 1},
+    {Porter, "Rivet Porter", "Machine", 0.9f, 0.9f, 0.1f, 4, 1, StandInAilment::None, Element::Thunder, 1},
+    {1304, "Rivet Gunner", "Machine", 0.9f, 0.9f, 0.1f, 4, 1, StandInAilment::Shock, Element::Thunder, 2, 0, -1, 12},
+    {1306, "Tin Reaper", "Machine", 2, 0.9f, 0.1f, 5, 1, StandInAilment::None, Element::Thunder, 3, 1, -1, 12, 0.03f},
+    {1309, "Lamp Leaper", "Machine", 2, 0.9f, 0.1f, 5, 1, StandInAilment::None, Element::Thunder, 3, 1, -1, 9, 0.03f},
+    {1311, "Iron Harvester", "Machine", 3, 0.7f, 0.1f, 7, 1, StandInAilment::None, Element::Thunder, 10, 5, 7, 15},
+    {21312, "Dark Harvester", "Machine", 3.2f, 0.8f, 0.1f, 7, 1, StandInAilment::Shock, Element::Thunder, 12, 8, 7, 18},
+    {1321, "Copper Crab", "Machine", 0.9f, 1, 0.1f, 12, 1, StandInAilment::None, Element::Thunder, 1, 0, 0},
+    {1328, "Sky Foundry", "Machine", 2.6f, 0.9f, 0.05f, 8, 1, StandInAilment::None, Element::Thunder, 8, 6, 5, 18},
+    {21329, "Dark Foundry", "Machine", 2.8f, 0.9f, 0.05f, 8, 1, StandInAilment::None, Element::Thunder, 10, 7, 5, 18},
+    {31329, "Cage Foundry", "Machine", 2.8f, 0.9f, 0.05f, 8, 1, StandInAilment::None, Element::Thunder, 9, 7, 5, 18},
+    {1331, "Razor Walker", "Machine", 2, 1, 0.1f, 5, 1, StandInAilment::None, Element::Thunder, 5, 4, -1, 12},
     {1334, "Wire Hound", "Machine", 0.7f, 1, 0.1f, 5, 1, StandInAilment::Shock, Element::Thunder, 4, 0, 1},
+    {1336, "Spark Fencer", "Machine", 2, 0.9f, 0.1f, 5, 1, StandInAilment::None, Element::Thunder, 8, 5, 6, 14, 0.03f},
+    {1338, "Burner Stilt", "Machine", 2.6f, 0.7f, 0.04f, 7, 1, StandInAilment::None, Element::Thunder, 9, 5, 4, 18},
+    {1340, "Chrome Lynx", "Machine", 3.2f, 0.8f, 0.1f, 7, 1, StandInAilment::None, Element::Thunder, 11, 8, -1, 18},
+    {1341, "Cannon Beast", "Machine", 3, 0.8f, 0.1f, 7, 1, StandInAilment::None, Element::Thunder, 9, 6, -1, 18},
+    {21343, "Thunder Beast", "Machine", 3, 0.9f, 0.1f, 7, 1, StandInAilment::Shock, Element::Thunder, 11, 8, 7, 18},
     {1534, "Coil Guard", "Machine", 1.5f, 1.1f, 0.1f, 13, 1, StandInAilment::Shock},
     {Warden, "Coil Warden", "Machine", 3, 1.2f, 0.1f, 13, 1.4f},
     // Dragons
-    {1510, "Ash Leaper", "Dragon", 4, 2.4f, 0.1f, 8, 1.4f, StandInAilment::Burn, Element::Ice},
-    {1514, "Slow Breather", "Dragon", 3.2f, 2, 0.1f, 8, 1.4f, StandInAilment::Burn, Element::Ice},
+    {1503, "Scale Sentry", "Dragon", 0.8f, 0.7f, 0.1f, 4, 1, StandInAilment::None, Element::Ice, 3, 1},
+    {1504, "Scale Shooter", "Dragon", 0.7f, 0.7f, 0.1f, 3, 1, StandInAilment::Shock, Element::Ice, 2, 1, -1, 12},
+    {1505, "Scale Mender", "Dragon", 0.7f, 0.6f, 0.1f, 3, 1, StandInAilment::None, Element::Ice, 1},
+    {1510, "Ash Leaper", "Dragon", 3.6f, 1.2f, 0.1f, 8, 1.4f, StandInAilment::Burn, Element::Ice, 2, 0, -1, 0, 0.04f},
+    {1511, "Ash Runner", "Dragon", 1, 1.2f, 0.12f, 5, 1, StandInAilment::None, Element::Ice, 2},
+    {1514, "Slow Breather", "Dragon", 3.2f, 1.2f, 0.1f, 8, 1.4f, StandInAilment::Burn, Element::Ice, 4, 0, -1, 0,
+     0.04f},
+    {1515, "Deep Digger", "Dragon", 1.3f, 0.9f, 0.1f, 6, 1, StandInAilment::None, Element::Wind, 10},
+    {1518, "Forge Whelp", "Dragon", 2.5f, 0.8f, 0.1f, 6, 1, StandInAilment::Burn, Element::Ice, 14, 10, -1, 16},
+    {21518, "Forge Drake", "Dragon", 2.5f, 0.8f, 0.1f, 6, 1.1f, StandInAilment::Burn, Element::Ice, 15, 11, -1, 16},
+    {31518, "Forge Elder", "Dragon", 2.5f, 0.8f, 0.1f, 6, 1.2f, StandInAilment::Burn, Element::Ice, 21, 15, -1, 16},
+    {51519, "Soot Whelp", "Dragon", 2.7f, 0.8f, 0.1f, 6, 1, StandInAilment::Poison, Element::Light, 21, 16, -1, 16},
+    {1520, "Crystal Diver", "Dragon", 2.1f, 0.8f, 0.1f, 6, 1, StandInAilment::None, Element::Thunder, 17, 6, -1, 20},
+    {21521, "Night Diver", "Dragon", 2.2f, 0.8f, 0.1f, 6, 1, StandInAilment::Mirage, Element::Light, 18, 7, -1, 20},
+    {1530, "Pale Reacher", "Dragon", 2.6f, 0.8f, 0.1f, 6, 1, StandInAilment::None, Element::Fire, 10, 6, -1, 20},
+    {21531, "Thorn Reacher", "Dragon", 2.6f, 0.8f, 0.1f, 6, 1, StandInAilment::Poison, Element::Fire, 13, 7, -1, 20},
+    {61531, "Hungry Reacher", "Dragon", 2.4f, 0.8f, 0.1f, 6, 1, StandInAilment::None, Element::Fire, 12, 8, -1, 20},
+    {71531, "Sudden Reacher", "Dragon", 2.1f, 0.8f, 0.1f, 6, 1, StandInAilment::None, Element::Fire, 13, 8, -1, 20},
+    {81531, "Coral Reacher", "Dragon", 2.4f, 0.8f, 0.1f, 6, 1, StandInAilment::None, Element::Fire, 14, 9, -1, 20},
+    {1536, "Ridge Charger", "Dragon", 2.4f, 1, 0.1f, 6, 1.3f, StandInAilment::None, Element::Wind, 3, 1, -1, 0, 0.05f},
+    {1537, "Ridge Gunner", "Dragon", 2.4f, 0.45f, 0.1f, 6, 1.3f, StandInAilment::Burn, Element::Wind, 2, 0, -1, 12,
+     0.05f},
+    {1540, "Blade Wing", "Dragon", 3.2f, 1, 0.1f, 6, 1, StandInAilment::None, Element::Dark, 9, 6, -1, 20},
+    {21541, "Spear Wing", "Dragon", 3.2f, 1, 0.1f, 6, 1, StandInAilment::None, Element::Dark, 11, 8, -1, 20},
+    {31541, "Wire Wing", "Dragon", 3, 0.9f, 0.1f, 6, 1, StandInAilment::None, Element::Dark, 11, 8, -1, 20},
     {1701, "Cinder Drake", "Dragon", 4, 1.5f, 0.1f, 5, 1.6f, StandInAilment::Burn},
-    // Of the water
+    // Of the water; the first of five digits is a form, which knows other attacks
     {1705, "Tide Lurker", "Native", 3.8f, 2.4f, 0.1f, 7, 1.5f, StandInAilment::None, Element::Thunder, 6},
+    {1707, "Surf Brawler", "Native", 3.5f, 1, 0.1f, 9, 1, StandInAilment::None, Element::Thunder, 8, 5},
+    {1708, "Reef Brawler", "Native", 3.6f, 1, 0.1f, 9, 1, StandInAilment::None, Element::Thunder, 8, 5},
+    {21708, "Anchor Brawler", "Native", 3.5f, 0.9f, 0.1f, 9, 1, StandInAilment::None, Element::Thunder, 13, 9},
+    {31708, "Harbour Brawler", "Native", 3.5f, 0.95f, 0.1f, 9, 1, StandInAilment::None, Element::Thunder, 14, 10, 9},
+    {1713, "Puddle Hopper", "Native", 1, 1, 0.1f, 5, 1, StandInAilment::None, Element::Thunder, 3},
+    {1719, "Deep Lantern", "Native", 3.5f, 0.9f, 0.1f, 9, 1, StandInAilment::None, Element::Thunder, 10, 8},
+    {1720, "Reef Lantern", "Native", 3.6f, 0.9f, 0.1f, 9, 1, StandInAilment::None, Element::Thunder, 10, 8},
+    {21720, "Fog Lantern", "Native", 3.5f, 0.9f, 0.1f, 9, 1, StandInAilment::None, Element::Thunder, 11, 9},
+    {61720, "Ring Lantern", "Native", 3.5f, 0.9f, 0.1f, 9, 1, StandInAilment::None, Element::Thunder, 11, 9, 5},
+    {71720, "Night Lantern", "Native", 3.5f, 0.85f, 0.1f, 9, 1, StandInAilment::None, Element::Thunder, 13, 11, 5},
+    // Of soot
+    {1923, "Soot Wrestler", "Another", 1.2f, 1, 0.1f, 5, 1, StandInAilment::None, Element::Light, 2},
+    {1924, "Soot Juggler", "Another", 1, 0.8f, 0.1f, 9, 1, StandInAilment::Burn, Element::Ice, 3},
+    {1925, "Soot Fencer", "Another", 1.1f, 0.9f, 0.1f, 5, 1, StandInAilment::None, Element::Light, 3, 1},
+    {1927, "Charging Knight", "Another", 0.5f, 0.8f, 0.1f, 7, 1, StandInAilment::None, Element::Light, 3, 1},
+    {1928, "Frost Knight", "Another", 0.7f, 0.8f, 0.1f, 9, 1, StandInAilment::Freeze, Element::Fire, 3, 1},
+    {1929, "Powder Knight", "Another", 0.7f, 0.8f, 0.1f, 9, 1, StandInAilment::None, Element::Fire, 3, 1, 2},
+    {1931, "Pale Harvester", "Another", 3.5f, 0.75f, 0.1f, 9, 1, StandInAilment::Poison, Element::Light, 14, 12, 8},
+    {1932, "Dusk Harvester", "Another", 3.6f, 0.8f, 0.1f, 9, 1, StandInAilment::Poison, Element::Light, 14, 12, 8},
+    // Singers, who harm nobody
+    {2101, "Meadow Piper", "Native", 0.6f, 1, 0.1f, 6, 1, StandInAilment::None, Element::Ice, 1},
+    {9101, "Feathered Piper", "Native", 1.5f, 1, 0.1f, 6, 1, StandInAilment::None, Element::Ice, 1},
+    // In masks
+    {2302, "Borrowed Face", "Another", 3.5f, 0.75f, 0.1f, 9, 1, StandInAilment::None, Element::Light, 12, 10, 9},
+    {9123, "Mocking Face", "Another", 3, 0.75f, 0.1f, 9, 1, StandInAilment::None, Element::Light, 13, 10},
+    // Out of the last war
+    {9121, "Storm Keeper", "Darker", 1, 1, 0.1f, 15, 1, StandInAilment::None, Element::Light, 1},
+    {9122, "Rust Strider", "Darker", 3.5f, 0.75f, 0.1f, 9, 1, StandInAilment::None, Element::Thunder, 10, 5, 4},
+    {9125, "Lamp Bearer", "Darker", 3.5f, 0.75f, 0.1f, 9, 1, StandInAilment::None, Element::Light, 9, 6, 1},
+    {Colossus, "Horizon Giant", "Darker", 5, 1.1f, 0.1f, 60, 1, StandInAilment::None, Element::Light, 7, 5},
+    {20314, "Giant's Hand", "Darker", 0.45f, 0.8f, 0.1f, 7, 1, StandInAilment::None, Element::Light, 6, 3},
 };
 
+// What a single attack brings.
+constexpr struct {
+  uint32_t enemy;
+  int attack;
+  StandInAilment ailment;
+  float power = 1;  // of each hit, where there are many
+} Grips[]{{1311, 9, StandInAilment::None, 0.2f}, {1338, 3, StandInAilment::None, 0.5f},
+          {31329, 6, StandInAilment::Bombs},     {31541, 6, StandInAilment::Tied},
+          {61531, 5, StandInAilment::Devoured},  {71531, 5, StandInAilment::Devoured},
+          {81531, 5, StandInAilment::Devoured}};
+
+// Attacks that throw something: it strikes only who stands there.
+constexpr std::pair<uint32_t, int> Throws[]{{1109, 1}, {1110, 2}, {1114, 6}, {1304, 1}, {1311, 7}, {1311, 8}};
+
+// The dragons of fire choose between more than three attacks.
+constexpr bool HasManyArts(uint32_t enemy) { return enemy % 10000 == 1518; }
+
 // Figures grow evenly from row to row. From level 16 on players gain little beside their own figures.
+constexpr struct {
+  int level;
+  float hp, strength;
+} Levels[]{{1, 200, 30}, {16, 6230.303f, 161.8182f}, {100, 16000, 490}};
+
 void AddFigures(StandInContent& content) {
   using namespace Contents::Regulation;
   using ID = Contents::RegulationID;
   Enemy_BaseParameter::Format base;
-  for (auto [level, hp, strength] :
-       {std::tuple{1, 200.0f, 30.0f}, {16, 6230.303f, 161.8182f}, {100, 16000.0f, 490.0f}}) {
+  constexpr float armor = 100;
+  for (auto& [level, hp, strength] : Levels) {
     auto& row = base.Information.emplace_back();
     row.Level = level;
     row.HP = hp;
-    row.SuperArmor = 100;
+    row.SuperArmor = armor;
     row.BattleChallengeSec = 30;
     row.Strike = row.StrikeMin = row.StrikeMax = strength;
     row.FireArm = row.FireArmMin = row.FireArmMax = row.Technic = row.TechnicMin = row.TechnicMax = strength;
@@ -72,14 +216,15 @@ void AddFigures(StandInContent& content) {
     auto& plate = nameplates.Information.emplace_back();
     plate.EnemyID = enemy.id;
     plate.AtlasID = enemy.name;
-    for (int level : {1, 100}) {
+    for (auto& [level, hp, strength] : Levels) {
       auto& row = own.Information.emplace_back();
       row.ID = enemy.id;
       row.Level = level;
       row.Name = enemy.name;
       row.Species = enemy.species;
       row.HP = enemy.hp;
-      row.SuperArmor = row.BattleChallengeSec = 1;
+      row.SuperArmor = std::max(enemy.firm * enemy.hp * hp / armor, 1.0f);
+      row.BattleChallengeSec = std::max(1.0f, enemy.hp / 1.5f);  // great ones take longer
       row.Strike = row.StrikeMin = row.StrikeMax = row.FireArm = row.FireArmMin = row.FireArmMax = row.Technic =
           row.TechnicMin = row.TechnicMax = enemy.strength;
       row.Defense = row.Reflexes = row.Mental = row.Skill = 1;
@@ -102,9 +247,10 @@ void AddFigures(StandInContent& content) {
     for (int i = 0; i < enemy.attacks; ++i) {
       auto& attack = attacks.Information.emplace_back();
       attack.ID = enemy.id;
-      attack.Range = enemy.reach;
+      attack.Range = i >= enemy.modest ? std::max(enemy.far, enemy.reach) : enemy.reach;
+      attack.CollisionRange = std::ranges::count(Throws, std::pair{enemy.id, i}) > 0 ? 1 : enemy.reach;
       attack.CollisionAngle = 60;
-      attack.Ratio = i == 0 || i == enemy.modest ? 0.5f : 1;
+      attack.Ratio = i == 0 || i == enemy.modest || HasManyArts(enemy.id) ? 0.5f : 1;
       attack.Power = 1;
       if (i == enemy.gun) {
         attack.Power = 0.15f;  // of each shot
@@ -113,9 +259,22 @@ void AddFigures(StandInContent& content) {
       attack.AttackWait = 100;
       attack.AttackWaitRatio = 0.5f;
       attack.Abnormal = static_cast<float>(i == 0 ? StandInAilment::None : enemy.ailment);
+      for (auto& grip : Grips) {
+        if (grip.enemy != enemy.id || grip.attack != i) continue;
+        attack.Abnormal = static_cast<float>(grip.ailment);
+        attack.Power = grip.power;
+      }
     }
   }
-  content.regulation.Add(ID::Enemy_BaseParameter, base)
+  EnemyAttachmentSetting::Format machines;
+  auto& machine = machines.Information.emplace_back();
+  machine.EnemyServerID = Porter;
+  machine.ModelID = machine.ModelScaleRatio = 1;
+  machine.NodeName = "spine";
+  machine.Ty = 0.1f;
+  machine.Tz = -0.5f;
+  content.regulation.Add(ID::EnemyAttachmentSetting, machines)
+      .Add(ID::Enemy_BaseParameter, base)
       .Add(ID::Enemy_IndividualParameter, own)
       .Add(ID::Enemy_ActionParameter, actions)
       .Add(ID::Enemy_AttackParameter, attacks)

@@ -5,6 +5,13 @@
 
 // Who waits in the quests of this world.
 namespace StandInEnemies {
-constexpr uint32_t Warden = 901534;  // a guard with a companion's chip
+constexpr uint32_t Warden = 901534;   // a guard with a companion's chip
+constexpr uint32_t Colossus = 29126;  // fought in phases
+constexpr uint32_t Filmed = 1719;     // comes with a film when it is the boss of a story
+// Who comes with others, and leads them or calls them when it needs them.
+struct Leader {
+  uint32_t number, follower, followers;
+};
+constexpr Leader Leaders[]{{107, 103, 1}, {108, 113, 3}, {31708, 9121, 3}, {Colossus, 20314, 4}};
 Definition::MagicAttribute WeaknessOf(uint32_t enemy);
 }  // namespace StandInEnemies

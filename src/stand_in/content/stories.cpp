@@ -91,6 +91,13 @@ void AddStories(StandInContent& content) {
              {{"Mira", "Listen. It is dripping from the roof."},
               {"Joss", "And there are footprints at the door. Six legs."},
               {"Mira", "It came to say thank you, <%name>."}});
+  winter.Add(1, PlayScene::Quest_0, "6001004", "The lake", "bg_snow",
+             {{"Mira", "The ice on the lake is thin again.", Snow},
+              {"Joss", "And somebody down there has lit a lamp.", Snow},
+              {"Mira", "Let us not wait until they come up with it.", Snow}});
+  winter.Add(1, PlayScene::Lobby_0, "6001004", "Dry socks", "bg_lobby_0",
+             {{"Joss", "Who keeps a lamp in front of his own mouth?"},
+              {"Mira", "Somebody who likes visitors. More soup, <%name>?"}});
   winter.Deploy(content, StoryID::Season1_Text);
 
   Chapters lighthouse;
