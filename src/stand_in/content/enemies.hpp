@@ -12,6 +12,6 @@ constexpr uint32_t Filmed = 1719;     // comes with a film when it is the boss o
 struct Leader {
   uint32_t number, follower, followers;
 };
-constexpr Leader Leaders[]{{107, 103, 1}, {108, 113, 3}, {31708, 9121, 3}, {Colossus, 20314, 4}};
+constexpr Leader Leaders[]{{107, 103, 1}, {108, 113, 3}, {109, 114, 3}, {31708, 9121, 3}, {Colossus, 20314, 4}};
 Definition::MagicAttribute WeaknessOf(uint32_t enemy);
 }  // namespace StandInEnemies
