@@ -65,7 +65,7 @@ void TellNews(StandInAccount& account, Reply& reply) {
   reply.quickMenuInfo = TellMarks(account);
   reply.newMailNum = static_cast<uint32_t>(CountUnreadLetters(account));
   reply.newFriendRequestNum = static_cast<uint32_t>(account.receivedRequests.size());
-  reply.storyReleaseChapterNo = 1;
+  reply.storyReleaseChapterNo = StandInQuests::SeasonOf(account);
   reply.isLoginBonusable = account.IsBonusDue();
   reply.isEventEnable = account.IsTutorialOver();
   const int32_t reliefs = CountReliefs(account);

@@ -84,7 +84,11 @@ const StandInAccount::Victory* VictoryIn(const StandInAccount& account, uint32_t
   return found == account.victories.end() ? nullptr : &*found;
 }
 
-// An area opens with the last victory in the one before it, a quest with the one before it.
+bool IsOfSeason(const StandInArea& area) { return area.number / 10'000 == 6; }
+bool IsHard(const StandInArea& area) { return IsOfSeason(area) && area.number % 10 == 1; }
+
+// An area opens with the last victory in the one before it, a hard one with that in the one whose name it has, a quest
+// with the one before it. Each season goes on from the last one.
 bool IsOpen(const StandInAccount& account, const StandInArea& area) {
   if (area.story.companion != 0) return StandInStories::IsOpen(account, area);
   if (area.list == GetQuestType::TutorialQuest)
@@ -92,7 +96,9 @@ bool IsOpen(const StandInAccount& account, const StandInArea& area) {
   const StandInArea* before = nullptr;
   for (auto& other : StandInAreas()) {
     if (&other == &area) return !before || VictoryIn(account, before->quests.back().number);
-    if (other.list == area.list && other.story.companion == 0) before = &other;
+    const bool leadsOn = IsHard(area) ? other.number + 1 == area.number
+                                      : other.list == area.list || (IsOfSeason(other) && IsOfSeason(area));
+    if (leadsOn && other.story.companion == 0) before = &other;
   }
   return false;
 }
@@ -124,7 +130,8 @@ std::optional<Item::CharaItemCommon> MedalRewardOf(const StandInArea& area) {
   constexpr int grinders = 10;
   if (area.story.companion != 0) return MakeStoryReward(area.story.companion, area.story.number);
   if (area.list == GetQuestType::Urgnet || area.number == StandInArea::OfNewcomers) return {};
-  return MakeGoods(MasterNoOf(ForgeTool::Grinder), grinders);
+  const bool isLate = area.quests[0].level > 16;
+  return MakeGoods(MasterNoOf(isLate ? ForgeTool::LambdaGrinder : ForgeTool::Grinder), grinders);
 }
 
 // For the ranks C, B, A and S.
@@ -151,6 +158,13 @@ Quest::AreaCategory CategoryOf(const StandInArea& area) {
 }
 
 }  // namespace
+
+int32_t StandInQuests::SeasonOf(const StandInAccount& account) {
+  int32_t season = 1;
+  for (auto& area : StandInAreas())
+    if (IsOfSeason(area) && IsOpen(account, area)) season = std::max(season, area.number / 1000 % 10 + 1);
+  return season;
+}
 
 Quest::QuestSummary StandInQuests::Summarize(const StandInAccount& account, const StandInArea& area,
                                              const StandInQuest& quest) {
@@ -245,8 +259,11 @@ Ref<Quest::SocialEncountUser> Meet(const StandInAccount& account, std::size_t ro
   return met;
 }
 
-// For a row. The later quests bring more, as levels take longer.
-int ExpOf(const StandInQuest& quest) { return 10 + 2 * quest.level + 10 * std::max(quest.level - 6, 0); }
+// For a row. The later quests bring more, as levels take longer; those above level 16 are longer themselves.
+int ExpOf(const StandInQuest& quest) {
+  const int level = std::min(quest.level, 16);
+  return 10 + 2 * level + 10 * std::max(level - 6, 0) + (quest.level - level) / 2;
+}
 int CorranOf(const StandInQuest& quest) { return 20 + 5 * quest.level; }
 
 std::vector<Quest::Enemy> GroupOf(uint32_t enemy, uint32_t count) {
@@ -420,7 +437,7 @@ void Finish(StandInCall& call, QuestResultResponse& reply) {
     account.Pass(0);
   }
   ++account.counterWeek.victories;
-  if (area->list == GetQuestType::StoryEp1) account.lastStoryQuest = quest->number;
+  if (IsOfSeason(*area)) account.lastStoryQuest = quest->number;
   auto& victory = *std::ranges::find(account.victories, quest->number, &StandInAccount::Victory::quest);
   victory.medals = std::max(victory.medals, medals);
   result.resultRank = RankFor(*quest, medals);
@@ -460,7 +477,7 @@ bool IsComplete(const StandInAccount& account, GetQuestType story) {
   int quests = 0, won = 0;
   for (auto& area : StandInAreas())
     for (auto& quest : area.quests)
-      if (area.list == story) {
+      if (area.list == story && !IsHard(area)) {
         ++quests;
         won += VictoryIn(account, quest.number) != nullptr;
       }

@@ -17,6 +17,7 @@ struct Place {
   const StandInQuest* quest = nullptr;
 };
 Place Find(uint32_t number);
+int32_t SeasonOf(const StandInAccount& account);  // the newest one that he has reached
 Tarvex::Common::O::Quest::QuestSummary Summarize(const StandInAccount& account, const StandInArea& area,
                                                  const StandInQuest& quest);
 Tarvex::Common::O::Quest::AreaSummary Summarize(const StandInAccount& account, const StandInArea& area);

@@ -616,6 +616,34 @@ TEST_F(StandInTest, AQuestIsPaidOnceAndBringsWhatItsAnswerSays) {
   EXPECT_EQ(finish().result.ID, ResultID::FAILED_QUEST_NOT_RECEIVED);
 }
 
+// What is announced has just opened. Where nothing is, the client leads the player to the newest season.
+TEST_F(StandInTest, AreasOpenOneAfterTheOther) {
+  LogIn();
+  StandInAccount& account = server->account;
+  const auto list = [&] {
+    std::set<uint32_t> open;
+    for (const auto kind :
+         {GetQuestType::Vessa, GetQuestType::StoryEp1, GetQuestType::StoryEp2, GetQuestType::StoryEp3}) {
+      const auto reply = Await(Comm().CoCall(Api::GetQuestList(1, 0, 0, kind, false, 0))).response;
+      for (auto& area : reply->questCounterInfo->areaList) open.insert(static_cast<uint32_t>(area.areaNo));
+    }
+    return open;
+  };
+  for (auto& area : StandInAreas()) {
+    if (area.list != GetQuestType::Vessa && area.number / 10'000 != 6) continue;
+    const auto before = list();
+    EXPECT_TRUE(before.contains(static_cast<uint32_t>(area.number))) << area.number;
+    for (auto& quest : area.quests) account.victories.push_back({quest.number, 0});
+    account.orderedQuest = account.victories.back().quest;
+    account.victories.pop_back();
+    const auto reply =
+        Await(Comm().CoCall(Api::QuestResult(1, 0, {}, 0, {}, New<Tarvex::Common::O::Quest::PlayReport>()))).response;
+    const uint32_t next = reply->questResultInfo->nextAreaOpened;
+    EXPECT_TRUE(next == 0 || (!before.contains(next) && list().contains(next))) << area.number << ", " << next;
+  }
+  EXPECT_EQ(StandInQuests::SeasonOf(account), 3);
+}
+
 TEST_F(StandInTest, TreasuresAreNeverEmpty) {
   LogIn();
   const uint32_t quest = StandInAreas()[0].quests[0].number;  // with one of them
