@@ -98,7 +98,51 @@ void AddStories(StandInContent& content) {
   winter.Add(1, PlayScene::Lobby_0, "6001004", "Dry socks", "bg_lobby_0",
              {{"Joss", "Who keeps a lamp in front of his own mouth?"},
               {"Mira", "Somebody who likes visitors. More soup, <%name>?"}});
+  winter.titles.Information.emplace_back();
+  winter.Add(2, PlayScene::Quest_0, "6002001", "Wet feet", "bg_forest",
+             {{"", "Chapter 2", "title_start_season1_2"},
+              {"Joss", "The roof drips into my tea."},
+              {"Mira", "Then it is spring. Others have woken up too, <%name>."}});
+  winter.Add(2, PlayScene::Lobby_0, "6002003", "A dry roof", "bg_lobby_0",
+             {{"Mira", "The river is back in its bed."}, {"Joss", "And I am going to mine."}});
   winter.Deploy(content, StoryID::Season1_Text);
+
+  Chapters summer;
+  summer.titles.Information.emplace_back();
+  summer.Add(1, PlayScene::Quest_0, "6101001", "No rain", "bg_desert",
+             {{"", "Chapter 1", "title_start_season2_1"},
+              {"Mira", "Forty days without a drop."},
+              {"Joss", "And that cloud over there?"},
+              {"Mira", "It is made of iron."}});
+  summer.Add(1, PlayScene::Lobby_0, "6101004", "Rain at last", "bg_lobby_0",
+             {{"Joss", "Is that rain on the roof?"}, {"Mira", "Listen, <%name>. It rattles."}});
+  summer.titles.Information.emplace_back();
+  summer.Add(2, PlayScene::Quest_0, "6102001", "It rattles", "bg_mine",
+             {{"", "Chapter 2", "title_start_season2_2"},
+              {"Mira", "Bolts. It is raining bolts."},
+              {"Joss", "Then take the big umbrella, <%name>."}});
+  summer.Add(2, PlayScene::Lobby_0, "6102004", "The big umbrella", "bg_lobby_0",
+             {{"Joss", "There are more holes in it than cloth."}, {"Mira", "Without it they would be in you."}});
+  summer.Deploy(content, StoryID::Season2_Text);
+
+  Chapters autumn;
+  autumn.titles.Information.emplace_back();
+  autumn.Add(1, PlayScene::Quest_0, "6201001", "Red leaves", "bg_lava",
+             {{"", "Chapter 1", "title_start_season3_1"},
+              {"Joss", "Red leaves everywhere, and the trees are still green."},
+              {"Mira", "They glow, Joss. They come from under the mountain."}});
+  autumn.Add(1, PlayScene::Lobby_0, "6201004", "Chestnuts", "bg_lobby_0",
+             {{"Joss", "They have left their fire burning."}, {"Mira", "Chestnuts, <%name>?"}});
+  autumn.titles.Information.emplace_back();
+  autumn.Add(2, PlayScene::Quest_0, "6202001", "Lamps at sea", "bg_coast",
+             {{"", "Chapter 2", "title_start_season3_2"},
+              {"Joss", "It is noon, and it is dark."},
+              {"Mira", "And somebody lights lamps out there. No ship should follow them."}});
+  autumn.Add(2, PlayScene::Lobby_0, "6202004", "A minute more", "bg_lobby_0",
+             {{"Mira", "Tomorrow is a minute longer than today."},
+              {"Joss", "What do we do with a whole minute?"},
+              {"Mira", "Tea, <%name>."}});
+  autumn.Deploy(content, StoryID::Season3_Text);
 
   Chapters lighthouse;
   lighthouse.titles.Information.resize(1);
