@@ -684,7 +684,9 @@ TEST_F(ChipsTest, AreStartedByTheAutoBattle) {
                           .FunctionParamType1 = Type::Fire,
                           .FunctionParam1 = 50});
   Equip(ChipSlot::Slot1, {.Function = FunctionID::SpecialAction});  // left to the player
-  Equip(ChipSlot::Slot3, {.CostCP = 10, .Function = FunctionID::PhotonArts, .FunctionParam1 = 1001});
+  constexpr auto healing = static_cast<float>(Definition::SpAttackID::TEC_Resta);
+  Equip(ChipSlot::Slot3, {.Function = FunctionID::Technic, .FunctionParam1 = healing});  // nobody needs it
+  Equip(ChipSlot::Slot4, {.CostCP = 10, .Function = FunctionID::PhotonArts, .FunctionParam1 = 1001});
   StartChips();
   Target({0, 0, 3}).InitHP(1000000, 1000000);
   ai->Activate();

@@ -11,6 +11,7 @@
 #include "content/regulation_database.hpp"
 #include "definitions/calc.hpp"
 #include "definitions/global.hpp"
+#include "definitions/sp_attack_id.hpp"
 #include "enemies/enemy_act.hpp"
 #include "enemies/target_collection.hpp"
 #include "model/item/weapon.hpp"
@@ -26,6 +27,7 @@ using ActorInput::Inputter;
 using ActorPartial::ActID;
 using Definition::EndTimingID;
 using Definition::FunctionID;
+using Definition::SpAttackID;
 using Definition::Item::ChipSlot;
 using Direct = UIFlick::FlickDirectID;
 using Condition = Contents::Regulation::ActorAI_ScriptRecord::Condition;
@@ -68,6 +70,21 @@ constexpr std::array<std::initializer_list<FunctionID>, 3> GoodAgainstAilments{
       FunctionID::GAbnormal_EAbnormal_AttrDamagePowerUp},
      {FunctionID::AtkGrantAbnormal_EffectiveAbnormal},
      {FunctionID::PAGrantAbnormal_EffectiveAbnormal}}};
+
+// Techniques that help would be cast again and again, though nobody needs them.
+bool IsInVain(const PlayerActBattle& actor, ChipSlot slot) {
+  const auto chip = Global::chip->GetChipBaseData(slot);
+  if (!chip || chip->Static.Function != FunctionID::Technic) return false;
+  const auto& ailing = actor.statusAilment.m_AttributeStatus;
+  switch (Definition::WithoutCopy(static_cast<SpAttackID>(To<int>(chip->Static.FunctionParam1)))) {
+    case SpAttackID::TEC_Resta: return !ChipFunction::IsFunctionRecoverHP();
+    case SpAttackID::TEC_Anti:
+      return !ailing.IsActiveState() && !ailing.IsActiveObstructionState() && !ailing.IsActiveSpecialState();
+    case SpAttackID::TEC_Shifta:
+    case SpAttackID::TEC_Deband: return ChipFunction::IsChipActivated(slot);
+    default: return false;
+  }
+}
 
 auto FindUsable(ChipSlot slot) {
   const bool isExcluded = ChipFunction::IsExclusion(slot) && !ChipFunction::IsChipActivated(slot);
@@ -277,7 +294,8 @@ bool BattleActorAI::IsOf(Kind kind, ChipSlot slot) {
 }
 ChipSlot BattleActorAI::FindChip(Kind kind) const {
   for (ChipSlot slot : Slots)
-    if (IsOf(kind, slot) && (kind == Kind::SpAttack || !ChipFunction::IsActiveChipActivated(slot)) &&
+    if (IsOf(kind, slot) &&
+        (kind == Kind::SpAttack ? !IsInVain(*actor_, slot) : !ChipFunction::IsActiveChipActivated(slot)) &&
         (kind != Kind::ActiveNonCt || actor_->IsBootChipAbility(slot)))
       return slot;
   return ChipSlot::None;

@@ -39,7 +39,7 @@ class BattleActorAI : public Component {
   bool MayBoot(ChipSlot slot) const;
 
   enum class Kind { Support, Active, ActiveCt, ActiveNonCt, SpAttack };
-  ChipSlot FindChip(Kind kind) const;  // the first one that does not work yet; of photon arts just the first one
+  ChipSlot FindChip(Kind kind) const;  // the first one that does not work yet; of photon arts, that helps
   int CountChips(Kind kind, bool onlyIdle) const;
   static bool IsOf(Kind kind, ChipSlot slot);
 
