@@ -6,6 +6,7 @@
 #include "base/rich_text.hpp"
 #include "base/text.hpp"
 #include "content/text_database.hpp"
+#include "definitions/chip_ability.hpp"
 #include "definitions/game_setting.hpp"
 #include "definitions/global.hpp"
 #include "definitions/scene_name.hpp"
@@ -522,7 +523,7 @@ bool ChipDetails::ShowLinkSkill() {
   const bool isKnown = !entry_ || entry_->isReleaseAbility();
   const std::string condition = row->RashArtsFlg == 1   ? GetString_UI("chip_details_pate_rashskill_conditions")
                                 : row->RashArtsFlg != 0 ? ""
-                                : ChipUtility::Checker::IsPATEChip(*chip_)
+                                : skill.SkillID >= static_cast<int>(Definition::LinkSkillFunctionID::SpAtkDamageUp)
                                     ? GetString_UI("chip_details_pate_linkskill_conditions")
                                     : GetString_UI("chip_details_common_linkskill");
   const auto cost = view_.parentRarity < 0 ? GlobalChip::LinkCost{skill.SkillCost, 0}
