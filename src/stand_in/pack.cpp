@@ -87,9 +87,11 @@ void Update(CharaItemCommon& item, const CharaItemCommon& now) {
       updated.maxstrike = figures.maxstrike;
     });
   } else if (const auto* chip = dynamic_cast<const ChipExParams*>(item.exparams.get())) {
-    extras(*chip, [](auto& updated, auto& skills) {
-      updated.chipAwakening = skills.chipAwakening;
-      updated.boostSkill = skills.boostSkill;
+    extras(*chip, [](auto& updated, auto& content) {  // awakening has raised its level, and it is known
+      const auto [level, isKnown] = std::pair(updated.maxlevel, updated.chipalreadyhave);
+      updated = content;
+      updated.maxlevel = std::max(level, content.maxlevel);
+      updated.chipalreadyhave = isKnown;
     });
     TellBond(item);
   }
