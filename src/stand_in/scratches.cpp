@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <functional>
 #include <optional>
 
 #include "base/format.hpp"
@@ -326,7 +327,7 @@ void Draw(StandInCall& call, DoGachaResponse& reply) {
   const Definition::Item::PointMasterNO ticket{call.Number("CONFIRM_RARITY_TICKET_MASTERNO")};
   const auto found = std::ranges::find(tickets, ticket);
   auto prizes = PrizesOf(*scratch, account, found == std::end(tickets) ? 0 : 11 + static_cast<int>(found - tickets));
-  if (isLesson) std::erase_if(prizes, HasTechnique);  // which few newcomers are good at
+  if (isLesson) std::erase_if(prizes, std::not_fn(IsForNewcomers));
   if (choice != 0) std::erase_if(prizes, [=](auto& prize) { return prize.masterno != choice; });
   for (int64_t i = 0; i < count && !prizes.empty(); ++i) {
     const auto& prize = prizes[static_cast<std::size_t>(Random::Range(0, static_cast<int>(prizes.size())))];

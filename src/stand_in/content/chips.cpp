@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <array>
 #include <map>
 
 #include "base/format.hpp"
@@ -26,19 +27,94 @@ using Definition::Item::TypeID;
 
 namespace {
 using Definition::FunctionID;
+using Definition::PutTimingID;
+using Definition::TergetID;
+using Figure = Definition::FunctionParamTypeID;
+
+// What chips do besides arts and techniques.
 constexpr struct {
-  int id;
-  const char* name;
-  FunctionID function;
-  float percent, more;  // what it does to the player's attacks, for ten seconds
-} Abilities[]{{1, "Steady Hand", FunctionID::AtkPowerUp_Avoid, 30, 20},  // the chips have them in turn
-              {2, "Quick Eye", FunctionID::JAStrengthen_JAParamUp, 25, 0}};
-// What the first chip of a palette does, in short.
-constexpr std::pair<FunctionID, const char*> Effects[]{
-    {FunctionID::AtkPowerUp_Avoid, "Stronger attacks, fewer hits taken"},
-    {FunctionID::JAStrengthen_JAParamUp, "Stronger blows when they come in time"},
-    {FunctionID::PhotonArts, "A photon art"},
-    {FunctionID::Technic, "A technique"}};
+  struct {
+    int id;
+    const char *chip, *name, *brief;  // who has it: material has the first two in turn
+  } words;
+  const char* text;
+  struct {
+    int price;  // CP; for those that start by themselves the chance, in percent
+    int seconds, rest;
+    FunctionID function;
+    std::array<int, 3> figures;
+    std::array<Figure, 2> types{};
+    PutTimingID moment = PutTimingID::Dummy;  // at which it may start by itself; none: the player starts it
+    TergetID target = TergetID::Player;
+  } rules;
+} Abilities[]{
+    // Those before the techniques are for newcomers too.
+    {{1, "Ember", "Steady Hand", "Stronger attacks, fewer hits taken"},
+     "For 10 s your attacks are 30 % stronger, and one hit in five misses you.",
+     {10, 10, 10, FunctionID::AtkPowerUp_Avoid, {30, 20}}},
+    {{2, "Frost", "Quick Eye", "Stronger blows when they come in time"},
+     "For 10 s blows that come in time are 25 % stronger.",
+     {10, 10, 10, FunctionID::JAStrengthen_JAParamUp, {25}}},
+    {{4, "Glacier", "Icefall", "Ice strikes all enemies"},
+     "Strikes all enemies with ice.",
+     {25, 0, 8, FunctionID::AttrDamageBom, {1500, 100}, {Figure::Attack, Figure::Ice}, {}, TergetID::AllEnemy}},
+    {{5, "Night", "Night Thirst", "Hits give HP back"},
+     "For 12 s each of your hits gives back some HP.",
+     {15, 12, 15, FunctionID::AtkPowerUp_AbsorbHP, {10, 1000, 200}}},
+    {{6, "Joss", "Cheap Tricks", "Cheaper chips"},
+     "For 15 s your chips cost 40 % less CP.",
+     {10, 15, 15, FunctionID::ReduceCP, {40}}},
+    {{7, "Blaze", "Hot Blade", "Stronger attacks that burn"},
+     "For 12 s your attacks are 25 % stronger and may set enemies on fire.",
+     {15, 12, 12, FunctionID::AtkPowerUp_AtkGrantAbnormal, {25}, {Figure::Dummy, Figure::Burn}}},
+    {{8, "Kettle", "Hot Soup", "HP back"}, "Gives back 30 % of your HP.", {20, 0, 20, FunctionID::RecoverHP, {30}}},
+    {{9, "Fuse", "Thrown Fire", "Fire bursts on an enemy"},
+     "A ball of fire bursts on the enemy before you.",
+     {15, 0, 6, FunctionID::AttrDamageBom_ParamUp, {1500, 50}, {Figure::Attack, Figure::Fire}, {}, TergetID::Terget}},
+    {{20, "Toadstool", "Spore Cloud", "Poison for all enemies"},
+     "May poison every enemy.",
+     {20, 0, 15, FunctionID::AbnormalDamageBom, {100}, {Figure::Attack, Figure::Poison}, {}, TergetID::AllEnemy}},
+    {{21, "Star", "Last Light", "One deadly hit is survived"},
+     "At the start of a fight: for 60 s your attacks are 20 % stronger, and the first deadly hit leaves you 1 HP.",
+     {100,
+      60,
+      30,
+      FunctionID::SpPowerUp2_DamageCut_AvoidDeath,
+      {20},
+      {Figure::AtkPowerUpCoeff},
+      PutTimingID::BattleStart}},
+    {{22, "Thorn", "Thorns", "Who hits you is hurt"},
+     "May start when you are hit: for 12 s whoever hits you is hurt as well.",
+     {40, 12, 10, FunctionID::AtkPowerUp_CounterAttack, {5, 10, 3000}, {}, PutTimingID::Damage}},
+    {{23, "Gale", "Tailwind", "Faster after an avoided hit"},
+     "May start when you avoid: for 10 s you are 15 % faster, and your attacks are 15 % stronger.",
+     {50, 10, 10, FunctionID::AtkPowerUp_MotionUp, {15, 15}, {}, PutTimingID::Avoid}},
+    {{24, "Canopy", "Leaf Roof", "A shield at the start of a fight"},
+     "At the start of a fight: for 60 s a shield takes what would cost you 30 % of your HP.",
+     {100, 60, 30, FunctionID::SpPowerUp2_Shield, {0, 0, 30}, {Figure::AtkPowerUpCoeff}, PutTimingID::BattleStart}},
+    {{25, "Tortoise", "Thick Shell", "Hits hurt less"},
+     "May start when you are hit: for 10 s hits cost you 30 % less HP.",
+     {40, 10, 15, FunctionID::DamageCut, {30}, {}, PutTimingID::Damage}},
+    {{26, "Badger", "Cornered", "Stronger when HP are low"},
+     "When a hit leaves you less than 40 % of your HP: for 15 s your attacks are 50 % stronger.",
+     {100, 15, 20, FunctionID::AbilityLevelPowerUp, {50}, {}, PutTimingID::Damage_HP}},
+    {{27, "Clover", "Lucky Leaf", "A deadly hit may be survived"},
+     "May keep you alive with 1 HP when a hit would be deadly.",
+     {60, 0, 60, FunctionID::AvoidDeath, {5}, {}, PutTimingID::Die_HP}},
+    {{28, "Owl", "Old Grudge", "Stronger against darkers"},
+     "May start when you hit a darker: for 15 s darkers take 40 % more damage.",
+     {50, 15, 10, FunctionID::EffectiveRace, {40}, {Figure::Darker}, PutTimingID::Hit_Darker}},
+    {{29, "Hourglass", "Borrowed Time", "Other chips work longer"},
+     "When you start another chip that works for a while: it does so for 5 s more.",
+     {100, 1, 10, FunctionID::TimeExtension, {5}, {}, PutTimingID::Active}},
+    {{31, "Magpie", "Spoils", "HP and CP for fallen enemies"},
+     "When an enemy falls: gives back 8 % of your HP, and 10 CP.",
+     {80, 0, 3, FunctionID::RecoverHP_RecoverCP, {8, 10}, {}, PutTimingID::Defeat}},
+    {{30, "Lens", "Sore Spot", "Stronger hits on weak points"},
+     "May start when you hit a weak point: for 10 s such hits are 35 % stronger.",
+     {40, 10, 10, FunctionID::WeakPointAttrPowerUp_AddDamage, {35}, {}, PutTimingID::Hit_WeakPoint}}};
+constexpr bool IsSupport(const auto& ability) { return ability.rules.moment != PutTimingID::Dummy; }
+constexpr int LowHP = 40;       // percent, for those who wait for it
 constexpr int LentAbility = 3;  // a photon art
 // Some chips have a technique of their own.
 constexpr int FirstTechnique = 10;
@@ -46,18 +122,38 @@ constexpr struct {
   SpAttackID id;
   const char* name;
   int cost;
-} Techniques[]{{SpAttackID::TEC_Nafoie, "Rain of Embers", 20},  {SpAttackID::TEC_Gizan, "Whirling Leaves", 15},
-               {SpAttackID::TEC_Nazonde, "Standing Storm", 10}, {SpAttackID::TEC_Grantz, "Falling Light", 25},
-               {SpAttackID::TEC_Megido, "Drifting Night", 20},  {SpAttackID::TEC_Resta, "Shared Meal", 30},
-               {SpAttackID::TEC_Nabarta, "Cold Breath", 10}};
+  const char* text;
+} Techniques[]{{SpAttackID::TEC_Nafoie, "Rain of Embers", 20, "A technique: fire falls on the enemy before you."},
+               {SpAttackID::TEC_Gizan, "Whirling Leaves", 15, "A technique: winds cut the enemy before you."},
+               {SpAttackID::TEC_Nazonde, "Standing Storm", 10, "A technique: lightning strikes whoever is near."},
+               {SpAttackID::TEC_Grantz, "Falling Light", 25, "A technique: light falls on the enemy before you."},
+               {SpAttackID::TEC_Megido, "Drifting Night", 20, "A technique: darkness drifts towards the enemy."},
+               {SpAttackID::TEC_Resta, "Shared Meal", 30, "A technique: gives HP back."},
+               {SpAttackID::TEC_Nabarta, "Cold Breath", 10, "A technique: ice for whoever stands before you."}};
 // What a chip does under another one, by its ability.
-constexpr struct {
-  Definition::FunctionParamTypeID raised;
-  int percent;
-  const char *name, *figure;
-} LinkSkills[]{{Definition::FunctionParamTypeID::Attack, 5, "Strength", "Attack"},
-               {Definition::FunctionParamTypeID::Defence, 10, "Guard", "Defence"}};
-const auto& LinkSkillOf(int ability) { return LinkSkills[static_cast<std::size_t>(ability) % std::size(LinkSkills)]; }
+struct LinkSkill {
+  Definition::LinkSkillFunctionID function;
+  std::array<int, 3> figures;
+  const char *name, *text;
+  Figure type = Figure::Dummy;
+  Definition::LinkSkillPutTimingID moment{};
+};
+constexpr LinkSkill LinkSkills[]{
+    {Definition::LinkSkillFunctionID::PlayerParamUp1, {5}, "Strength", "Attack +5 %", Figure::Attack},
+    {Definition::LinkSkillFunctionID::PlayerParamUp1, {10}, "Guard", "Defence +10 %", Figure::Defence},
+    {Definition::LinkSkillFunctionID::TimeExtension, {3}, "Long Breath", "The chip above works 3 s longer."},
+    {Definition::LinkSkillFunctionID::ReduceActivationCP, {20}, "Thrift", "An active chip above costs 20 % less CP."},
+    {Definition::LinkSkillFunctionID::RecoverHP,
+     {30, 5},
+     "First Aid",
+     "When you are hit, it may give back 5 % of your HP.",
+     Figure::Dummy,
+     Definition::LinkSkillPutTimingID::Damage},
+    {Definition::LinkSkillFunctionID::AbilityLvGuts, {50}, "Grit", "Once in a fight a deadly hit leaves you 1 HP."}};
+// Of what is there to be tried, for attacks of its kind.
+constexpr LinkSkill LinkSkillsOfArts[]{
+    {Definition::LinkSkillFunctionID::SpAtkGrant_ReduceCP, {20}, "Light Touch", "The attack above costs 20 % less CP."},
+    {Definition::LinkSkillFunctionID::SpAtkGrant_AddDamage, {10}, "Keen Edge", "The attack above hurts 10 % more."}};
 constexpr int HighestLevel = 30, HighestReleased = 40, HighestAwakened = 60;
 
 // What there is in this world. Its index is its place here, from 1.
@@ -90,29 +186,79 @@ constexpr struct {
           {TypeID::Darker, "Gloom", 6, 6, 11, 0, 0, false, 0, SpAttackID::TEC_Megido},
           {TypeID::SpecialVessa, "Joss", 4, 3, 7, 0, 0, false, 91001},
           {TypeID::Native, "Canopy", 11, 4, 16, 0, 0, false},
-          {TypeID::Dragon, "Glacier", 12, 2, 18, 0, 0, false}};
+          {TypeID::Dragon, "Glacier", 12, 2, 18, 0, 0, false},
+          {TypeID::Item, "Kettle", 2, 2, 4, 0, 0, false},
+          {TypeID::Item, "Fuse", 4, 1, 7, 0, 0, false},
+          {TypeID::Native, "Toadstool", 3, 6, 5, 0, 0, false},
+          {TypeID::Native, "Tortoise", 4, 2, 7, 0, 0, false},
+          {TypeID::Native, "Badger", 5, 4, 8, 0, 0, false},
+          {TypeID::Native, "Clover", 6, 4, 10, 0, 0, false},
+          {TypeID::Native, "Owl", 5, 5, 8, 0, 0, false},
+          {TypeID::Extra, "Hourglass", 7, 2, 11, 0, 0, false},
+          {TypeID::Native, "Magpie", 4, 6, 7, 0, 0, false},
+          {TypeID::Mecha, "Lens", 6, 3, 10, 0, 0, false}};
 constexpr int Spark = 13;
 constexpr int FirstArt = 101;  // chips and abilities for whoever wants to try an art, beside those above
 constexpr int LessonChip = 2401, LessonMaterial = 6401;  // the client knows them by these numbers
 
+using Definition::ChipAwakeningID;
 constexpr struct {
-  int id;
+  ChipAwakeningID id;
   const char *name, *effect;
-} Skills[]{{1, "Sharp Edge", "Element up"}, {2, "Warm Heart", "HP up"}, {9, "Light Load", "Cost down"}};
+  std::array<int, 2> values;  // to begin with, and for each level
+} Skills[]{{ChipAwakeningID::AttributeUp, "Sharp Edge", "Element up", {10, 1}},
+           {ChipAwakeningID::HPAdditionUp, "Warm Heart", "HP up", {10, 1}},
+           {ChipAwakeningID::ChipCostDown, "Light Load", "Cost down", {0, 1}},
+           {ChipAwakeningID::InitialMaxCPUp, "Deep Breath", "CP up", {3, 1}},
+           {ChipAwakeningID::TimeExtension, "Long Day", "Works longer", {0, 10}},
+           {ChipAwakeningID::CostCPMitigationAmount, "Light Hand", "Needs less CP", {0, 2}},
+           {ChipAwakeningID::FunctionParamUp, "Deep Winter", "Its ability is stronger", {200}}};
+constexpr struct {
+  const char* chip;
+  std::array<ChipAwakeningID, 3> skills;
+} Awakenings[]{
+    {"Star", {ChipAwakeningID::AttributeUp, ChipAwakeningID::HPAdditionUp, ChipAwakeningID::ChipCostDown}},
+    {"Canopy", {ChipAwakeningID::HPAdditionUp, ChipAwakeningID::TimeExtension, ChipAwakeningID::InitialMaxCPUp}},
+    {"Glacier",
+     {ChipAwakeningID::AttributeUp, ChipAwakeningID::CostCPMitigationAmount, ChipAwakeningID::FunctionParamUp}}};
 
-Ref<ChipExAwakening> MakeAwakening() {
+Ref<ChipExAwakening> MakeAwakening(std::string_view chip) {
+  const auto* own = std::ranges::find(Awakenings, chip, [](auto& one) { return one.chip; });
+  if (own == std::end(Awakenings)) return nullptr;
   auto awakening = New<ChipExAwakening>();
   awakening->isAwakening = true;
   awakening->baseMaxLevel = HighestLevel;
-  for (auto& skill : Skills)
-    awakening->skills.push_back({.skillId = skill.id, .maxLevel = 3, .values = {skill.id == 9 ? 0 : 10, 1}});
+  for (const ChipAwakeningID id : own->skills) {
+    const auto& values = std::ranges::find(Skills, id, [](auto& skill) { return skill.id; })->values;
+    awakening->skills.push_back({.skillId = static_cast<int>(id), .maxLevel = 3, .values = {values[0], values[1]}});
+  }
   return awakening;
 }
 
 int AbilityOf(std::size_t place) {
   const auto* technique = std::ranges::find(Techniques, Chips[place].technique, [](auto& one) { return one.id; });
-  return technique == std::end(Techniques) ? Abilities[place % std::size(Abilities)].id
-                                           : FirstTechnique + static_cast<int>(technique - Techniques);
+  if (technique != std::end(Techniques)) return FirstTechnique + static_cast<int>(technique - Techniques);
+  const auto* own =
+      std::ranges::find(Abilities, std::string_view(Chips[place].name), [](auto& one) { return one.words.chip; });
+  return own == std::end(Abilities) ? Abilities[place % 2].words.id : own->words.id;
+}
+
+const LinkSkill& LinkSkillOf(int ability) {
+  const auto place = static_cast<std::size_t>(ability);
+  return ability >= FirstArt ? LinkSkillsOfArts[place % std::size(LinkSkillsOfArts)]
+                             : LinkSkills[place % std::size(LinkSkills)];
+}
+
+void TellLinkSkill(ChipExParams& extras, int rarity) {
+  const LinkSkill& skill = LinkSkillOf(extras.abilityid);
+  extras.boostSkill = New<ChipBoostSkill>(ChipBoostSkill{.skillCost = rarity / 3,
+                                                         .skillType = static_cast<int32_t>(skill.function),
+                                                         .triggerId = static_cast<int32_t>(skill.moment),
+                                                         .skillParam1 = static_cast<int32_t>(skill.type),
+                                                         .skillValue1 = skill.figures[0],
+                                                         .skillValue2 = skill.figures[1],
+                                                         .skillValue3 = skill.figures[2],
+                                                         .abilityid = extras.abilityid});
 }
 
 Ref<ChipExParams> MakeExtras(std::size_t place) {
@@ -132,20 +278,14 @@ Ref<ChipExParams> MakeExtras(std::size_t place) {
   extras->cpbase = chip.rarity;
   extras->gearmaidID = chip.companion;
   extras->chipSlotNum = std::min(chip.rarity / 2, 3);
-  extras->boostSkill = New<ChipBoostSkill>();
-  extras->boostSkill->skillCost = chip.rarity / 3;
-  extras->boostSkill->skillType = static_cast<int32_t>(Definition::LinkSkillFunctionID::PlayerParamUp1);
-  extras->boostSkill->skillParam1 = static_cast<int32_t>(LinkSkillOf(extras->abilityid).raised);
-  extras->boostSkill->skillValue1 = LinkSkillOf(extras->abilityid).percent;
-  extras->boostSkill->abilityid = extras->abilityid;
+  TellLinkSkill(*extras, chip.rarity);
   if (chip.nextForm != 0) {
     extras->evolutionid = chip.nextForm;
     extras->releasematerialid1 = extras->releasematerialid2 = Spark;
   }
-  if (chip.type == TypeID::Legend) {
-    extras->maxAwakeningNum = static_cast<int>(std::size(Skills));
+  if ((extras->chipAwakening = MakeAwakening(chip.name))) {
+    extras->maxAwakeningNum = static_cast<int>(extras->chipAwakening->skills.size());
     extras->awakeningParamUpTable = 1;
-    extras->chipAwakening = MakeAwakening();
   }
   return extras;
 }
@@ -191,7 +331,15 @@ void AddChips(StandInContent& content) {
   AddRow<Assign::TypeInt>(names[Database::GetTextID(KindID::Chip, TypeID::StrengthMaterial, 0)], LessonMaterial,
                           "Chalk");
   auto& abilityNames = names[Contents::TextID::Name_Chip_ActiveName];
-  for (auto& ability : Abilities) AddRow<Assign::TypeInt>(abilityNames, ability.id, ability.name);
+  auto& supportNames = names[Contents::TextID::Name_Chip_SupportName];
+  auto& briefs = names[Contents::TextID::Name_Chip_AbilityEffectExplain];
+  for (auto& ability : Abilities) {
+    const auto& [id, chip, name, brief] = ability.words;
+    AddRow<Assign::TypeInt>(IsSupport(ability) ? supportNames : abilityNames, id, name);
+    AddRow<Assign::TypeInt>(briefs, static_cast<int>(ability.rules.function), brief);
+  }
+  AddRow<Assign::TypeInt>(briefs, static_cast<int>(FunctionID::PhotonArts), "A photon art");
+  AddRow<Assign::TypeInt>(briefs, static_cast<int>(FunctionID::Technic), "A technique");
   AddRow<Assign::TypeInt>(abilityNames, LentAbility, "First Strike");
   for (int i = 0; i < static_cast<int>(std::size(Techniques)); ++i)
     AddRow<Assign::TypeInt>(abilityNames, FirstTechnique + i, Techniques[i].name);
@@ -199,39 +347,59 @@ void AddChips(StandInContent& content) {
     AddRow<Assign::TypeInt>(names[Database::GetTextID(KindID::Chip, TypeID::Item, 0)], id, art.name.c_str());
     AddRow<Assign::TypeInt>(abilityNames, id++, art.name.c_str());
   }
-  for (auto& [function, text] : Effects)
-    AddRow<Assign::TypeInt>(names[Contents::TextID::Name_Chip_AbilityEffectExplain], static_cast<int>(function), text);
   for (auto& [id, table] : names) content.text.Add(id, table);
 
   ChipAwakeningInfos::Format skills;
-  for (auto& skill : Skills) skills.Information.push_back({skill.id, skill.name, skill.effect, skill.effect});
+  for (auto& skill : Skills)
+    skills.Information.push_back({static_cast<int>(skill.id), skill.name, skill.effect, skill.effect});
   content.text.Add(Contents::TextID::Awakening_Skill_Info, skills);
   ChipAwakeningExplainTokens::Format tokens;
-  for (std::size_t i = 0; i < std::size(Chips); ++i)
-    for (uint8_t slot = 0; Chips[i].type == TypeID::Legend && slot < std::size(Skills); ++slot)
-      tokens.Information.push_back({static_cast<uint64_t>(MakeChip(static_cast<int>(i + 1)).masterno), slot, {}});
+  for (auto& [chip, own] : Awakenings)
+    for (uint8_t slot = 0; slot < own.size(); ++slot)
+      tokens.Information.push_back({static_cast<uint64_t>(MakeChip(chip, 1).masterno), slot, {}});
   content.text.Add(Contents::TextID::Awakening_Skill_Explain_Token, tokens);
 
-  Chip_AbilityParameter::Format abilities;
-  for (auto& [id, name, function, percent, more] : Abilities) {
-    auto& ability = abilities.Information.emplace_back();
-    ability.ID = ability.AbilityID = id;
+  Chip_AbilityParameter::Format abilities, supports;
+  ChipExplain::Format explains, supportExplains;
+  const auto explain = [](ChipExplain::Format& table, int id, const char* text) {
+    auto key = New<Assign::TypeInt>();
+    key->Param = id;
+    auto& row = table.Information.emplace_back();
+    row.Assign = Ref<Contents::Text::Base::Assign>(key);
+    row.ExplainLong = text;
+  };
+  for (auto& one : Abilities) {
+    const bool isSupport = IsSupport(one);
+    const auto& [price, seconds, rest, function, figures, types, moment, target] = one.rules;
+    explain(isSupport ? supportExplains : explains, one.words.id, one.text);
+    auto& ability = (isSupport ? supports : abilities).Information.emplace_back();
+    ability.ID = one.words.id;
+    // Chips of one of the two families raise each other's ability. Those of the other one can be linked to them.
+    ability.AbilityID = 1 + one.words.id % 2;
+    ability.RepeatForbid = true;
     ability.MaxLV = 5;
-    ability.Type = 1;
+    ability.Type = isSupport ? 2 : 1;
     ability.LimitWeapons.assign(18, true);
-    ability.CostCP = 10;
-    ability.CoolTime = 10;
-    ability.EndTiming = static_cast<uint8_t>(Definition::EndTimingID::TimeProgress);
-    ability.EndTimingValue = 10;
-    ability.Terget = static_cast<uint8_t>(Definition::TergetID::Player);
+    if (isSupport)
+      ability.CostProb = static_cast<float>(price);
+    else
+      ability.CostCP = price;
+    ability.PutTiming = static_cast<uint8_t>(moment);
+    ability.PutTimingDmHp = LowHP;
+    ability.CoolTime = rest;
+    ability.EndTiming =
+        static_cast<uint8_t>(seconds == 0 ? Definition::EndTimingID::Instancy : Definition::EndTimingID::TimeProgress);
+    ability.EndTimingValue = seconds;
+    ability.Terget = static_cast<uint8_t>(target);
     ability.Func = static_cast<int32_t>(function);
-    ability.FuncParam1 = percent;
-    ability.FuncParam2 = more;
-    ability.FuncBoostParam1 = static_cast<int32_t>(percent);
-    ability.FuncBoostParam2 = static_cast<int32_t>(more);
+    ability.FuncParamType1 = ability.FuncBoostParamType1 = static_cast<uint8_t>(types[0]);
+    ability.FuncParamType2 = ability.FuncBoostParamType2 = static_cast<uint8_t>(types[1]);
+    ability.FuncParam1 = static_cast<float>(ability.FuncBoostParam1 = figures[0]);
+    ability.FuncParam2 = static_cast<float>(ability.FuncBoostParam2 = figures[1]);
+    ability.FuncParam3 = static_cast<float>(ability.FuncBoostParam3 = figures[2]);
   }
   const auto addAttack =
-      [&, plain = abilities.Information.back() ](int id, FunctionID kind, SpAttackID attack, int cost) -> auto& {
+      [&, plain = abilities.Information.front() ](int id, FunctionID kind, SpAttackID attack, int cost) -> auto& {
     auto& ability = abilities.Information.emplace_back(plain);
     ability.ID = ability.AbilityID = id;
     ability.CostCP = static_cast<uint8_t>(cost);
@@ -245,24 +413,36 @@ void AddChips(StandInContent& content) {
   };
   // It dashes to the target, also to one that has been pushed away.
   addAttack(LentAbility, FunctionID::PhotonArts, SpAttackID::PA_Sword4, 20);
-  for (int i = 0; i < static_cast<int>(std::size(Techniques)); ++i)
+  for (int i = 0; i < static_cast<int>(std::size(Techniques)); ++i) {
     addAttack(FirstTechnique + i, FunctionID::Technic, Techniques[i].id, Techniques[i].cost);
-  for (int id = FirstArt; auto& art : StandInArt::All())
-    addAttack(id++, art.function, art.attack, 20).LimitWeapons = art.weapons;
-  content.regulation.Add(Contents::RegulationID::Chip_AbilityActiveParameter, abilities);
-  RashArtsExplain::Format links;
-  for (auto& ability : abilities.Information) {
-    const auto& [raised, percent, name, figure] = LinkSkillOf(ability.ID);
-    auto key = New<Assign::TypeInt>();
-    key->Param = ability.ID;
-    auto& row = links.Information.emplace_back();
-    row.Assign = Ref<Contents::Text::Base::Assign>(key);
-    row.ExplainShort = name;
-    row.ExplainLong = Format("{0} +{1} %", figure, percent);
+    explain(explains, FirstTechnique + i, Techniques[i].text);
   }
+  for (int id = FirstArt; auto& art : StandInArt::All()) {
+    auto& ability = addAttack(id++, art.function, art.attack, 20);
+    ability.LimitWeapons = art.weapons;
+    if (art.attack != SpAttackID::TEC_Shifta && art.attack != SpAttackID::TEC_Deband) continue;
+    ability.EndTiming = static_cast<uint8_t>(Definition::EndTimingID::TimeProgress);  // what they lend ends with it
+    ability.EndTimingValue = 30;
+  }
+  content.regulation.Add(Contents::RegulationID::Chip_AbilityActiveParameter, abilities)
+      .Add(Contents::RegulationID::Chip_AbilitySupportParameter, supports);
+  content.text.Add(Contents::TextID::ChipExplain_ActiveExplain, explains)
+      .Add(Contents::TextID::ChipExplain_SupportExplain, supportExplains);
+  RashArtsExplain::Format links;
+  for (auto* table : {&abilities, &supports})
+    for (auto& ability : table->Information) {
+      auto key = New<Assign::TypeInt>();
+      key->Param = ability.ID;
+      auto& row = links.Information.emplace_back();
+      row.Assign = Ref<Contents::Text::Base::Assign>(key);
+      row.ExplainShort = LinkSkillOf(ability.ID).name;
+      row.ExplainLong = LinkSkillOf(ability.ID).text;
+    }
   content.text.Add(Contents::TextID::ChipExplain_BoostSkillExplain, links);
   Chip_AbilityLevelBonusParameter::Format levels;
   levels.Information = New<Chip_AbilityLevelBonusParameter::Information>();
+  levels.Information->CostCPBonus = -1;
+  levels.Information->CostProbabilityBonus = 5;
   content.regulation.Add(Contents::RegulationID::Chip_AbilityLevelBonusParameter, levels);
   AddGrowth(content);
 }
@@ -279,9 +459,9 @@ CharaItemCommon MakeChip(int index) {
   return item;
 }
 
-bool HasTechnique(const CharaItemCommon& chip) {
+bool IsForNewcomers(const CharaItemCommon& chip) {
   const auto* extras = dynamic_cast<const ChipExParams*>(chip.exparams.get());
-  return extras && extras->abilityid >= FirstTechnique && extras->abilityid < FirstArt;
+  return !extras || extras->abilityid < FirstTechnique;
 }
 
 std::vector<CharaItemCommon> MakeAllChips() {
@@ -347,6 +527,7 @@ CharaItemCommon MakeArtChip(std::size_t place) {
   auto extras = New<ChipExParams>(dynamic_cast<const ChipExParams&>(*chip.exparams));
   extras->abilityid = id;
   extras->element = StandInArt::All()[place].element;
+  TellLinkSkill(*extras, chip.rarity);
   chip.exparams = Ref<CharaItemExParams>(extras);
   return chip;
 }

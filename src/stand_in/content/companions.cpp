@@ -50,10 +50,11 @@ const std::vector<StandInCompanion>& StandInCompanions() {
        "You again! Got room for one more?",
        "For you. Don't ask where I got it.",
        "Remind me never to pick a fight with you.",
-       "more CP",
-       FunctionParamTypeID::CP,
-       10,
-       {}}};
+       "a cheaper ability",
+       {},
+       5,
+       {},
+       Definition::WPCAbilityReleaseFunctionID::ConsumeCPDown}};
   return companions;
 }
 
@@ -65,7 +66,7 @@ void TellBond(CharaItemCommon& chip) {
   Parameter::Item::Chip::Dynamic state;
   ItemSerializer::ReadWords(chip, state);
   auto& bond = *(extras->gearmaidAbility = New<GearmaidAbility>());
-  bond.effectID = static_cast<int32_t>(Definition::WPCAbilityReleaseFunctionID::ParamUpValueAdding);
+  bond.effectID = static_cast<int32_t>(companion->bond);
   bond.effectParamA = static_cast<int32_t>(companion->raised);
   bond.effectValueA = companion->by;
   bond.isRelease = state.FriendShipLv >= BestFriends;

@@ -1,6 +1,7 @@
 #pragma once
 #include <vector>
 
+#include "definitions/chip_ability.hpp"
 #include "definitions/function_param_type_id.hpp"
 #include "net/messages/item.hpp"
 
@@ -14,6 +15,7 @@ struct StandInCompanion {
   Definition::FunctionParamTypeID raised;  // by her chip, when she and the player are best friends
   int by;
   std::vector<const char*> stories;  // before and after each quest; none: a friend without one
+  Definition::WPCAbilityReleaseFunctionID bond = Definition::WPCAbilityReleaseFunctionID::ParamUpValueAdding;
 };
 const std::vector<StandInCompanion>& StandInCompanions();
 

@@ -57,8 +57,8 @@ std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeClothes();  // for men
 // By their names, with which arts and techniques have chips too.
 Tarvex::Common::O::Item::CharaItemCommon MakeChip(std::string_view name, int level);
 Tarvex::Common::O::Item::CharaItemCommon MakeWeapon(std::string_view name);
-bool HasTechnique(const Tarvex::Common::O::Item::CharaItemCommon& chip);
-std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeAllChips();  // that there are to be discovered
+bool IsForNewcomers(const Tarvex::Common::O::Item::CharaItemCommon& chip);  // what it does is simple
+std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeAllChips();       // that there are to be discovered
 // The goods of this world, and any of them, without a number of its own yet.
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeAllGoods();
 std::optional<Tarvex::Common::O::Item::CharaItemCommon> MakeGoods(int64_t masterNo, int64_t count);

@@ -198,7 +198,7 @@ TEST_F(DictionarySceneTest, MiravelKnowsMoreAboutSomeChips) {
   EXPECT_EQ(shown.find("Rarities"), shown.rfind("Rarities")) << "the chip belongs to Things first:\n" << shown;
   driver.Press("ChipPickup");
   driver.Press("MiravelNote");
-  driver.Expect("Its ability is called Quick Eye, and its element is light");
+  driver.Expect("Its ability is called Last Light, and its element is light");
   Listen(1);
   driver.Press("UICloseButton");
   driver.Press("ChipCategoryListItem0");

@@ -263,7 +263,7 @@ TEST_F(LaboratoryTest, ReleasesAChipToItsNextForm) {
   driver.Expect("Choose a chip to release");
   driver.Press("ChipPaletteIcon9");
   driver.Expect("Release this chip?");
-  driver.Expect("Lv.2   CP: 10");
+  driver.Expect("Lv.2   CP: 14");
   const int64_t corran = Global::player->Amass.Corran, spark = Find("Spark");
   driver.Press("UIDecisionButton");
   EndShow();
