@@ -10,6 +10,7 @@
 #include "model/quest/tower.hpp"
 #include "resources/main_audio.hpp"
 #include "state/item_names.hpp"
+#include "ui/details/detail_texts.hpp"
 
 using namespace Parameter::TowerQuest;
 using Contents::Text::Database::GetString_UI;
@@ -46,6 +47,11 @@ int KindOf(WeaponType type) {
   constexpr WeaponType shots[]{AssaultRifle, Launcher, TwinMachineGun, BulletBow},
       techniques[]{Rod, Talis, Wand, JetBoots};
   return std::ranges::count(shots, type) > 0 ? 1 : std::ranges::count(techniques, type) > 0 ? 2 : 0;
+}
+
+std::string NameOf(WeaponType type) {
+  const auto item = static_cast<Definition::Item::TypeID>(static_cast<int>(type) + 1);
+  return GetString_UI("wa_" + DetailTexts::WeaponKey(item));
 }
 
 std::string Damage(int percent) { return GetString_UI("EternalTower_damage", {{"<%val>", percent}}); }
@@ -89,7 +95,7 @@ void UITowerQuestBlockInfo::SetupParameter(const Ref<const Block>& block, bool i
   auto effective = block->WeakWeaponTypeList;
   std::ranges::stable_sort(effective, {}, KindOf);
   for (const WeaponType type : effective)
-    weapons.push_back({Format("weapon_{0:00}", static_cast<int>(type) + 1), ToText(type)});
+    weapons.push_back({Format("weapon_{0:00}", static_cast<int>(type) + 1), NameOf(type)});
   weakWeaponType_.Fill("Good weapons", weapons, HasDetails() ? Damage(block->WeakWeaponDamageUpRatio + 100) : "");
 
   conditionsTitle_->text = RichText::Color("Rules", TitleColor);
