@@ -46,7 +46,7 @@ bool IsOpen(const StandInMonth& month, const Place& place) {
   return place.block == &blocks.front() || std::any_of(place.block - 1, blocks.data() + blocks.size(), isWon);
 }
 int RankFor(const StandInBlock& block, int64_t time) {  // 0 normal, 1 silver, 2 gold
-  return time <= 1000 * block.gold ? 2 : time <= 1000 * block.silver ? 1 : 0;
+  return time <= 1000 * block.gold ? 2 : time <= 2000 * block.gold ? 1 : 0;
 }
 int FloorsOf(const StandInBlock& block) { return static_cast<int>(Split(std::string(block.floors), " ").size()); }
 int FloorsOf(const StandInTower& tower) {
@@ -68,10 +68,7 @@ int64_t TotalTime(const StandInMonth& month, const StandInTower& tower) {  // of
 }
 TotalResultRank RankOfAll(const StandInMonth& month, const StandInTower& tower) {
   StandInBlock all{};
-  for (auto& block : tower.blocks) {
-    all.gold += block.gold;
-    all.silver += block.silver;
-  }
+  for (auto& block : tower.blocks) all.gold += block.gold;
   return static_cast<TotalResultRank>(RankFor(all, TotalTime(month, tower)));
 }
 
@@ -126,7 +123,6 @@ Quest::TowerQuestFloor MakeFloor(const StandInBlock& block, const std::string& p
   constexpr std::string_view bonuses = "adhco+*rg";
   Quest::TowerQuestFloor floor;
   floor.floorNo = number;
-  floor.enemyLevel = block.level + number;
   for (std::size_t place = 0; place < places.size(); ++place) {
     const char what = places[place];
     auto& panel = floor.floorPanel.emplace_back();
@@ -143,35 +139,41 @@ Quest::TowerQuestFloor MakeFloor(const StandInBlock& block, const std::string& p
     floor.needKeyNum += hasKey;
     floor.enemyPartySummarys.push_back({panel.encountEnemyPartyID, isBoss, hasKey, 0});
     const uint32_t enemy =
-        isBoss ? block.enemies.back() : block.enemies[static_cast<std::size_t>(battles++) % block.enemies.size()];
+        isBoss ? block.enemies.back() : block.enemies[static_cast<std::size_t>(battles++) % (block.enemies.size() - 1)];
     floor.enemyPartys.push_back({panel.encountEnemyPartyID, {{enemy, isBoss ? 1u : 2u}}});
   }
   return floor;
 }
 
-std::vector<uint8_t> WeaknessesIn(const StandInBlock& block) {
+// As towers name them.
+std::vector<uint8_t> FlagsOf(const std::vector<Definition::MagicAttribute>& elements) {
   using enum Definition::MagicAttribute;
-  std::vector<uint8_t> weak;
+  std::vector<uint8_t> flags;
   for (const auto element : {Fire, Ice, Wind, Thunder, Light, Dark})
-    weak.push_back(std::ranges::count(block.enemies, element, StandInEnemies::WeaknessOf) > 0);
-  return weak;
+    flags.push_back(std::ranges::count(elements, element) > 0);
+  return flags;
+}
+std::vector<uint8_t> WeaknessesIn(const StandInBlock& block) {
+  std::vector<Definition::MagicAttribute> weak;
+  for (const uint32_t enemy : block.enemies) weak.push_back(StandInEnemies::WeaknessOf(enemy));
+  return FlagsOf(weak);
 }
 
 Quest::BlockSummary Summarize(const StandInAccount& account, const StandInBlock& block, int lastFloor) {
   const int64_t time = TimeIn(account, block);
   Quest::BlockSummary summary;
   summary.blockId = block.number;
-  summary.stage = "Forest";
+  summary.stage = block.stage;
   summary.weaknessAttribute = WeaknessesIn(block);
-  summary.attributeResistance = {0, 1, 0, 0, 0, 0};
+  summary.attributeResistance = FlagsOf({block.resisted});
   summary.attributeResistRate = 50;
   summary.attackResistance = {0, 0, 1, 0, 0};
   summary.attackResistRate = 80;
   summary.weaknessWeapon.assign(17, 0);
-  summary.weaknessWeapon[0] = 1;
+  summary.weaknessWeapon[static_cast<std::size_t>(block.good)] = 1;
   summary.weaknessWeaponRate = 20;
-  if (block.level >= 6) summary.blockConditions = {{Quest::AddCondition::PlayerReduceCP, 10, 0}};
-  summary.clearTimeThreshold = {1000 * block.gold, 1000 * block.silver};
+  summary.blockConditions = block.rules;
+  summary.clearTimeThreshold = {1000 * block.gold, 2000 * block.gold};
   summary.consumeOpValue = Cost;
   summary.maxFloor = static_cast<uint32_t>(lastFloor);
   summary.clearMilliSeconds = time;
@@ -238,8 +240,9 @@ void Order(StandInCall& call, ReceivePanelOrderResponse& reply) {
     if (&block == place.block) break;
     number += FloorsOf(block);
   }
+  int level = place.block->level;
   for (auto& places : Split(std::string(place.block->floors), " "))
-    reply.floorList.push_back(MakeFloor(*place.block, places, ++number, battles));
+    reply.floorList.emplace_back(MakeFloor(*place.block, places, ++number, battles)).enemyLevel = level++;
   reply.friendBonusPanelTypeID = Quest::BonusPanelTypeID::None;
   if (!account.friends.empty()) {
     reply.friendBonusPanelTypeID = Quest::BonusPanelTypeID::AttackUp;
