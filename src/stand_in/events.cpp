@@ -311,7 +311,7 @@ void TellSurvival(StandInCall& call, SBattleQuestEventInfoResponse& reply) {
   reply.ssRank = OwnRank(account, SurvivalRanking(account, account, false));
   reply.maxScoreRanking = OwnRank(account, SurvivalRanking(account, account, true));
   reply.maxExtraDrive = account.details.maxExtraDrive;
-  reply.playNumEasy = static_cast<uint32_t>(account.survivalRuns);
+  reply.playNumEasy = reply.playNumNormal = reply.playNumHard = static_cast<uint32_t>(account.survivalRuns);
   reply.achievementItems = MakeOrders(account, Measure::SurvivalRuns, false);
   reply.achievementScoreItems = MakeOrders(account, Measure::SurvivalScore, false);
   reply.informationBanner = New<Bunner>(Bunner{.toUrl = URL::Address(URL::INFORMATION)});
