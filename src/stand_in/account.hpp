@@ -135,7 +135,7 @@ struct StandInAccount : StandInMonth {
   std::vector<Raid> raids;
   uint32_t orderedRaid = 0;
   std::vector<Tarvex::Common::O::Response::UrgentQuestLobbyInfo> endedRaids;  // that the player hasn't heard of
-  std::vector<int32_t> triggers{1, 3, 1};                                     // super, absolute, underworld
+  std::vector<int64_t> triggers{1, 3, 1};                                     // super, absolute, underworld
   uint32_t gachaPoints = 0, scratchTickets = 0, pickupTickets = 1;
   std::vector<uint32_t> rarityTickets;  // for 11, 12 and 13 stars
   struct Drawn {
@@ -268,7 +268,8 @@ struct StandInAccount : StandInMonth {
   // Puts it into the pack, a stack to those of its kind as far as there is room. What came of it: nothing when it is
   // full. Rewards may exceed the pack's capacity. What the player takes or buys may not: see HasRoomFor.
   std::optional<Tarvex::Common::O::Item::CharaItemCommon> Give(Tarvex::Common::O::Item::CharaItemCommon item);
-  int CountHeld(int64_t masterNo) const;                                        // of one kind, in a stack
+  int64_t* PurseOf(int64_t masterNo);     // of what isn't kept in the pack; none for goods
+  int CountHeld(int64_t masterNo) const;  // of one kind, in a stack
   bool HasRoomFor(const Tarvex::Common::O::Item::CharaItemCommon& item) const;  // for all of it
   bool IsPackOver(bool isChips) const;  // more than it should hold: nobody draws or sends expeditions then
   bool FitPalettes();  // takes out chips that they can't hold any more, from the last one on; whether there were any

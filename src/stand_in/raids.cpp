@@ -29,7 +29,7 @@ int64_t MostHp(const Raid& raid, const StandInQuest& quest) {
 }
 
 // They are held by class, which the number's last digit tells.
-int32_t* TriggersFor(StandInAccount& account, uint32_t number) {
+int64_t* TriggersFor(StandInAccount& account, uint32_t number) {
   const auto place = std::string_view("456").find(ToText(number).back());
   return place == std::string_view::npos ? nullptr : &account.triggers.at(place);
 }
@@ -93,7 +93,7 @@ void Order(StandInCall& call, ReceiveUrgentQuestOrderResponse& reply) {
   account.RecoverExtraDrive();
   if (IsRanked(number)) raid->found = DateTime::Now();
   const bool isFirst = raid->orders == 0 && raid->finder == 0;
-  int32_t* held = isFirst ? TriggersFor(account, number) : nullptr;
+  int64_t* held = isFirst ? TriggersFor(account, number) : nullptr;
   const int used = held ? std::clamp<int>(static_cast<int>(call.Number("TRIGGERUSEDNUM")), 1, MostTriggers) : 0;
   const int cost = quest.cost + Surcharge(used);
   if (account.orderedRaid != 0)
@@ -216,15 +216,16 @@ void StandInRaids::Find(StandInAccount& account) {
   }
   // A boss whom the player had no trigger for would stay for ever, and keep others from being found.
   for (auto& raid : account.raids)
-    if (int32_t* held = raid.orders == 0 ? TriggersFor(account, raid.quest) : nullptr) *held = std::max(*held, 1);
+    if (int64_t* held = raid.orders == 0 ? TriggersFor(account, raid.quest) : nullptr)
+      *held = std::max<int64_t>(*held, 1);
 }
 
 Ref<Quest::UrgentQuestCounterInfo> StandInRaids::List(const StandInAccount& account, bool isRanked) {
   auto list = New<Quest::UrgentQuestCounterInfo>();
   list->hasReceivedUrgentQuest = account.orderedRaid != 0;
-  list->raidTriggerCount = account.triggers[0];
-  list->AbsoluteraidTriggerCount = account.triggers[1];
-  list->HyperTriggerCount = account.triggers[2];
+  list->raidTriggerCount = static_cast<int32_t>(account.triggers[0]);
+  list->AbsoluteraidTriggerCount = static_cast<int32_t>(account.triggers[1]);
+  list->HyperTriggerCount = static_cast<int32_t>(account.triggers[2]);
   for (auto& raid : isRanked ? std::vector{account.damageRun} : account.raids) {
     const auto [area, quest] = StandInQuests::Find(raid.quest);
     auto& part = raid.finder == 0 ? list->urgentAreaSummary : list->reliefUrgentAreaSummary;

@@ -23,6 +23,7 @@ using Wallet::Charge;
 
 namespace {
 constexpr int RareEnemies = 44;  // the client knows this shop by its number
+constexpr int Triggers = 20;     // the product that raids offer too
 constexpr int Groups = 251, RaidGroup = 98, UnitGroup = 94;
 const int64_t Forever = DateTime::FromCalendar(2100, 1, 1).ticks;
 
@@ -70,6 +71,7 @@ std::vector<Offer> CommonOffers() {
           // Only mags eat these, and few players have one.
           {18, Barter, MasterNoOf(ForgeTool::Grinder), 5, Goods(largeTonic, 2)},
           {19, Barter, MakeChip("Dawn Dust", 1).masterno, 1, Goods(starDrop, 1), 3, 3},
+          {Triggers, Barter, StandInMoney::AbsoluteTriggers, 1, Goods(StandInMoney::SuperTriggers, 3)},
           {6, Bonus, largeTonic, 1, Goods(Charge(9), 100)},
           {7, Bonus, greyBlade, 1, Goods(Charge(9), 300), 1, 0},
           {16, Bonus, MasterNoOf(ForgeTool::LambdaGrinder), 10, Goods(Charge(9), 100)},
@@ -141,15 +143,6 @@ void ListProducts(const StandInCall& call, GetRecycleShopItemListResponse& reply
       reply.recycleShopItem.push_back(MakeProduct(offer, call.account));
 }
 
-int64_t* PurseOf(StandInAccount& account, int64_t masterNo) {
-  return masterNo == Charge(9)    ? &account.raidPoints
-         : masterNo == Charge(24) ? &account.leisure.coin
-         : masterNo == Charge(26) ? &account.eternalJewels
-         : masterNo == Charge(28) ? &account.companionPoints
-         : masterNo == Charge(34) ? &account.rareEnemyPoints
-                                  : nullptr;
-}
-
 bool IsMember(const RecycleShopItemCondition& price, int64_t masterNo, int rarity) {
   const auto goods = ItemSerializer::MasterNO::LongToMasterNO(masterNo);
   if (price.kind != Groups) return static_cast<int>(goods.Kind) == price.kind && goods.Index == price.index;
@@ -177,7 +170,7 @@ bool TakePrice(StandInCall& call, const Offer& offer, int64_t orders, RecycleIte
   StandInAccount& account = call.account;
   const int64_t price = orders * offer.price.requestNum;
   if (const int64_t point = call.Optional("POINTMASTERNO")) {
-    int64_t* purse = PurseOf(account, point);
+    int64_t* purse = account.PurseOf(point);
     if (!purse || *purse < price || call.Number("NUM") != price) return false;
     *purse -= price;
     reply.tradePoint->masterNo = point;
@@ -219,7 +212,7 @@ void Trade(StandInCall& call, RecycleItemResponse& reply) {
     call.result = ResultID::FAILED_ITEM_NOT_HAVING;
     return;
   }
-  if (int64_t* purse = PurseOf(account, offer->goods)) {
+  if (int64_t* purse = account.PurseOf(offer->goods)) {
     reply.updateChargesItem = offer->goods;
     reply.chargesItemNum = *purse += orders * offer->number;
   }
@@ -241,6 +234,17 @@ void Trade(StandInCall& call, RecycleItemResponse& reply) {
   reply.exchangeInfoList.push_back({product.productID, product.timeLimit, product.exchangeableNum});
 }
 }  // namespace
+
+int64_t* StandInAccount::PurseOf(int64_t masterNo) {
+  return masterNo == Charge(9)                        ? &raidPoints
+         : masterNo == Charge(24)                     ? &leisure.coin
+         : masterNo == Charge(26)                     ? &eternalJewels
+         : masterNo == Charge(28)                     ? &companionPoints
+         : masterNo == Charge(34)                     ? &rareEnemyPoints
+         : masterNo == StandInMoney::SuperTriggers    ? &triggers.at(0)
+         : masterNo == StandInMoney::AbsoluteTriggers ? &triggers.at(1)
+                                                      : nullptr;
+}
 
 RecycleShopItem MakeAcceptBoxProduct(const StandInAccount& account) { return MakeProduct(Offers().front(), account); }
 
@@ -264,8 +268,12 @@ void AnswerShops(StandIn& server) {
     reply.gearmaidPoint = account.companionPoints;
     reply.rareEnemyPoint = account.rareEnemyPoints;
     reply.bonusPoint = account.raidPoints;
-    reply.specialTrigger = account.triggers.at(0);
-    reply.absoluteTrigger = account.triggers.at(1);
+    reply.specialTrigger = static_cast<int32_t>(account.triggers.at(0));
+    reply.absoluteTrigger = static_cast<int32_t>(account.triggers.at(1));
+  });
+  server.On([](StandInCall& call, GetRecycleShopItemUrgentTriggerResponse& reply) {
+    const auto offer = std::ranges::find(Offers(), Triggers, &Offer::product);
+    reply.triggerShopItem = New<RecycleShopItem>(MakeProduct(*offer, call.account));
   });
   server.On("GetRecycleShopItemList", [](StandInCall& call, GetRecycleShopItemListResponse& reply) {
     ListProducts(call, reply, [shop = call.Number("SHOPID")](auto& offer) { return offer.shop == shop; });

@@ -65,6 +65,7 @@ std::optional<Tarvex::Common::O::Item::CharaItemCommon> MakeGoods(int64_t master
 // Whatever there is a balance of, as a reward.
 namespace StandInMoney {
 inline constexpr int64_t DrivePasses = Wallet::Charge(13), SmallDrivePasses = Wallet::Charge(17),
+                         SuperTriggers = Wallet::Charge(19), AbsoluteTriggers = Wallet::Charge(21),
                          DiceTickets = Wallet::Charge(25), EternalJewels = Wallet::Charge(26), Fun = Wallet::Charge(98),
                          PlumkinCoins = Wallet::Charge(99);
 }

@@ -6,6 +6,8 @@
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "state/global_item.hpp"
+#include "state/item_names.hpp"
+#include "state/wallet.hpp"
 #include "ui/dialog/dialog_window.hpp"
 #include "ui/ui_common_button.hpp"
 #include "ui/ui_long_press_button.hpp"
@@ -88,13 +90,14 @@ struct TradeTriggerWindow : NumberWindow<DialogTradeTriggerPattern> {
   }
   void Show() override {
     NumberWindow::Show();
-    auto show = [](TextMesh& text, int held, int64_t change) {
+    auto show = [](TextMesh& text, int64_t masterNo, int held, int64_t change) {
       text.text =
+          LobbyUtility::GetItemName(masterNo) + ": " +
           Format(GetString_UI("emergency_quest_trade_trigger_dialog_trigger_num_before_after"), held, held + change);
     };
     const int64_t trades = pattern->selectNum;
-    show(*superTriggers, pattern->SuperTriggerNum, -trades * pattern->TradeTriggerNum);
-    show(*absoluteTriggers, pattern->AbsoluteTriggerNum, trades * pattern->AbsoluteTriggetGetNum);
+    show(*superTriggers, Wallet::Charge(19), pattern->SuperTriggerNum, -trades * pattern->TradeTriggerNum);
+    show(*absoluteTriggers, Wallet::Charge(21), pattern->AbsoluteTriggerNum, trades * pattern->AbsoluteTriggetGetNum);
   }
 };
 
