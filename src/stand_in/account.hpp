@@ -127,11 +127,12 @@ struct StandInAccount : StandInMonth {
     FIELDS(Victory, NoBase, quest, medals)
   };
   std::vector<Victory> victories;
-  uint32_t lastStoryQuest = 0;         // that was won, again too: the lobby tells how the story goes on
-  uint32_t orderedQuest = 0;           // that has no result yet
-  int64_t companion = 0;               // on the last order, by his user number
-  DateTime driveTime, extraDriveTime;  // up to which drive has come back
-  int32_t orderedBlock = 0;            // of a tower
+  uint32_t lastStoryQuest = 0;  // that was won, again too: the lobby tells how the story goes on
+  uint32_t orderedQuest = 0;    // that has no result yet
+  std::vector<Tarvex::Common::O::Item::CharaItemCommon> finds;  // that lie in the quest or raid under way
+  int64_t companion = 0;                                        // on the last order, by his user number
+  DateTime driveTime, extraDriveTime;                           // up to which drive has come back
+  int32_t orderedBlock = 0;                                     // of a tower
   std::vector<Raid> raids;
   uint32_t orderedRaid = 0;
   std::vector<Tarvex::Common::O::Response::UrgentQuestLobbyInfo> endedRaids;  // that the player hasn't heard of
@@ -228,7 +229,7 @@ struct StandInAccount : StandInMonth {
          recoveryPasses, pointPasses, actionPasses, scapeDolls, shopTickets, receipts, paidMonth, paidThisMonth,
          birthYear, birthMonth, tutorialFlags, commonEventFlag, storyEventFlags, comment, friends, guests,
          hasEnteredCode, inviteRewards, loginDays, lastBonus, expToVeltrane, expToMain, chipDepot, sharedDepot,
-         victories, orderedQuest, companion, driveTime, orderedBlock, raids, orderedRaid, endedRaids, triggers,
+         victories, orderedQuest, finds, companion, driveTime, orderedBlock, raids, orderedRaid, endedRaids, triggers,
          gachaPoints, scratchTickets, pickupTickets, rarityTickets, scratches, raidPoints, boxes, pickupChoice, letters,
          receivedRequests, sentRequests, helperComment, balloonType, isSocialLinked, lastPost, posts, marketPassword,
          offers, sales, lastOffer, counterDay, doneOrders, expeditionsToBonus, collectSheets, lastExtremePass,

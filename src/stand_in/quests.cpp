@@ -5,6 +5,7 @@
 
 #include "base/number.hpp"
 #include "base/text.hpp"
+#include "engine/random.hpp"
 #include "model/item/chip.hpp"
 #include "model/item/words.hpp"
 #include "net/messages/character_messages.hpp"
@@ -20,6 +21,7 @@
 
 using namespace Tarvex::Common::O;
 using namespace Tarvex::Common::O::Response;
+using Definition::Item::KindID;
 using Quest::FieldRow;
 
 namespace {
@@ -291,8 +293,27 @@ Item::CharaItemCommon StandInQuests::MakeFind(const StandInAccount& account, std
   return OrGrinder(account, MakeFoundItem(place));
 }
 
-std::vector<FieldRow> StandInQuests::MakeRoute(const StandInAccount& account, const StandInQuest& quest) {
+// Something else than medicine now and then. The later a quest, the rarer it can be.
+static Item::CharaItemCommon MakeTreasure(const StandInAccount& account, const StandInQuest& quest, std::size_t row) {
+  constexpr int forBeginners = 3;
+  const int luck = quest.level <= forBeginners ? 0 : Random::Range(0, 100), mostStars = 4 + quest.level / 4;
+  if (luck < 70) return StandInQuests::MakeFind(account, row);
+  if (luck < 80) return MakeMoney(static_cast<int64_t>(KindID::Corran), 50 * quest.level);
+  if (luck < 85) return MakeMoney(StandInMoney::SuperTriggers, 1);
+  auto goods = MakeFirstItems();
+  std::ranges::move(MakeOtherWeapons(), std::back_inserter(goods));
+  std::ranges::move(MakeRareChips(), std::back_inserter(goods));
+  std::erase_if(goods, [=](auto& item) {
+    const KindID kind = StandInGoods::SortOf(item).Kind;
+    const bool isEquipment = kind == KindID::Weapon || kind == KindID::Addon || StandInGoods::IsRegularChip(item);
+    return !isEquipment || item.rarity > mostStars;
+  });
+  return goods[static_cast<std::size_t>(Random::Range(0, static_cast<int>(goods.size())))];
+}
+
+std::vector<FieldRow> StandInQuests::MakeRoute(StandInAccount& account, const StandInQuest& quest) {
   std::vector<FieldRow> rows;
+  account.finds.clear();
   std::size_t battles = 0;
   for (std::size_t at = 0; at < quest.route.size(); at += 4) {
     const auto cells = quest.route.substr(at, 3);
@@ -315,11 +336,12 @@ std::vector<FieldRow> StandInQuests::MakeRoute(const StandInAccount& account, co
     else if (Contains(cells, "e"))
       row.enemys = GroupOf(quest.enemies[battles++ % quest.enemies.size()], quest.level >= 5 ? 2 : 1);
     if (Contains(cells, "i") || Contains(cells, "d")) {
-      const auto item = MakeFind(account, rows.size());
+      const auto& item = account.finds.emplace_back(MakeTreasure(account, quest, rows.size()));
       row.dropItem = New<Quest::FieldDropItem>();
       row.dropItem->masterNo = static_cast<uint64_t>(item.masterno);
       row.dropItem->param0 = item.param0;
       row.dropItem->rarity = item.rarity;
+      row.battleDropItemNum = 1;  // if enemies have it
     }
   }
   return rows;
@@ -328,9 +350,10 @@ std::vector<FieldRow> StandInQuests::MakeRoute(const StandInAccount& account, co
 void StandInQuests::Reward(StandInAccount& account, std::vector<Quest::QuestResultItem>& items,
                            const Item::CharaItemCommon& item, Quest::ResultType type) {
   using enum Quest::ResultType;
-  const auto given = account.Give(item);
-  const bool isFind = type == OnField || type == TowerResultDrop || type == SBattleResultDrop;
-  const int left = isFind ? 0 : StandInGoods::CountOf(item) - (given ? StandInGoods::CountOf(*given) : 0);
+  const bool isFind = type == OnField || type == TowerResultDrop || type == SBattleResultDrop,
+             isStack = StandInGoods::IsStack(item);
+  const auto given = isStack || account.HasRoomFor(item) ? account.Give(item) : std::nullopt;
+  const int left = isFind && isStack ? 0 : StandInGoods::CountOf(item) - (given ? StandInGoods::CountOf(*given) : 0);
   const auto show = [&](const Item::CharaItemCommon& goods) {
     auto& shown = items.emplace_back();
     static_cast<Item::CharaItemCommon&>(shown) = goods;
@@ -343,6 +366,21 @@ void StandInQuests::Reward(StandInAccount& account, std::vector<Quest::QuestResu
   rest.itemno = 0;  // it isn't in the pack
   StandInGoods::SetCount(rest, left);
   show(rest);
+}
+
+int64_t StandInQuests::RewardFinds(StandInAccount& account, std::vector<Quest::QuestResultItem>& items) {
+  int64_t corran = 0;
+  for (auto& find : std::exchange(account.finds, {}))
+    if (find.masterno == static_cast<int64_t>(KindID::Corran)) {
+      corran += find.param0;
+    } else if (int64_t* purse = account.PurseOf(find.masterno)) {
+      *purse += find.param0;
+      static_cast<Item::CharaItemCommon&>(items.emplace_back()) = find;
+      items.back().resultType = Quest::ResultType::OnField;
+    } else {
+      Reward(account, items, find, Quest::ResultType::OnField);
+    }
+  return corran;
 }
 
 namespace {
@@ -407,18 +445,9 @@ void Finish(StandInCall& call, QuestResultResponse& reply) {
     return;
   }
   auto& result = *reply.questResultInfo;
-  if (SurpriseIn(*quest)) {
-    result.addExp1 += ExpOf(*quest);
-    result.addCorran1 += CorranOf(*quest);
-  }
-  const auto rows = StandInQuests::MakeRoute(account, *quest);
-  for (std::size_t i = 0; i < rows.size(); ++i) {
-    result.addExp1 += static_cast<uint32_t>(rows[i].expByLow);
-    result.addCorran1 += rows[i].corranByLow;
-    if (rows[i].dropItem)
-      StandInQuests::Reward(account, reply.resultItems, StandInQuests::MakeFind(account, i + 1),
-                            Quest::ResultType::OnField);
-  }
+  const int rows = static_cast<int>(quest->route.size() + 1) / 4;  // with the boss who comes out of turn
+  result.addExp1 = static_cast<uint32_t>(rows * ExpOf(*quest));
+  result.addCorran1 = rows * CorranOf(*quest) + StandInQuests::RewardFinds(account, reply.resultItems);
   result.addExp2 = result.addExp1;
   result.addCorran2 = result.addCorran1;  // nothing raises them
 

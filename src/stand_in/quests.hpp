@@ -21,22 +21,25 @@ int32_t SeasonOf(const StandInAccount& account);  // the newest one that he has 
 Tarvex::Common::O::Quest::QuestSummary Summarize(const StandInAccount& account, const StandInArea& area,
                                                  const StandInQuest& quest);
 Tarvex::Common::O::Quest::AreaSummary Summarize(const StandInAccount& account, const StandInArea& area);
-// The same each time that the quest is ordered, so its result follows from its number.
-std::vector<Tarvex::Common::O::Quest::FieldRow> MakeRoute(const StandInAccount& account, const StandInQuest& quest);
+// The way to the boss. What lies there is the player's once he is back: see RewardFinds.
+std::vector<Tarvex::Common::O::Quest::FieldRow> MakeRoute(StandInAccount& account, const StandInQuest& quest);
 
 // That, or a grinder if the player can't carry as many more of it.
 Tarvex::Common::O::Item::CharaItemCommon OrGrinder(const StandInAccount& account,
                                                    const Tarvex::Common::O::Item::CharaItemCommon& item, int count = 1);
-// What is found in a row or a tower's block: medicine, or a grinder.
+// What is found in a tower's block: medicine, or a grinder.
 Tarvex::Common::O::Item::CharaItemCommon MakeFind(const StandInAccount& account, std::size_t place);
 
 // Until when a quest that is ordered now can be gone on with or played again. None of them ever closes.
 inline DateTime End() { return DateTime::Now().AddDays(365); }
 
-// Gives the player an item and adds it to those of the result. What he has no room for waits in the delivery box if he
-// has earned it, and is shown too; it stays where it is if he has found it.
+// Gives the player an item and adds it to those of the result. What he has no room for waits in the delivery box, and
+// is shown too. Only medicine that he has found stays where it is.
 void Reward(StandInAccount& account, std::vector<Tarvex::Common::O::Quest::QuestResultItem>& items,
             const Tarvex::Common::O::Item::CharaItemCommon& item, Tarvex::Common::O::Quest::ResultType type);
+
+// What the player has found on the way. Answers how much money was there.
+int64_t RewardFinds(StandInAccount& account, std::vector<Tarvex::Common::O::Quest::QuestResultItem>& items);
 
 // What all results tell of the player, who has got the money already.
 template <class Reply>

@@ -185,7 +185,7 @@ void Finish(StandInCall& call, UrgentQuestResultResponse& reply) {
   result.subjugationPoint = static_cast<int32_t>(damage / 10);
   result.totalSubjugationPoint = static_cast<int32_t>(raid->damage / 10);
   result.addExp1 = result.addExp2 = static_cast<uint32_t>(20 * quest.level);
-  result.addCorran1 = result.addCorran2 = 50 * quest.level;
+  result.addCorran1 = result.addCorran2 = 50 * quest.level + StandInQuests::RewardFinds(account, reply.resultItems);
   auto& details = account.details;
   details.corran += result.addCorran2;
   if (account.Learn(result.addExp2)) reply.levelUp = LevelUp::LevelUp;

@@ -483,9 +483,10 @@ TEST_F(StandInTest, WhoeverWinsAllRaidsGetsACoin) {
                               &Tarvex::Common::O::Quest::QuestSummary::questStatus);
   };
   const uint32_t coins = account.plumkinCoin;
+  const auto all = std::ssize(account.raids);
   while (!account.raids.empty()) {
     const auto raid = account.raids.back();
-    EXPECT_EQ(won(), 3 - std::ssize(account.raids));
+    EXPECT_EQ(won(), all - std::ssize(account.raids));
     const int triggers = raid.quest % 10 == 5 ? 3 : 0;
     const auto order =
         Api::ReceiveUrgentQuestOrder(1, raid.quest, {}, raid.finder, raid.found, raid.found, triggers, false, -1);
@@ -655,6 +656,42 @@ TEST_F(StandInTest, TreasuresAreNeverEmpty) {
                                  &Tarvex::Common::O::Quest::QuestResultItem::resultType),
               1);
   }
+}
+
+TEST_F(StandInTest, WhatLiesOnTheWayIsThePlayersWithOrWithoutRoomInThePack) {
+  LogIn();
+  auto& account = server->account;
+  const StandInQuest& quest = StandInAreas()[0].quests[2];
+  for (auto& each : StandInAreas()[0].quests) account.victories.push_back({each.number, 0});
+  account.details.packMax = account.details.chipPackMax = 1;
+  const auto isStack = [](int64_t item) {
+    return ItemSerializer::MasterNO::LongToMasterNO(item).Kind == Definition::Item::KindID::Stack;
+  };
+  const std::size_t pack = account.details.itemsInPack.size(), box = account.acceptBox.size();
+  for (int times = 0; times < 50; ++times) {
+    account.details.drive = 50;
+    const auto way = Await(Comm().CoCall(Api::ReceiveQuestOrder(1, quest.number, {}, false))).response->receivedQuest;
+    const auto result =
+        Await(Comm().CoCall(Api::QuestResult(1, 0, {}, 0, {}, New<Tarvex::Common::O::Quest::PlayReport>()))).response;
+    int64_t corran = static_cast<int64_t>(way->bossIncidentCorran);
+    std::vector<int64_t> seen, got;
+    for (auto& row : way->fieldRows) {
+      corran += row.corranByLow;
+      if (!row.dropItem) continue;
+      const auto item = static_cast<int64_t>(row.dropItem->masterNo);
+      if (item == static_cast<int64_t>(Definition::Item::KindID::Corran))
+        corran += row.dropItem->param0;
+      else if (!isStack(item))
+        seen.push_back(item);
+    }
+    for (auto& item : result->resultItems)
+      if (item.resultType == Tarvex::Common::O::Quest::ResultType::OnField && !isStack(item.masterno))
+        got.push_back(item.masterno);
+    EXPECT_EQ(got, seen);
+    EXPECT_EQ(result->questResultInfo->addCorran2, corran);
+  }
+  EXPECT_EQ(account.details.itemsInPack.size(), pack);
+  EXPECT_GT(account.acceptBox.size(), box);
 }
 
 // Who is a friend already, or has been asked, would only bring an error after the quest.
