@@ -84,7 +84,8 @@ std::vector<TowerRankingCharaInfo> MakeRanking(const StandInAccount& account, co
     entry.jobLevel = level;
     entry.totalClearTime = time;
   };
-  int64_t time = 200'000;
+  int64_t time = 0;  // well below the gold ones
+  for (auto& block : tower.blocks) time += 600 * block.gold;
   for (auto* people : {&account.friends, &account.guests})
     for (auto& person : *people)
       add(1'000'000 + person.userno, person.charaname, person.classType, person.level, time += 25'000);

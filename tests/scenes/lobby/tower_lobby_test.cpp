@@ -3,6 +3,7 @@
 
 #include "definitions/global.hpp"
 #include "lobby_screen.hpp"
+#include "stand_in/content/towers.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
@@ -26,7 +27,8 @@ struct TowerLobbyTest : LobbyScreen {
     driver.Expect("LobbyTowerQuestScene");
   }
   void ClearAll(int64_t milliseconds) {
-    for (int block : {101, 102, 103, 201, 202}) tower.times.push_back({block, milliseconds});
+    for (auto& each : StandInTowers())
+      for (auto& block : each.blocks) tower.times.push_back({block.number, milliseconds});
   }
 };
 }  // namespace
@@ -81,7 +83,7 @@ TEST_F(TowerLobbyTest, RemembersWhichTowerThePlayerHasLeft) {
 
 TEST_F(TowerLobbyTest, ShowsTheRankingWithItsRewards) {
   tower.status = Status::OnRankingEvent;
-  ClearAll(78'000);
+  ClearAll(107'000);
   Enter();
   driver.Expect("Grade 1  Place 2");
   driver.Press("ListItem_0");
@@ -102,7 +104,7 @@ TEST_F(TowerLobbyTest, ShowsTheRankingWithItsRewards) {
 
 TEST_F(TowerLobbyTest, BeginsAnewWithTheMonthAndGivesTheRewardsOfTheRankingOnce) {
   EnterLobby();
-  ClearAll(78'000);
+  ClearAll(107'000);
   const std::size_t delivered = server.account.acceptBox.size();
   server.account.month = server.account.lastMonth.month;  // it has been so long
   Open("LobbyTowerQuestScene");
@@ -124,7 +126,7 @@ TEST_F(TowerLobbyTest, HidesNoBlockThatWasWonOverTheMonthsTurn) {
   for (const int won : {102, 103}) {
     tower.times = {{won, 78'000}};
     Enter();
-    for (const char* block : {"The Crown", "Hall of Echoes", "Mossy Steps"}) driver.Expect(block);
+    for (const char* block : {"The Long Gallery", "Hall of Echoes", "Mossy Steps"}) driver.Expect(block);
   }
 }
 
