@@ -693,6 +693,7 @@ TEST_F(SurvivalQuestTest, IsPlayedAgainWhereverTheNewListHasIt) {
   Depart();
   driver.Expect("BattleScene");
   auto quests = Global::quest->SurvivalQuestArea->questList;
+  quests.resize(1);
   const int played = quests[0].questId;
   quests.insert(quests.begin(), quests[0])->questId = played + 1;
   server.On([&quests](StandInCall&, Tarvex::Common::O::Response::SBattleQuestListResponse& reply) {
