@@ -300,14 +300,8 @@ static Item::CharaItemCommon MakeTreasure(const StandInAccount& account, const S
   if (luck < 70) return StandInQuests::MakeFind(account, row);
   if (luck < 80) return MakeMoney(static_cast<int64_t>(KindID::Corran), 50 * quest.level);
   if (luck < 85) return MakeMoney(StandInMoney::SuperTriggers, 1);
-  auto goods = MakeFirstItems();
-  std::ranges::move(MakeOtherWeapons(), std::back_inserter(goods));
-  std::ranges::move(MakeRareChips(), std::back_inserter(goods));
-  std::erase_if(goods, [=](auto& item) {
-    const KindID kind = StandInGoods::SortOf(item).Kind;
-    const bool isEquipment = kind == KindID::Weapon || kind == KindID::Addon || StandInGoods::IsRegularChip(item);
-    return !isEquipment || item.rarity > mostStars;
-  });
+  auto goods = MakeTreasures();
+  std::erase_if(goods, [=](auto& item) { return item.rarity > mostStars; });
   return goods[static_cast<std::size_t>(Random::Range(0, static_cast<int>(goods.size())))];
 }
 

@@ -53,7 +53,8 @@ Tarvex::Common::O::Item::CharaItemCommon MakeSample(std::size_t place);  // the 
 Tarvex::Common::O::Item::CharaItemCommon MakeItem(Definition::Item::KindID kind, Definition::Item::TypeID type,
                                                   std::size_t place);
 Tarvex::Common::O::Item::CharaItemCommon MakeChip(int index);
-std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeClothes();  // for men, women and casts
+std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeTreasures();  // equipment and chips to be found in quests
+std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeClothes();    // for men, women and casts
 // By their names, with which arts and techniques have chips too.
 Tarvex::Common::O::Item::CharaItemCommon MakeChip(std::string_view name, int level);
 Tarvex::Common::O::Item::CharaItemCommon MakeWeapon(std::string_view name);

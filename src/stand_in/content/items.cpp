@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <map>
 
+#include "content/records/regulation_equipment.hpp"
 #include "content/records/text.hpp"
 #include "content/text_database.hpp"
 #include "model/item/chip.hpp"
@@ -22,7 +23,8 @@ constexpr struct {
   const char* name;
   int carryable, count;
 } Medicine[]{{"Small Tonic", 10, 10}, {"Large Tonic", 10, 4}, {"Star Drop", 5, 2}};
-enum class Stock { First, Gamma, Others, Men };  // weapons of the other kinds, to try; clothes that only men wear
+// Weapons of the other kinds, to try; clothes that only men wear; units with an effect of their own.
+enum class Stock { First, Gamma, Others, Men, Rare };
 // With its strikes, shots and techniques, or what protects from them; clothes have the number of their model, costumes
 // also their colour. Blows with a rod, a wand or jet boots are strikes.
 constexpr struct {
@@ -64,7 +66,19 @@ constexpr struct {
               {KindID::Costume, TypeID::Costume1, "Gala Coat", 7, {2, 0x3c8c50}, Stock::Men},
               {KindID::Parts, TypeID::PartsBody1, "Iron Body", 3, {40001}, Stock::Men},
               {KindID::Parts, TypeID::PartsArm1, "Iron Arms", 3, {40001}, Stock::Men},
-              {KindID::Parts, TypeID::PartsLeg1, "Iron Legs", 3, {40001}, Stock::Men}};
+              {KindID::Parts, TypeID::PartsLeg1, "Iron Legs", 3, {40001}, Stock::Men},
+              {KindID::Addon, TypeID::AddonRear, "Hearth Plate", 7, {45, 40, 35}, Stock::Rare},
+              {KindID::Addon, TypeID::AddonArm, "River Plate", 7, {40, 45, 35}, Stock::Rare},
+              {KindID::Addon, TypeID::AddonLeg, "Marsh Plate", 7, {35, 40, 45}, Stock::Rare},
+              {KindID::Addon, TypeID::AddonRear, "Old Wall", 10, {60, 55, 50}, Stock::Rare}};
+// How much more fire or CP the wearer can have, and how many percent less he suffers from poison or the first hit.
+constexpr struct {
+  const char* unit;
+  int fire, cp, poison, damage;
+} UnitEffects[]{{"Hearth Plate", 20, 0, 0, 0},
+                {"River Plate", 0, 10, 0, 0},
+                {"Marsh Plate", 0, 0, 50, 0},
+                {"Old Wall", 0, 0, 0, 50}};
 }  // namespace
 
 CharaItemCommon MakeItem(KindID kind, TypeID type, std::size_t place) {
@@ -93,6 +107,23 @@ void AddItems(StandInContent& content) {
     equipment[Database::GetTextID(kind, type, 0)].Information.back().Rarity = rarity;
   }
   for (auto& [id, table] : equipment) content.text.Add(id, table);
+
+  Contents::Regulation::SpecialEquipment_LimitBreakUnit::Format effects;
+  for (auto& [unit, fire, cp, poison, damage] : UnitEffects) {
+    constexpr int ofFire = 1, ofPoison = 6;
+    const auto sort = ItemSerializer::MasterNO::LongToMasterNO(MakeWeapon(unit).masterno);
+    auto& row = effects.Information.emplace_back();
+    row.Kind = static_cast<int>(sort.Kind);
+    row.Type = static_cast<int>(sort.Type);
+    row.Index = sort.Index;
+    row.Attribute = fire > 0 ? ofFire : 0;
+    row.AttributeValue = fire;
+    row.CPLimitBreak = cp;
+    row.ResistAbnormalType = poison > 0 ? ofPoison : 0;
+    row.AbnormalResistValue = poison;
+    row.DamageCut = damage;
+  }
+  content.regulation.Add(Contents::RegulationID::SpecialEquipment_LimitBreakUnit, effects);
 }
 
 namespace {
@@ -188,6 +219,15 @@ std::vector<CharaItemCommon> MakeOtherWeapons() {
   return weapons;
 }
 
+std::vector<CharaItemCommon> MakeTreasures() {
+  auto treasures = MakeFirstChips(false);
+  std::ranges::move(MakeRareChips(), std::back_inserter(treasures));
+  for (std::size_t i = 0; i < std::size(Equipment); ++i)
+    if (Equipment[i].kind == KindID::Weapon || Equipment[i].kind == KindID::Addon)
+      treasures.push_back(MakeEquipment(i));
+  return treasures;
+}
+
 std::vector<CharaItemCommon> MakeClothes() {
   std::vector<CharaItemCommon> clothes;
   for (std::size_t i = 0; i < std::size(Equipment); ++i)
@@ -209,7 +249,7 @@ std::vector<CharaItemCommon> MakeAllGoods() {
   std::ranges::move(MakeRareChips(), std::back_inserter(goods));
   std::ranges::move(MakeMagDevices(), std::back_inserter(goods));
   for (const bool isFirst : {true, false}) std::ranges::move(MakeArtChips(isFirst), std::back_inserter(goods));
-  for (const Stock stock : {Stock::Others, Stock::Men}) AddEquipment(stock, goods);
+  for (const Stock stock : {Stock::Others, Stock::Men, Stock::Rare}) AddEquipment(stock, goods);
   return goods;
 }
 

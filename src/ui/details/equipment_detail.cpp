@@ -255,7 +255,7 @@ bool EquipmentDetail::Show(DetailColumn& column, const Ref<Weapon::BaseData>& we
     column.ButtonLine("MasteryLevel", {});
   const auto cheaper = GetInformation_ChipCostDownItem(kind, type, sub, index);
   if (const int value = cheaper ? GetDownCost_ChipCostDownParam(state.Grind, cheaper->CostDownLv) : 0)
-    column.ButtonLine("ChipCostDown", icon.empty() ? Figures{} : Figures{{"Value", Special(value), icon}});
+    column.ButtonLine("ChipCostDown", icon.empty() ? Figures{} : Figures{{"Less", Special(value), icon}});
 
   if (!isTact) ShowClasses(column, weapon->EquipInformation.EquipableClass);
   const bool isMastered =
@@ -305,23 +305,24 @@ bool EquipmentDetail::Show(DetailColumn& column, const Addon::BaseData& unit,
   if (limits && limits->Attribute != 0 && limits->AttributeValue > 0) {
     const bool isElement = limits->Attribute <= static_cast<int>(MagicAttribute::Max);
     column.ButtonLine("AttributeLimitBreak", isElement
-                                                 ? Figures{{"Value", Special(limits->AttributeValue),
+                                                 ? Figures{{"More", Special(limits->AttributeValue),
                                                             IconOf(static_cast<MagicAttribute>(limits->Attribute - 1))}}
                                                  : Figures{});
   }
   if (const auto row = GetInformation_SpecialEquipmentLimitBreakUnit_CP(kind, type, sub, index))
-    column.ButtonLine("CPLimitBreak", {{"Value", Special(row->CPLimitBreak)}});
+    column.ButtonLine("CPLimitBreak", {{"More", Special(row->CPLimitBreak)}});
   if (const auto row = GetInformation_SpecialEquipmentLimitBreakUnit_ResistAbnormal(kind, type, sub, index)) {
     static constexpr std::array icons{"tuikakouka_01", "tuikakouka_02", "tuikakouka_03",
                                       "tuikakouka_06", "tuikakouka_04", "tuikakouka_05"};  // by element
     const auto ailment = static_cast<std::size_t>(row->ResistAbnormalType - 1);
-    column.ButtonLine("AbnormalResistUp", ailment < icons.size()
-                                              ? Figures{{"Value", Special(row->AbnormalResistValue), icons[ailment]}}
-                                              : Figures{});
+    column.ButtonLine("AbnormalResistUp",
+                      ailment < icons.size()
+                          ? Figures{{"Protection", Special(row->AbnormalResistValue), icons[ailment]}}
+                          : Figures{});
   }
   if (limits && limits->DamageCut > 0)
     column.ButtonLine("FirstLimitedArmor",
-                      {{"Value", Special(limits->DamageCut) + GetString_UI("ItemDetail_option_06")}});
+                      {{"Protection", Special(limits->DamageCut) + GetString_UI("ItemDetail_option_06")}});
   const bool isMastered =
       ShowMastery(column, percent, GameCalc::MasteryLevelAddon(unit, level).MasteryLevel, "MasterStar");
 
