@@ -346,7 +346,7 @@ TEST_F(DetailsTest, AreOpenUntilThePlayerClosesThem) {
   driver.ExpectGone("The list");
 
   Scene::Message("MasteryLevel");
-  driver.Expect("Item detail dialog title 00");
+  driver.Expect("The higher your level");
   driver.Press("UIDialogCloseButton");
 
   const std::string number = std::to_string(sword->ItemNO);

@@ -83,7 +83,7 @@ TEST_F(TowerLobbyTest, RemembersWhichTowerThePlayerHasLeft) {
 
 TEST_F(TowerLobbyTest, ShowsTheRankingWithItsRewards) {
   tower.status = Status::OnRankingEvent;
-  ClearAll(107'000);
+  ClearAll(112'000);
   Enter();
   driver.Expect("Grade 1  Place 2");
   driver.Press("ListItem_0");
@@ -104,7 +104,7 @@ TEST_F(TowerLobbyTest, ShowsTheRankingWithItsRewards) {
 
 TEST_F(TowerLobbyTest, BeginsAnewWithTheMonthAndGivesTheRewardsOfTheRankingOnce) {
   EnterLobby();
-  ClearAll(107'000);
+  ClearAll(112'000);
   const std::size_t delivered = server.account.acceptBox.size();
   server.account.month = server.account.lastMonth.month;  // it has been so long
   Open("LobbyTowerQuestScene");
