@@ -105,7 +105,7 @@ Task ItemDrop::CoShow() {
   if (item.rarity >= 7 && item.rarity <= 15) {
     auto* text = SceneObject::New("RareDrop", shown)->Add<TextMesh>();
     text->object->Layer(object->layer);
-    text->object->localPosition = {0, 60, 0};
+    text->object->localPosition = {-175, 0, 0};  // between the targets and the chips
     text->text = item.rarity < 13 ? "Rare drop" : "Rainbow drop";
     text->characterSize = 2;
     item.rarity > 14 ? Global::mainAudio->System_RainbowRareDrop() : Global::mainAudio->System_RareDrop();
