@@ -27,8 +27,8 @@ constexpr struct Arena {
   int level;                   // of its first enemies
   std::array<int, 3> enemies;  // the last one takes the place of three
 } Arenas[]{{70001, "Dark Pillars", "Forest", 1, {101, 1318, 1102}},
-           {70002, "White Pillars", "Iceberg", 15, {1334, 101, 1113}},
-           {70003, "Burning Pillars", "LavaCave", 35, {1124, 1534, 1510}}};
+           {70002, "White Pillars", "Iceberg", 15, {1103, 1109, 1111}},
+           {70003, "Burning Pillars", "LavaCave", 35, {1503, 1511, 1518}}};
 
 // The harder quests are worth more.
 int WorthOf(const Arena& arena) { return 1 + static_cast<int>(&arena - Arenas); }
