@@ -39,7 +39,7 @@ constexpr struct {
           {DiceCoins, "Dice coins", "For what you win at dice", 9}};
 
 // What is given and what it takes, as the client's condition names it.
-struct Offer {
+struct ShopOffer {
   int product, shop;
   int64_t goods;
   int number;
@@ -57,7 +57,7 @@ RecycleShopItemCondition Goods(int64_t masterNo, int count) {
   return {static_cast<int>(goods.Kind), static_cast<int>(goods.Type), static_cast<int>(goods.Sub), goods.Index, count};
 }
 
-std::vector<Offer> CommonOffers() {
+std::vector<ShopOffer> CommonOffers() {
   constexpr int whetstone = 12, relay = 7, bread = 8;
   const int64_t smallTonic = MasterNo(KindID::Stack, TypeID::StackRecovery, 1),
                 largeTonic = MasterNo(KindID::Stack, TypeID::StackRecovery, 2),
@@ -93,9 +93,9 @@ std::vector<Offer> CommonOffers() {
 
 // A new character has a weapon of each kind and a chip for each art. Nothing else brings them: whoever has sold or used
 // up one finds it here.
-const std::vector<Offer>& Offers() {
-  static const std::vector<Offer> offers = [] {
-    std::vector<Offer> all = CommonOffers();
+const std::vector<ShopOffer>& Offers() {
+  static const std::vector<ShopOffer> offers = [] {
+    std::vector<ShopOffer> all = CommonOffers();
     int product = 100;
     for (auto& goods : {MakeOtherWeapons(), MakeArtChips(true), MakeArtChips(false)})
       for (auto& item : goods)
@@ -105,7 +105,7 @@ const std::vector<Offer>& Offers() {
   }();
   return offers;
 }
-bool IsShown(const StandInAccount& account, const Offer& offer) {
+bool IsShown(const StandInAccount& account, const ShopOffer& offer) {
   return !offer.isForLoss || (account.CountHeld(offer.goods) == 0 &&
                               std::ranges::count(account.chipDepot, offer.goods, &CharaItemCommon::masterno) == 0);
 }
@@ -120,7 +120,7 @@ std::vector<RecycleConditionGroup> Members() {
           {Groups, RaidGroup, 0, 1, static_cast<uint64_t>(MakeChip(thorn).masterno)}};
 }
 
-RecycleShopItem MakeProduct(const Offer& offer, const StandInAccount& account) {
+RecycleShopItem MakeProduct(const ShopOffer& offer, const StandInAccount& account) {
   RecycleShopItem product;
   product.productID = product.sortID = offer.product;
   CharaItemCommon money;
@@ -170,7 +170,7 @@ std::map<int64_t, int> CountsOf(StandInCall& call) {
 }
 
 // Takes the price, all of it or nothing.
-bool TakePrice(StandInCall& call, const Offer& offer, int64_t orders, RecycleItemResponse& reply) {
+bool TakePrice(StandInCall& call, const ShopOffer& offer, int64_t orders, RecycleItemResponse& reply) {
   StandInAccount& account = call.account;
   const int64_t price = orders * offer.price.requestNum;
   if (const int64_t point = call.Optional("POINTMASTERNO")) {
@@ -209,7 +209,7 @@ bool TakePrice(StandInCall& call, const Offer& offer, int64_t orders, RecycleIte
 void Trade(StandInCall& call, RecycleItemResponse& reply) {
   StandInAccount& account = call.account;
   const StandInAccount before = account;
-  const auto offer = std::ranges::find(Offers(), call.Number("PRODUCTID"), &Offer::product);
+  const auto offer = std::ranges::find(Offers(), call.Number("PRODUCTID"), &ShopOffer::product);
   const int64_t orders = call.Number("ORDERNUM");
   const int left = offer == Offers().end() ? 0 : MakeProduct(*offer, account).exchangeableNum;
   if (orders < 1 || left == 0 || (left > 0 && orders > left) || !TakePrice(call, *offer, orders, reply)) {
@@ -276,7 +276,7 @@ void AnswerShops(StandIn& server) {
     reply.absoluteTrigger = static_cast<int32_t>(account.triggers.at(1));
   });
   server.On([](StandInCall& call, GetRecycleShopItemUrgentTriggerResponse& reply) {
-    const auto offer = std::ranges::find(Offers(), Triggers, &Offer::product);
+    const auto offer = std::ranges::find(Offers(), Triggers, &ShopOffer::product);
     reply.triggerShopItem = New<RecycleShopItem>(MakeProduct(*offer, call.account));
   });
   server.On("GetRecycleShopItemList", [](StandInCall& call, GetRecycleShopItemListResponse& reply) {
