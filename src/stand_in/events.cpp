@@ -71,9 +71,11 @@ RewardRequestParam IdentityOf(const AchievementItem& order) {
 }
 
 Item::CharaItemCommon RewardOf(const StandInAccount& account, const Goal& goal) {
-  if (goal.reward < 100)
-    return StandInQuests::OrGrinder(account, MakeSample(static_cast<std::size_t>(goal.reward)),
-                                    static_cast<int>(goal.count));
+  if (goal.reward < 100) {
+    const auto item = MakeSample(static_cast<std::size_t>(goal.reward));
+    if (goal.measure != Measure::FightsToday) return item;  // it can wait until there is room for it
+    return StandInQuests::OrGrinder(account, item, static_cast<int>(goal.count));
+  }
   Item::CharaItemCommon money;
   money.masterno = goal.reward;
   money.name = goal.reward == Corran ? "Corran" : "Bonus points";
