@@ -196,7 +196,8 @@ struct StandInAccount : StandInMonth {
     int32_t sent = 0, searches = 0, meals = 0;
     std::vector<int32_t> ordersDone;
     int32_t marketMisses = 0;  // wrong passwords in a row
-    FIELDS(CounterDay, NoBase, date, expeditions, sent, searches, meals, ordersDone, marketMisses)
+    int64_t raidReward = 0;    // what a fight against a raid boss has brought: medicine, or a grinder for want of room
+    FIELDS(CounterDay, NoBase, date, expeditions, sent, searches, meals, ordersDone, marketMisses, raidReward)
   } counterDay;
   struct CounterWeek {  // and since Monday
     DateTime monday;

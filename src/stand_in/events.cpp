@@ -74,7 +74,9 @@ Item::CharaItemCommon RewardOf(const StandInAccount& account, const Goal& goal) 
   if (goal.reward < 100) {
     const auto item = MakeSample(static_cast<std::size_t>(goal.reward));
     if (goal.measure != Measure::FightsToday) return item;  // it can wait until there is room for it
-    return StandInQuests::OrGrinder(account, item, static_cast<int>(goal.count));
+    const int64_t given = account.counterDay.raidReward;
+    return given != 0 ? *MakeGoods(given, goal.count)
+                      : StandInQuests::OrGrinder(account, item, static_cast<int>(goal.count));
   }
   Item::CharaItemCommon money;
   money.masterno = goal.reward;
@@ -131,6 +133,7 @@ bool Give(StandInAccount& account, const Goal& goal, GetAchievementRewardRespons
   }
   const auto goods = MakeGoods(RewardOf(account, goal).masterno, goal.count);
   if (!goods || !account.HasRoomFor(*goods)) return false;
+  if (goal.measure == Measure::FightsToday) account.counterDay.raidReward = goods->masterno;
   reply.rewardItems.push_back(*account.Give(*goods));
   return true;
 }

@@ -503,17 +503,25 @@ TEST_F(StandInTest, WhoeverWinsAllRaidsGetsACoin) {
   EXPECT_EQ(account.plumkinCoin, coins + 1);
 }
 
-// Players begin with as many tonics as they can carry.
+// Players begin with as many tonics as they can carry. What a month's fights bring can wait for room.
 TEST_F(StandInTest, TheFightOfTheDayBringsWhatThereIsRoomFor) {
+  constexpr int tonic = 10, starDrop = 12;
   LogIn();
-  server->account.lastRaidFight = DateTime::Now();
+  StandInAccount& account = server->account;
+  account.lastRaidFight = DateTime::Now();
+  for (int i = 0; i < 3; ++i) account.Give(MakeSample(starDrop));
   const auto event = Await(Comm().CoCall(Api::GetRaidEventInfo(1, 0))).response;
+  EXPECT_EQ(event->achievementItems.at(1).itemCommon->masterno, MakeSample(starDrop).masterno);
   const auto& order = event->dailyAchievementItems.at(0).daily.at(0);
   const auto claim =
       Api::GetAchievementReward(1, {order.achievementNo}, {order.unionNo}, {order.startDate}, {order.endDate});
   const auto reply = Await(Comm().CoCall(claim)).response;
   ASSERT_EQ(reply->rewardItems.size(), 1u);
   EXPECT_EQ(reply->rewardItems[0].masterno, order.itemCommon->masterno);
+
+  std::erase_if(account.details.itemsInPack, [](auto& item) { return item.masterno == MakeSample(tonic).masterno; });
+  const auto later = Await(Comm().CoCall(Api::GetRaidEventInfo(1, 0))).response;
+  EXPECT_EQ(later->dailyAchievementItems.at(0).daily.at(0).itemCommon->masterno, order.itemCommon->masterno);
 }
 
 TEST_F(StandInTest, PlayersCanSpendWhatTheServerKeepsForThem) {
