@@ -145,6 +145,15 @@ void StandInAccount::CreateCharacter() {
   details.equip.equip_part5 = first(KindID::Parts, isMan ? TypeID::PartsLeg1 : TypeID::PartsLeg2);
 }
 
+// With the maker's account players sell premium sets on the market, which is closed to others.
+void StandInAccount::LogIn(bool isMakersAccount) {
+  isWithMaker = isMakersAccount;
+  for (auto* items : {&details.itemsInPack, &sharedDepot})
+    for (auto& item : *items)
+      if (StandInGoods::IsStack(item) && StandInGoods::SortOf(item).Type == TypeID::StackTicket)
+        item.commonflag2 = isMakersAccount;
+}
+
 int StandInAccount::Progress() const {
   for (auto& flag : tutorialFlags)
     if (flag.starts_with("BT")) return flag[2] - '0';
@@ -203,7 +212,7 @@ void AnswerAccount(StandIn& server) {
   });
   server.On([](StandInCall& call, VeltraneLoginResponse& reply) {
     reply.userNo = call.account.userNo;
-    call.account.isWithMaker = false;
+    call.account.LogIn(false);
     reply.charaNo = static_cast<int32_t>(call.account.character.charano);
   });
   server.On([](StandInCall& call, AddVeltraneCharaResponse& reply) {

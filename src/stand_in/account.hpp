@@ -260,6 +260,7 @@ struct StandInAccount : StandInMonth {
   bool IsLastMonthOver() const { return lastMonth.month < month; }  // unless the clock was set back
   void UpdateGoods();                                               // of an older version
   void Renew();                                                     // what has begun anew by now: before each call
+  void LogIn(bool isMakersAccount);
   // As time has passed. Answers how many seconds it takes until all has come back.
   uint32_t RecoverDrive();
   uint32_t RecoverExtraDrive();

@@ -42,7 +42,7 @@ void AnswerAccountService(StandIn& server) {
   server.On([](StandInCall& call, LoginResponse& reply) {
     if (call.account.isOnOtherDevice) call.result = ResultID::SUCCESS_PLAYER_EXCHANGE_TERMINAL;
     reply.UserNo = call.account.userNo;
-    call.account.isWithMaker = true;
+    call.account.LogIn(true);
     reply.NickName = "Countess";
     reply.charaEntryNum = call.account.character.charano != 0;
     reply.Pass2ndFlag = !call.account.marketPassword.empty();

@@ -102,7 +102,6 @@ void StandInAccount::UpdateGoods() {
   const auto known = MakeAllGoods();
   for (auto* items : {&details.itemsInPack, &chipDepot, &sharedDepot})
     for (auto& item : *items) {
-      if (IsStack(item) && SortOf(item).Type == Definition::Item::TypeID::StackTicket) item.commonflag2 = 1;
       const auto now = std::ranges::find(known, item.masterno, &CharaItemCommon::masterno);
       if (now != known.end()) Update(item, *now);
     }
