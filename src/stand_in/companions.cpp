@@ -83,7 +83,7 @@ void Fill(StandInAccount& account, Friendship& now, GearmaidQuestResult& result,
   if (now.exp < FullGauge) return;
   if (now.level == BestFriends) {
     const auto present = *MakeGoods(StandInQuests::MakeFind(account, 0).masterno, 1);
-    StandInQuests::Reward(account, items, present, Quest::ResultType::QuestClearResult);
+    StandInQuests::Reward(account, items, present, Quest::ResultType::None);  // she hands it over in her own window
     result.presentMasterNo = present.masterno;
     result.presentNum = 1;
     now.exp -= FullGauge;
