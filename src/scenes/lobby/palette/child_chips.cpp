@@ -1,5 +1,7 @@
 #include "scenes/lobby/palette/child_chips.hpp"
 
+#include <algorithm>
+
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "state/child_chip_rules.hpp"
@@ -104,7 +106,9 @@ void ChildChipWindow::Offer(const Ref<Chip>& parent, const Ref<Chip>& present, b
   windowTitle->text = chips.empty() ? "None of your free chips can be linked to this one"
                                     : GetString_UI("equip_child_chip_window_title");
   panel_->Initialize(Definition::Item::SortFilterScene::ChildChip);  // without the element of the last parent
-  if (parent->Type != Definition::Item::TypeID::Extra) panel_->SetElementFilter(*parent);
+  const auto isAlike = [&](auto& chip) { return chip->Spec.Element == parent->Spec.Element; };
+  if (parent->Type != Definition::Item::TypeID::Extra && std::ranges::any_of(chips, isAlike))
+    panel_->SetElementFilter(*parent);
   SetupParameters(chips);
 }
 
