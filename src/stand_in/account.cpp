@@ -126,8 +126,8 @@ void StandInAccount::CreateCharacter() {
   const bool isMan = character.sextype == Character::SexType::Male;
   if (isMan) {  // dresses would be no use to him
     std::erase_if(details.itemsInPack, StandInGoods::IsClothes);
-    auto clothes = MakeClothes();
-    std::erase_if(clothes, [this](auto& item) { return !MayWear(item) || item.rarity > 3; });  // draws bring the others
+    auto clothes = MakeClothes(false);
+    std::erase_if(clothes, [this](auto& item) { return !MayWear(item); });
     add(details.itemsInPack, clothes);
   }
   // Nobody starts with bare hands, nor a cast without a body.

@@ -80,7 +80,7 @@ bool GivesChips(const GachaCategory& scratch) {
 // Chips at least as rare, or clothes that the player can wear.
 std::vector<CharaItemCommon> PrizesOf(const GachaCategory& scratch, const StandInAccount& account, int rarity = 0) {
   if (GivesChips(scratch)) return Prizes(KindID::Chip, rarity);
-  auto clothes = MakeClothes();
+  auto clothes = MakeClothes(true);
   std::erase_if(clothes, [&](auto& piece) { return !account.MayWear(piece); });
   return clothes;
 }

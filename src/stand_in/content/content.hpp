@@ -54,7 +54,8 @@ Tarvex::Common::O::Item::CharaItemCommon MakeItem(Definition::Item::KindID kind,
                                                   std::size_t place);
 Tarvex::Common::O::Item::CharaItemCommon MakeChip(int index);
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeTreasures();  // equipment and chips to be found in quests
-std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeClothes();    // for men, women and casts
+// For men, women and casts; otherwise those that men have at first.
+std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeClothes(bool areDrawn);
 // By their names, with which arts and techniques have chips too.
 Tarvex::Common::O::Item::CharaItemCommon MakeChip(std::string_view name, int level);
 Tarvex::Common::O::Item::CharaItemCommon MakeWeapon(std::string_view name);

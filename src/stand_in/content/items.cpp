@@ -23,8 +23,9 @@ constexpr struct {
   const char* name;
   int carryable, count;
 } Medicine[]{{"Small Tonic", 10, 10}, {"Large Tonic", 10, 4}, {"Star Drop", 5, 2}};
-// Weapons of the other kinds, to try; clothes that only men wear; units with an effect of their own.
-enum class Stock { First, Gamma, Others, Men, Rare };
+// Weapons of the other kinds, to try; what men wear at first; clothes that draws bring; units with an effect of their
+// own.
+enum class Stock { First, Gamma, Others, Men, Draws, Rare };
 // With its strikes, shots and techniques, or what protects from them; clothes have the number of their model, costumes
 // also their colour. Blows with a rod, a wand or jet boots are strikes.
 constexpr struct {
@@ -63,14 +64,29 @@ constexpr struct {
               {KindID::Weapon, TypeID::WeaponJetBoots, "Wind Boots", 3, {110, 0, 110}, Stock::Others},
               {KindID::Weapon, TypeID::WeaponDualBlade, "Dusk Blades", 3, {110, 0, 0}, Stock::Others},
               {KindID::Costume, TypeID::Costume1, "Field Coat", 3, {1, 0x466eb4}, Stock::Men},
-              {KindID::Costume, TypeID::Costume1, "Gala Coat", 7, {2, 0x3c8c50}, Stock::Men},
+              {KindID::Costume, TypeID::Costume1, "Gala Coat", 7, {2, 0x3c8c50}, Stock::Draws},
               {KindID::Parts, TypeID::PartsBody1, "Iron Body", 3, {40001}, Stock::Men},
               {KindID::Parts, TypeID::PartsArm1, "Iron Arms", 3, {40001}, Stock::Men},
               {KindID::Parts, TypeID::PartsLeg1, "Iron Legs", 3, {40001}, Stock::Men},
               {KindID::Addon, TypeID::AddonRear, "Hearth Plate", 7, {45, 40, 35}, Stock::Rare},
               {KindID::Addon, TypeID::AddonArm, "River Plate", 7, {40, 45, 35}, Stock::Rare},
               {KindID::Addon, TypeID::AddonLeg, "Marsh Plate", 7, {35, 40, 45}, Stock::Rare},
-              {KindID::Addon, TypeID::AddonRear, "Old Wall", 10, {60, 55, 50}, Stock::Rare}};
+              {KindID::Addon, TypeID::AddonRear, "Old Wall", 10, {60, 55, 50}, Stock::Rare},
+              {KindID::Costume, TypeID::Costume2, "Ochre Dress", 7, {10003, 0xd29632}, Stock::Draws},
+              {KindID::Costume, TypeID::Costume2, "Lilac Dress", 8, {10005, 0x9664c8}, Stock::Draws},
+              {KindID::Costume, TypeID::Costume2, "Fern Dress", 8, {10008, 0x50a064}, Stock::Draws},
+              {KindID::Costume, TypeID::Costume2, "Ivory Dress", 9, {10006, 0xe6ebf0}, Stock::Draws},
+              {KindID::Costume, TypeID::Costume1, "Ochre Coat", 7, {4, 0xd29632}, Stock::Draws},
+              {KindID::Costume, TypeID::Costume1, "Plum Coat", 8, {5, 0x783c8c}, Stock::Draws},
+              {KindID::Costume, TypeID::Costume1, "Ivory Coat", 9, {6, 0xe6ebf0}, Stock::Draws},
+              {KindID::Parts, TypeID::PartsBody2, "Pearl Body", 7, {50002}, Stock::Draws},
+              {KindID::Parts, TypeID::PartsBody2, "Lagoon Body", 8, {50003}, Stock::Draws},
+              {KindID::Parts, TypeID::PartsBody2, "Coral Body", 8, {50009}, Stock::Draws},
+              {KindID::Parts, TypeID::PartsBody2, "Honey Body", 9, {50004}, Stock::Draws},
+              {KindID::Parts, TypeID::PartsBody1, "Marble Body", 7, {40002}, Stock::Draws},
+              {KindID::Parts, TypeID::PartsBody1, "Jade Body", 8, {40003}, Stock::Draws},
+              {KindID::Parts, TypeID::PartsBody1, "Copper Body", 8, {40009}, Stock::Draws},
+              {KindID::Parts, TypeID::PartsBody1, "Amber Body", 9, {40004}, Stock::Draws}};
 // How much more fire or CP the wearer can have, and how many percent less he suffers from poison or the first hit.
 constexpr struct {
   const char* unit;
@@ -157,8 +173,10 @@ CharaItemCommon MakeEquipment(std::size_t place) {
   const auto& [kind, type, name, rarity, figures, stock] = Equipment[place];
   CharaItemCommon item = MakeItem(kind, type, place);
   item.rarity = static_cast<uint8_t>(rarity);
-  item.enablemale = kind == KindID::Weapon || kind == KindID::Addon || stock == Stock::Men;
-  item.enablefemale = stock != Stock::Men;
+  const bool isForAll = kind == KindID::Weapon || kind == KindID::Addon;
+  const bool isForMen = static_cast<int>(type) % 2 == 1;  // of each type of clothes the second is for women
+  item.enablemale = isForAll || isForMen;
+  item.enablefemale = isForAll || !isForMen;
   item.flagrace = kind == KindID::Parts ? Casts : kind == KindID::Costume ? Humans : Everybody;
   item.flagjob = Everybody;
   item.saleValue = 100 * rarity;
@@ -228,10 +246,9 @@ std::vector<CharaItemCommon> MakeTreasures() {
   return treasures;
 }
 
-std::vector<CharaItemCommon> MakeClothes() {
+std::vector<CharaItemCommon> MakeClothes(bool areDrawn) {
   std::vector<CharaItemCommon> clothes;
-  for (std::size_t i = 0; i < std::size(Equipment); ++i)
-    if (Equipment[i].kind == KindID::Costume || Equipment[i].kind == KindID::Parts) clothes.push_back(MakeEquipment(i));
+  AddEquipment(areDrawn ? Stock::Draws : Stock::Men, clothes);
   return clothes;
 }
 
@@ -249,7 +266,7 @@ std::vector<CharaItemCommon> MakeAllGoods() {
   std::ranges::move(MakeRareChips(), std::back_inserter(goods));
   std::ranges::move(MakeMagDevices(), std::back_inserter(goods));
   for (const bool isFirst : {true, false}) std::ranges::move(MakeArtChips(isFirst), std::back_inserter(goods));
-  for (const Stock stock : {Stock::Others, Stock::Men, Stock::Rare}) AddEquipment(stock, goods);
+  for (const Stock stock : {Stock::Others, Stock::Men, Stock::Draws, Stock::Rare}) AddEquipment(stock, goods);
   return goods;
 }
 

@@ -498,13 +498,13 @@ TEST_F(PrizesTest, EverybodyDrawsClothesThatHeCanWear) {
   driver.Wait(1);
   driver.Press("ItemRateButton");
   driver.Expect("Gala Coat");
-  driver.ExpectGone("Gala Dress");
+  driver.ExpectGone("Ivory Dress");
 }
 
 TEST_F(PrizesTest, TheChancesAreThoseOfTheScratch) {
   Enter();
   for (auto& [scratch, prize, other] :
-       {std::tuple("ScratchShortcut0", "Star", "Dress"), {"ScratchShortcut3", "Gala Dress", "Star"}}) {
+       {std::tuple("ScratchShortcut0", "Star", "Dress"), {"ScratchShortcut3", "Ivory Dress", "Star"}}) {
     driver.Press(scratch);
     driver.Wait(1);
     driver.Press("ItemRateButton");
