@@ -5,7 +5,6 @@
 
 #include "base/text.hpp"
 #include "definitions/game_setting.hpp"
-#include "model/item/master_no.hpp"
 #include "net/messages/account.hpp"
 #include "net/messages/character_messages.hpp"
 #include "net/messages/quest_result.hpp"
@@ -56,6 +55,15 @@ void TakeLooks(const StandInCall& call, Character::CharaBasicInfo& looks) {
   }
   // Whom a cast borrows has no body parts: the clothes in their place have their colour.
   if (looks.racetype == Character::RaceType::Cast) looks.color_costume = looks.color_main;
+}
+
+uint64_t FirstOf(const StandInAccount& account, KindID kind, TypeID type) {
+  const auto& pack = account.details.itemsInPack;
+  const auto found = std::ranges::find_if(pack, [=](auto& item) {
+    const auto sort = StandInGoods::SortOf(item);
+    return sort.Kind == kind && sort.Type == type;
+  });
+  return found == pack.end() ? 0 : static_cast<uint64_t>(found->itemno);
 }
 }  // namespace
 
@@ -123,26 +131,27 @@ void StandInAccount::CreateCharacter() {
   AddMag();
   AddPets();
   OpenMarket();
+  details.palettes.emplace_back().weapon = FirstOf(*this, KindID::Weapon, TypeID::WeaponSword);  // no bare hands
+  Dress();
+}
+
+void StandInAccount::Dress() {
   const bool isMan = character.sextype == Character::SexType::Male;
-  if (isMan) {  // dresses would be no use to him
-    std::erase_if(details.itemsInPack, StandInGoods::IsClothes);
-    auto clothes = MakeClothes(false);
-    std::erase_if(clothes, [this](auto& item) { return !MayWear(item); });
-    add(details.itemsInPack, clothes);
-  }
-  // Nobody starts with bare hands, nor a cast without a body.
-  const auto first = [this](KindID kind, TypeID type) {
-    const auto found = std::ranges::find_if(details.itemsInPack, [=](auto& item) {
-      const auto number = ItemSerializer::MasterNO::LongToMasterNO(item.masterno);
-      return number.Kind == kind && number.Type == type;
-    });
-    return found == details.itemsInPack.end() ? 0 : static_cast<uint64_t>(found->itemno);
+  const auto first = MakeFirstItems();
+  const auto isDress = [&](auto& item) {  // no use to him, but for one that he has bought to sell it
+    return StandInGoods::IsClothes(item) && !MayWear(item) &&
+           std::ranges::count(first, item.itemno, &Item::CharaItemCommon::itemno) > 0;
   };
-  details.palettes.emplace_back().weapon = first(KindID::Weapon, TypeID::WeaponSword);
+  if (isMan && std::erase_if(details.itemsInPack, isDress) > 0)
+    for (auto& piece : MakeClothes(false))
+      if (MayWear(piece)) Give(piece);
   if (character.racetype != Character::RaceType::Cast) return;
-  details.equip.equip_part3 = first(KindID::Parts, isMan ? TypeID::PartsBody1 : TypeID::PartsBody2);
-  details.equip.equip_part4 = first(KindID::Parts, isMan ? TypeID::PartsArm1 : TypeID::PartsArm2);
-  details.equip.equip_part5 = first(KindID::Parts, isMan ? TypeID::PartsLeg1 : TypeID::PartsLeg2);
+  const auto wear = [this](uint64_t& part, TypeID type) {
+    if (part == 0) part = FirstOf(*this, KindID::Parts, type);
+  };
+  wear(details.equip.equip_part3, isMan ? TypeID::PartsBody1 : TypeID::PartsBody2);
+  wear(details.equip.equip_part4, isMan ? TypeID::PartsArm1 : TypeID::PartsArm2);
+  wear(details.equip.equip_part5, isMan ? TypeID::PartsLeg1 : TypeID::PartsLeg2);
 }
 
 // With the maker's account players sell premium sets on the market, which is closed to others.

@@ -239,6 +239,7 @@ struct StandInAccount : StandInMonth {
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();
+  void Dress();  // a man in clothes of his own, and a cast in a body
   void MeetFriends();
   void HearFromGuests();  // who agree to become friends a while after they were asked
   // A friend or somebody else whom the player has met.

@@ -105,6 +105,7 @@ void StandInAccount::UpdateGoods() {
       const auto now = std::ranges::find(known, item.masterno, &CharaItemCommon::masterno);
       if (now != known.end()) Update(item, *now);
     }
+  Dress();
 }
 
 bool StandInAccount::MayWear(const CharaItemCommon& clothes) const {

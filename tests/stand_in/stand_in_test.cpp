@@ -51,6 +51,7 @@
 #include "stand_in/content/companions.hpp"
 #include "stand_in/content/content.hpp"
 #include "stand_in/content/towers.hpp"
+#include "stand_in/pack.hpp"
 #include "stand_in/quests.hpp"
 #include "state/global_account.hpp"
 #include "state/global_system.hpp"
@@ -827,6 +828,18 @@ TEST(StandInWeaponTest, EachHurtsWithItsBlows) {
               0)
         << static_cast<int>(type);
   });
+}
+
+TEST(StandInClothesTest, MenOfAnOlderVersionGetTheirOwnInPlaceOfDresses) {
+  StandInAccount account = StandInAccount::New(true);
+  account.character.sextype = Tarvex::Common::O::Character::SexType::Male;
+  account.character.racetype = Tarvex::Common::O::Character::RaceType::Cast;
+  for (int i = 0; i < 2; ++i) account.UpdateGoods();
+  std::vector<uint64_t> clothes;
+  for (auto& item : account.details.itemsInPack)
+    if (StandInGoods::IsClothes(item)) clothes.push_back(static_cast<uint64_t>(item.itemno));
+  const auto& worn = account.details.equip;
+  EXPECT_THAT(clothes, testing::ElementsAre(worn.equip_part3, worn.equip_part4, worn.equip_part5));
 }
 
 TEST_F(StandInTest, ATowerGivesAllThatWasEarned) {
