@@ -7,6 +7,7 @@
 #include "quest_journey.hpp"
 #include "scenes/quest/result/result_item.hpp"
 #include "stand_in/content/content.hpp"
+#include "stand_in/quests.hpp"
 #include "state/global_item.hpp"
 #include "state/global_quest_friend.hpp"
 #include "ui/details/comm_favorite_item.hpp"
@@ -89,6 +90,8 @@ TEST_F(QuestResultTest, ShowsEachGainOnceAndAgainAfterARematch) {
   ExpectSeenFirst("Play again", "UIRematchButton");
   ExpectSameAccount();
   driver.Press("UIRematchButton");
+  driver.Expect("Boss Distance");
+  server.account.finds = {StandInQuests::MakeFind(server.account, 0)};  // other things lie there by chance
   Win();
   EXPECT_EQ(Calls("FriendRequest"), 1);
   CloseSummary();
