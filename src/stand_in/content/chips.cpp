@@ -319,9 +319,8 @@ void AddGrowth(StandInContent& content) {
     strengths.Information.push_back({.Lv = static_cast<uint8_t>(level), .Values = {1, 2, 3, 4, 5}});
   content.regulation.Add(Contents::RegulationID::Chip_AbilityStrengthParameter_B, strengths);
 }
-}  // namespace
 
-void AddChips(StandInContent& content) {
+void AddNames(StandInContent& content) {
   using namespace Contents::Text;
   std::map<Contents::TextID, Name::Format> names;
   for (std::size_t i = 0; i < std::size(Chips); ++i)
@@ -348,7 +347,10 @@ void AddChips(StandInContent& content) {
     AddRow<Assign::TypeInt>(abilityNames, id++, art.name.c_str());
   }
   for (auto& [id, table] : names) content.text.Add(id, table);
+}
 
+void AddAwakenings(StandInContent& content) {
+  using namespace Contents::Text;
   ChipAwakeningInfos::Format skills;
   for (auto& skill : Skills)
     skills.Information.push_back({static_cast<int>(skill.id), skill.name, skill.effect, skill.effect});
@@ -358,7 +360,47 @@ void AddChips(StandInContent& content) {
     for (uint8_t slot = 0; slot < own.size(); ++slot)
       tokens.Information.push_back({static_cast<uint64_t>(MakeChip(chip, 1).masterno), slot, {}});
   content.text.Add(Contents::TextID::Awakening_Skill_Explain_Token, tokens);
+}
 
+Chip_AbilityParameter::Information MakeAbility(int id, FunctionID function, TergetID target) {
+  Chip_AbilityParameter::Information ability;
+  ability.ID = ability.AbilityID = id;
+  ability.RepeatForbid = true;  // it may start while others of its family work
+  ability.MaxLV = 5;
+  ability.Type = 1;
+  ability.LimitWeapons.assign(18, true);
+  ability.EndTiming = static_cast<uint8_t>(Definition::EndTimingID::Instancy);
+  ability.Terget = static_cast<uint8_t>(target);
+  ability.Func = static_cast<int32_t>(function);
+  return ability;
+}
+
+Chip_AbilityParameter::Information MakeAbility(const auto& own) {
+  const auto& [price, seconds, rest, function, figures, types, moment, target] = own.rules;
+  auto ability = MakeAbility(own.words.id, function, target);
+  // Chips of one of the two families raise each other's ability. Those of the other one can be linked to them.
+  ability.AbilityID = 1 + own.words.id % 2;
+  if (IsSupport(own)) {
+    ability.Type = 2;
+    ability.CostProb = static_cast<float>(price);
+  } else {
+    ability.CostCP = price;
+  }
+  ability.PutTiming = static_cast<uint8_t>(moment);
+  ability.PutTimingDmHp = LowHP;
+  ability.CoolTime = rest;
+  if (seconds > 0) ability.EndTiming = static_cast<uint8_t>(Definition::EndTimingID::TimeProgress);
+  ability.EndTimingValue = seconds;
+  ability.FuncParamType1 = ability.FuncBoostParamType1 = static_cast<uint8_t>(types[0]);
+  ability.FuncParamType2 = ability.FuncBoostParamType2 = static_cast<uint8_t>(types[1]);
+  ability.FuncParam1 = static_cast<float>(ability.FuncBoostParam1 = figures[0]);
+  ability.FuncParam2 = static_cast<float>(ability.FuncBoostParam2 = figures[1]);
+  ability.FuncParam3 = static_cast<float>(ability.FuncBoostParam3 = figures[2]);
+  return ability;
+}
+
+void AddAbilities(StandInContent& content) {
+  using namespace Contents::Text;
   Chip_AbilityParameter::Format abilities, supports;
   ChipExplain::Format explains, supportExplains;
   const auto explain = [](ChipExplain::Format& table, int id, const char* text) {
@@ -368,47 +410,15 @@ void AddChips(StandInContent& content) {
     row.Assign = Ref<Contents::Text::Base::Assign>(key);
     row.ExplainLong = text;
   };
-  for (auto& one : Abilities) {
-    const bool isSupport = IsSupport(one);
-    const auto& [price, seconds, rest, function, figures, types, moment, target] = one.rules;
-    explain(isSupport ? supportExplains : explains, one.words.id, one.text);
-    auto& ability = (isSupport ? supports : abilities).Information.emplace_back();
-    ability.ID = one.words.id;
-    // Chips of one of the two families raise each other's ability. Those of the other one can be linked to them.
-    ability.AbilityID = 1 + one.words.id % 2;
-    ability.RepeatForbid = true;
-    ability.MaxLV = 5;
-    ability.Type = isSupport ? 2 : 1;
-    ability.LimitWeapons.assign(18, true);
-    if (isSupport)
-      ability.CostProb = static_cast<float>(price);
-    else
-      ability.CostCP = price;
-    ability.PutTiming = static_cast<uint8_t>(moment);
-    ability.PutTimingDmHp = LowHP;
-    ability.CoolTime = rest;
-    ability.EndTiming =
-        static_cast<uint8_t>(seconds == 0 ? Definition::EndTimingID::Instancy : Definition::EndTimingID::TimeProgress);
-    ability.EndTimingValue = seconds;
-    ability.Terget = static_cast<uint8_t>(target);
-    ability.Func = static_cast<int32_t>(function);
-    ability.FuncParamType1 = ability.FuncBoostParamType1 = static_cast<uint8_t>(types[0]);
-    ability.FuncParamType2 = ability.FuncBoostParamType2 = static_cast<uint8_t>(types[1]);
-    ability.FuncParam1 = static_cast<float>(ability.FuncBoostParam1 = figures[0]);
-    ability.FuncParam2 = static_cast<float>(ability.FuncBoostParam2 = figures[1]);
-    ability.FuncParam3 = static_cast<float>(ability.FuncBoostParam3 = figures[2]);
+  for (auto& own : Abilities) {
+    explain(IsSupport(own) ? supportExplains : explains, own.words.id, own.text);
+    (IsSupport(own) ? supports : abilities).Information.push_back(MakeAbility(own));
   }
-  const auto addAttack =
-      [&, plain = abilities.Information.front() ](int id, FunctionID kind, SpAttackID attack, int cost) -> auto& {
-    auto& ability = abilities.Information.emplace_back(plain);
-    ability.ID = ability.AbilityID = id;
-    ability.CostCP = static_cast<uint8_t>(cost);
-    ability.CoolTime = 0;
-    ability.Terget = static_cast<uint8_t>(Definition::TergetID::Action);
-    ability.Func = static_cast<int32_t>(kind);
+  const auto addAttack = [&](int id, FunctionID kind, SpAttackID attack, int cost) -> auto& {
+    auto& ability = abilities.Information.emplace_back(MakeAbility(id, kind, TergetID::Action));
+    ability.CostCP = cost;
     ability.FuncBoostParam1 = static_cast<int32_t>(attack);  // in the first slot
     ability.FuncParam1 = static_cast<float>(ability.FuncBoostParam1);
-    ability.EndTiming = static_cast<uint8_t>(Definition::EndTimingID::Instancy);
     return ability;
   };
   // It dashes to the target, also to one that has been pushed away.
@@ -444,6 +454,13 @@ void AddChips(StandInContent& content) {
   levels.Information->CostCPBonus = -1;
   levels.Information->CostProbabilityBonus = 5;
   content.regulation.Add(Contents::RegulationID::Chip_AbilityLevelBonusParameter, levels);
+}
+}  // namespace
+
+void AddChips(StandInContent& content) {
+  AddNames(content);
+  AddAwakenings(content);
+  AddAbilities(content);
   AddGrowth(content);
 }
 
