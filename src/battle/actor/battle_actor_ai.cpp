@@ -71,7 +71,7 @@ constexpr std::array<std::initializer_list<FunctionID>, 3> GoodAgainstAilments{
      {FunctionID::AtkGrantAbnormal_EffectiveAbnormal},
      {FunctionID::PAGrantAbnormal_EffectiveAbnormal}}};
 
-// Techniques that help would be cast again and again, though nobody needs them.
+// The simple script would cast techniques that help again and again, though nobody needs them.
 bool IsInVain(const PlayerActBattle& actor, ChipSlot slot) {
   const auto chip = Global::chip->GetChipBaseData(slot);
   if (!chip || chip->Static.Function != FunctionID::Technic) return false;
@@ -144,6 +144,7 @@ void BattleActorAI::ScriptRecordLoad() {
   }
   const auto format = Database::GetFormat_ActorAI_AutoBattleBot(type);
   scriptRecords = format ? format->Information : std::vector<Record>();
+  isSimple_ = scriptRecords.empty();
 }
 
 void BattleActorAI::Activate(float delayFrames) {
@@ -295,7 +296,7 @@ bool BattleActorAI::IsOf(Kind kind, ChipSlot slot) {
 ChipSlot BattleActorAI::FindChip(Kind kind) const {
   for (ChipSlot slot : Slots)
     if (IsOf(kind, slot) &&
-        (kind == Kind::SpAttack ? !IsInVain(*actor_, slot) : !ChipFunction::IsActiveChipActivated(slot)) &&
+        !(kind == Kind::SpAttack ? isSimple_ && IsInVain(*actor_, slot) : ChipFunction::IsActiveChipActivated(slot)) &&
         (kind != Kind::ActiveNonCt || actor_->IsBootChipAbility(slot)))
       return slot;
   return ChipSlot::None;

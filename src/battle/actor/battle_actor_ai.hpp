@@ -39,14 +39,15 @@ class BattleActorAI : public Component {
   bool MayBoot(ChipSlot slot) const;
 
   enum class Kind { Support, Active, ActiveCt, ActiveNonCt, SpAttack };
-  ChipSlot FindChip(Kind kind) const;  // the first one that does not work yet; of photon arts, that helps
+  ChipSlot FindChip(Kind kind) const;  // the first one that does not work yet; of photon arts just the first one
   int CountChips(Kind kind, bool onlyIdle) const;
   static bool IsOf(Kind kind, ChipSlot slot);
 
   const ActorInput::Input* input_ = nullptr;
   PlayerActBattle* actor_ = nullptr;
   bool isActive_ = false;
-  float delay_ = 0;  // frames
+  bool isSimple_ = true;  // its script
+  float delay_ = 0;       // frames
   std::size_t next_ = 0;
   Sequence action_;
 };
