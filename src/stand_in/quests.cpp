@@ -469,7 +469,7 @@ void Finish(StandInCall& call, QuestResultResponse& reply) {
   RewardMedals(account, *area, reply);
   const StandInArea* next = area + 1;
   if (!wasAreaWon && quest == &area->quests.back() && next < StandInAreas().data() + StandInAreas().size() &&
-      next->list == area->list && area->story.companion == 0 && next->story.companion == 0) {
+      next->list == area->list && !IsHard(*next) && area->story.companion == 0 && next->story.companion == 0) {
     result.nextAreaOpened = static_cast<uint32_t>(next->number);
     result.nextQuestOpened = next->quests[0].number;
     reply.nonAllQuestClear = 1;

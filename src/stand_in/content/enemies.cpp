@@ -221,6 +221,30 @@ constexpr struct {
   float hp, strength;
 } Levels[]{{1, 200, 30}, {16, 6230.303f, 161.8182f}, {100, 16000, 490}};
 
+void AddAttacksOf(const auto& enemy, Contents::Regulation::Enemy_AttackParameter::Format& attacks) {
+  for (int i = 0; i < enemy.attacks; ++i) {
+    auto& attack = attacks.Information.emplace_back();
+    attack.ID = enemy.id;
+    attack.Range = i >= enemy.modest ? std::max(enemy.far, enemy.reach) : enemy.reach;
+    attack.CollisionRange = std::ranges::count(Throws, std::pair{enemy.id, i}) > 0 ? 1 : enemy.reach;
+    attack.CollisionAngle = 60;
+    attack.Ratio = i == 0 || i == enemy.modest || HasManyArts(enemy.id) ? 0.5f : 1;
+    attack.Power = 1;
+    if (i == enemy.gun) {
+      attack.Power = 0.15f;  // of each shot
+      attack.HitMark = static_cast<float>(BattleUtility::eHitmarkType::eBullet);
+    }
+    attack.AttackWait = 100;
+    attack.AttackWaitRatio = 0.5f;
+    attack.Abnormal = static_cast<float>(i == 0 ? StandInAilment::None : enemy.ailment);
+    for (auto& grip : Grips) {
+      if (grip.enemy != enemy.id || grip.attack != i) continue;
+      attack.Abnormal = static_cast<float>(grip.ailment);
+      attack.Power = grip.power;
+    }
+  }
+}
+
 void AddFigures(StandInContent& content) {
   using namespace Contents::Regulation;
   using ID = Contents::RegulationID;
@@ -274,27 +298,7 @@ void AddFigures(StandInContent& content) {
     *resists[static_cast<std::size_t>(enemy.weakness)] = 0;
     action.BurnOutbreak = action.FreezeOutbreak = action.ShockOutbreak = action.MirageOutbreak = action.PoisonOutbreak =
         action.PanicOutbreak = 1;
-    for (int i = 0; i < enemy.attacks; ++i) {
-      auto& attack = attacks.Information.emplace_back();
-      attack.ID = enemy.id;
-      attack.Range = i >= enemy.modest ? std::max(enemy.far, enemy.reach) : enemy.reach;
-      attack.CollisionRange = std::ranges::count(Throws, std::pair{enemy.id, i}) > 0 ? 1 : enemy.reach;
-      attack.CollisionAngle = 60;
-      attack.Ratio = i == 0 || i == enemy.modest || HasManyArts(enemy.id) ? 0.5f : 1;
-      attack.Power = 1;
-      if (i == enemy.gun) {
-        attack.Power = 0.15f;  // of each shot
-        attack.HitMark = static_cast<float>(BattleUtility::eHitmarkType::eBullet);
-      }
-      attack.AttackWait = 100;
-      attack.AttackWaitRatio = 0.5f;
-      attack.Abnormal = static_cast<float>(i == 0 ? StandInAilment::None : enemy.ailment);
-      for (auto& grip : Grips) {
-        if (grip.enemy != enemy.id || grip.attack != i) continue;
-        attack.Abnormal = static_cast<float>(grip.ailment);
-        attack.Power = grip.power;
-      }
-    }
+    AddAttacksOf(enemy, attacks);
   }
   EnemyAttachmentSetting::Format machines;
   auto& machine = machines.Information.emplace_back();
