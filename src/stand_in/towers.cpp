@@ -45,8 +45,9 @@ bool IsOpen(const StandInMonth& month, const Place& place) {
   const auto isWon = [&](const StandInBlock& block) { return TimeIn(month, block) != NoTime; };
   return place.block == &blocks.front() || std::any_of(place.block - 1, blocks.data() + blocks.size(), isWon);
 }
+std::vector<int64_t> TimesFor(const StandInBlock& block) { return {1000 * block.gold, 2000 * block.gold}; }
 int RankFor(const StandInBlock& block, int64_t time) {  // 0 normal, 1 silver, 2 gold
-  return time <= 1000 * block.gold ? 2 : time <= 2000 * block.gold ? 1 : 0;
+  return static_cast<int>(std::ranges::count_if(TimesFor(block), [=](int64_t limit) { return time <= limit; }));
 }
 int FloorsOf(const StandInBlock& block) { return static_cast<int>(Split(std::string(block.floors), " ").size()); }
 int FloorsOf(const StandInTower& tower) {
@@ -174,7 +175,7 @@ Quest::BlockSummary Summarize(const StandInAccount& account, const StandInBlock&
   summary.weaknessWeapon[static_cast<std::size_t>(block.good)] = 1;
   summary.weaknessWeaponRate = 20;
   summary.blockConditions = block.rules;
-  summary.clearTimeThreshold = {1000 * block.gold, 2000 * block.gold};
+  summary.clearTimeThreshold = TimesFor(block);
   summary.consumeOpValue = Cost;
   summary.maxFloor = static_cast<uint32_t>(lastFloor);
   summary.clearMilliSeconds = time;
