@@ -378,8 +378,6 @@ Chip_AbilityParameter::Information MakeAbility(int id, FunctionID function, Terg
 Chip_AbilityParameter::Information MakeAbility(const auto& own) {
   const auto& [price, seconds, rest, function, figures, types, moment, target] = own.rules;
   auto ability = MakeAbility(own.words.id, function, target);
-  // Chips of one of the two families raise each other's ability. Those of the other one can be linked to them.
-  ability.AbilityID = 1 + own.words.id % 2;
   if (IsSupport(own)) {
     ability.Type = 2;
     ability.CostProb = static_cast<float>(price);

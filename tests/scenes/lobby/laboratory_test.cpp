@@ -108,7 +108,7 @@ TEST_F(LaboratoryTest, GrindsAChipWithStacksAndOthers) {
   driver.Expect("Grind it?");
 
   EXPECT_GT(Own(Frost)->Dynamic.Level, 1);
-  EXPECT_EQ(Own(Frost)->Dynamic.AbilityLevel, 3) << "both pieces have the same ability";
+  EXPECT_EQ(Own(Frost)->Dynamic.AbilityLevel, 2) << "only the stone has the same ability";
   EXPECT_EQ(Own(Frost)->Dynamic.Level, OnServer(Frost).Level);
   EXPECT_FALSE(Own(Thorn));
   EXPECT_EQ(Own(stone)->Dynamic.Num, 59);
@@ -191,6 +191,7 @@ TEST_F(LaboratoryTest, SuggestsNothingThatThePlayerWouldMiss) {
   stones->Index = 6413;  // which the player chooses himself or not at all
   EXPECT_FALSE(isSuggested());
 
+  Own(Thorn)->Dynamic.AbilityGroupID = Own(Frost)->Dynamic.AbilityGroupID;
   EXPECT_FALSE(ChipMaterial::ForAbility(Own(Frost)).empty());
   for (int64_t chip : Global::item->ItemList(Definition::Item::KindID::Chip))
     if (chip != Frost) Own(chip)->Dynamic.Level = 2;  // they have grown further than it
