@@ -72,6 +72,7 @@ void StandInGoods::Lock(CharaItemCommon& item, bool isLocked) {
 namespace {
 // Gives it what goods of an older version lack.
 void Update(CharaItemCommon& item, const CharaItemCommon& now) {
+  item.flagjob = now.flagjob;
   const auto extras = [&]<class Extras>(const Extras& old, auto take) {  // others may share them
     const auto updated = ::New<Extras>(old);
     take(*updated, dynamic_cast<const Extras&>(*now.exparams));

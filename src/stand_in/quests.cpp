@@ -293,7 +293,7 @@ Item::CharaItemCommon StandInQuests::MakeFind(const StandInAccount& account, std
   return OrGrinder(account, MakeFoundItem(place));
 }
 
-// Something else than medicine now and then. The later a quest, the rarer it can be.
+// Something else than medicine now and then. The later a quest, the rarer it can be. Weapons suit the player's class.
 static Item::CharaItemCommon MakeTreasure(const StandInAccount& account, const StandInQuest& quest, std::size_t row) {
   constexpr int forBeginners = 3;
   const int luck = quest.level <= forBeginners ? 0 : Random::Range(0, 100), mostStars = 4 + quest.level / 4;
@@ -301,7 +301,11 @@ static Item::CharaItemCommon MakeTreasure(const StandInAccount& account, const S
   if (luck < 80) return MakeMoney(static_cast<int64_t>(KindID::Corran), 50 * quest.level);
   if (luck < 85) return MakeMoney(StandInMoney::SuperTriggers, 1);
   auto goods = MakeTreasures();
-  std::erase_if(goods, [=](auto& item) { return item.rarity > mostStars; });
+  const int ownClass = 1 << (15 - static_cast<int>(account.details.mainClass));
+  std::erase_if(goods, [=](auto& item) {
+    const bool isWeapon = ItemSerializer::MasterNO::LongToMasterNO(item.masterno).Kind == KindID::Weapon;
+    return item.rarity > mostStars || (isWeapon && (item.flagjob & ownClass) == 0);
+  });
   return goods[static_cast<std::size_t>(Random::Range(0, static_cast<int>(goods.size())))];
 }
 

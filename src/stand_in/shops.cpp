@@ -47,6 +47,7 @@ struct ShopOffer {
   int limit = -1;  // how often in a week
   int searchType = 8;
   bool isForLoss = false;  // only for those who have none
+  int classes = 0xffff;    // for whom it is, from bit 15 down
 };
 
 int64_t MasterNo(KindID kind, TypeID type, int index) {
@@ -101,11 +102,15 @@ const std::vector<ShopOffer>& Offers() {
       for (auto& item : goods)
         all.push_back(
             {++product, Bonus, item.masterno, 1, Goods(Charge(9), 50), -1, StandInGoods::IsChip(item) ? 6 : 0, true});
+    for (auto& weapon : MakeLaterWeapons())
+      all.push_back({++product, Jewels, weapon.masterno, 1, Goods(Charge(26), weapon.rarity < 10 ? 40 : 100), -1, 0,
+                     false, weapon.flagjob});
     return all;
   }();
   return offers;
 }
 bool IsShown(const StandInAccount& account, const ShopOffer& offer) {
+  if ((offer.classes >> (15 - static_cast<int>(account.details.mainClass)) & 1) == 0) return false;
   return !offer.isForLoss || (account.CountHeld(offer.goods) == 0 &&
                               std::ranges::count(account.chipDepot, offer.goods, &CharaItemCommon::masterno) == 0);
 }

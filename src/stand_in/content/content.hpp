@@ -129,4 +129,5 @@ enum class StandInAilment {
 // To try whatever there is in fights: with the first items, these are weapons of each kind. Each photon art and
 // technique has a chip.
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeOtherWeapons();
+std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeLaterWeapons();          // two stronger ones of each kind
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeArtChips(bool isFirst);  // the first art of each weapon

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <array>
 #include <map>
 
 #include "content/records/regulation_equipment.hpp"
@@ -24,8 +25,8 @@ constexpr struct {
   int carryable, count;
 } Medicine[]{{"Small Tonic", 10, 10}, {"Large Tonic", 10, 4}, {"Star Drop", 5, 2}};
 // Weapons of the other kinds, to try; what men wear at first; clothes that draws bring; units with an effect of their
-// own.
-enum class Stock { First, Gamma, Others, Men, Draws, Rare };
+// own; weapons for later.
+enum class Stock { First, Gamma, Others, Men, Draws, Rare, Late };
 // With its strikes, shots and techniques, or what protects from them; clothes have the number of their model, costumes
 // also their colour. Blows with a rod, a wand or jet boots are strikes.
 constexpr struct {
@@ -86,7 +87,41 @@ constexpr struct {
               {KindID::Parts, TypeID::PartsBody1, "Marble Body", 7, {40002}, Stock::Draws},
               {KindID::Parts, TypeID::PartsBody1, "Jade Body", 8, {40003}, Stock::Draws},
               {KindID::Parts, TypeID::PartsBody1, "Copper Body", 8, {40009}, Stock::Draws},
-              {KindID::Parts, TypeID::PartsBody1, "Amber Body", 9, {40004}, Stock::Draws}};
+              {KindID::Parts, TypeID::PartsBody1, "Amber Body", 9, {40004}, Stock::Draws},
+              {KindID::Weapon, TypeID::WeaponSword, "River Blade", 8, {190, 0, 0}, Stock::Late},
+              {KindID::Weapon, TypeID::WeaponWiredLance, "Chain Lance", 8, {190, 0, 0}, Stock::Late},
+              {KindID::Weapon, TypeID::WeaponPartizan, "Rowan Partizan", 8, {190, 0, 0}, Stock::Late},
+              {KindID::Weapon, TypeID::WeaponTwinDagger, "Twin Needles", 8, {190, 0, 0}, Stock::Late},
+              {KindID::Weapon, TypeID::WeaponDoubleSaber, "Heron Saber", 8, {190, 0, 0}, Stock::Late},
+              {KindID::Weapon, TypeID::WeaponKnuckle, "Stone Fists", 8, {190, 0, 0}, Stock::Late},
+              {KindID::Weapon, TypeID::WeaponGunSlash, "Amber Gunslash", 8, {150, 150, 0}, Stock::Late},
+              {KindID::Weapon, TypeID::WeaponAssaultRifle, "Heavy Rifle", 8, {0, 190, 0}, Stock::Late},
+              {KindID::Weapon, TypeID::WeaponLauncher, "Copper Launcher", 8, {0, 190, 0}, Stock::Late},
+              {KindID::Weapon, TypeID::WeaponTwinMachineGun, "Twin Sleet", 8, {0, 190, 0}, Stock::Late},
+              {KindID::Weapon, TypeID::WeaponRod, "Elder Rod", 8, {130, 0, 190}, Stock::Late},
+              {KindID::Weapon, TypeID::WeaponTalis, "Silk Talis", 8, {0, 0, 190}, Stock::Late},
+              {KindID::Weapon, TypeID::WeaponWand, "Copper Wand", 8, {170, 0, 170}, Stock::Late},
+              {KindID::Weapon, TypeID::WeaponKatana, "Maple Katana", 8, {190, 0, 0}, Stock::Late},
+              {KindID::Weapon, TypeID::WeaponBulletBow, "Horn Bow", 8, {0, 190, 0}, Stock::Late},
+              {KindID::Weapon, TypeID::WeaponJetBoots, "Cloud Boots", 8, {190, 0, 190}, Stock::Late},
+              {KindID::Weapon, TypeID::WeaponDualBlade, "Dawn Blades", 8, {190, 0, 0}, Stock::Late},
+              {KindID::Weapon, TypeID::WeaponSword, "Winter Blade", 12, {280, 0, 0}, Stock::Late},
+              {KindID::Weapon, TypeID::WeaponWiredLance, "Anchor Lance", 12, {280, 0, 0}, Stock::Late},
+              {KindID::Weapon, TypeID::WeaponPartizan, "Iron Partizan", 12, {280, 0, 0}, Stock::Late},
+              {KindID::Weapon, TypeID::WeaponTwinDagger, "Twin Icicles", 12, {280, 0, 0}, Stock::Late},
+              {KindID::Weapon, TypeID::WeaponDoubleSaber, "Harvest Saber", 12, {280, 0, 0}, Stock::Late},
+              {KindID::Weapon, TypeID::WeaponKnuckle, "Anvil Fists", 12, {280, 0, 0}, Stock::Late},
+              {KindID::Weapon, TypeID::WeaponGunSlash, "Thunder Gunslash", 12, {220, 220, 0}, Stock::Late},
+              {KindID::Weapon, TypeID::WeaponAssaultRifle, "Quiet Rifle", 12, {0, 280, 0}, Stock::Late},
+              {KindID::Weapon, TypeID::WeaponLauncher, "Mountain Launcher", 12, {0, 280, 0}, Stock::Late},
+              {KindID::Weapon, TypeID::WeaponTwinMachineGun, "Twin Thunder", 12, {0, 280, 0}, Stock::Late},
+              {KindID::Weapon, TypeID::WeaponRod, "Lantern Rod", 12, {200, 0, 280}, Stock::Late},
+              {KindID::Weapon, TypeID::WeaponTalis, "Feather Talis", 12, {0, 0, 280}, Stock::Late},
+              {KindID::Weapon, TypeID::WeaponWand, "Moon Wand", 12, {250, 0, 250}, Stock::Late},
+              {KindID::Weapon, TypeID::WeaponKatana, "Frost Katana", 12, {280, 0, 0}, Stock::Late},
+              {KindID::Weapon, TypeID::WeaponBulletBow, "Night Bow", 12, {0, 280, 0}, Stock::Late},
+              {KindID::Weapon, TypeID::WeaponJetBoots, "Storm Boots", 12, {280, 0, 280}, Stock::Late},
+              {KindID::Weapon, TypeID::WeaponDualBlade, "Evening Blades", 12, {280, 0, 0}, Stock::Late}};
 // How much more fire or CP the wearer can have, and how many percent less he suffers from poison or the first hit.
 constexpr struct {
   const char* unit;
@@ -143,6 +178,23 @@ void AddItems(StandInContent& content) {
 }
 
 namespace {
+// The classes that a weapon suits, as the class counter names them: from bit 15 down.
+int ClassesFor(TypeID weapon) {
+  using enum TypeID;
+  constexpr std::array<TypeID, 3> byClass[]{{WeaponSword, WeaponWiredLance, WeaponPartizan},
+                                            {WeaponAssaultRifle, WeaponLauncher},
+                                            {WeaponRod, WeaponTalis},
+                                            {WeaponTwinDagger, WeaponDoubleSaber, WeaponKnuckle},
+                                            {WeaponAssaultRifle, WeaponTwinMachineGun},
+                                            {WeaponTalis, WeaponWand},
+                                            {WeaponKatana, WeaponBulletBow},
+                                            {WeaponJetBoots, WeaponDualBlade}};
+  int classes = 0;
+  for (int bit = 15; auto& own : byClass)
+    classes |= (weapon == WeaponGunSlash || std::ranges::count(own, weapon)) << bit--;
+  return classes;
+}
+
 Ref<CharaItemExParams> ExtrasOf(KindID kind, const std::array<int, 3>& figures) {
   if (kind == KindID::Weapon) {
     auto extras = New<WeaponExParams>();
@@ -178,7 +230,7 @@ CharaItemCommon MakeEquipment(std::size_t place) {
   item.enablemale = isForAll || isForMen;
   item.enablefemale = isForAll || !isForMen;
   item.flagrace = kind == KindID::Parts ? Casts : kind == KindID::Costume ? Humans : Everybody;
-  item.flagjob = Everybody;
+  item.flagjob = kind == KindID::Weapon ? ClassesFor(type) : Everybody;
   item.saleValue = 100 * rarity;
   const auto extras = ExtrasOf(kind, figures);
   if (stock == Stock::Gamma) static_cast<WeaponExParams&>(*extras).gammaflag = 1;
@@ -237,6 +289,12 @@ std::vector<CharaItemCommon> MakeOtherWeapons() {
   return weapons;
 }
 
+std::vector<CharaItemCommon> MakeLaterWeapons() {
+  std::vector<CharaItemCommon> weapons;
+  AddEquipment(Stock::Late, weapons);
+  return weapons;
+}
+
 std::vector<CharaItemCommon> MakeTreasures() {
   auto treasures = MakeFirstChips(false);
   std::ranges::move(MakeRareChips(), std::back_inserter(treasures));
@@ -266,7 +324,8 @@ std::vector<CharaItemCommon> MakeAllGoods() {
   std::ranges::move(MakeRareChips(), std::back_inserter(goods));
   std::ranges::move(MakeMagDevices(), std::back_inserter(goods));
   for (const bool isFirst : {true, false}) std::ranges::move(MakeArtChips(isFirst), std::back_inserter(goods));
-  for (const Stock stock : {Stock::Others, Stock::Men, Stock::Draws, Stock::Rare}) AddEquipment(stock, goods);
+  for (const Stock stock : {Stock::Others, Stock::Men, Stock::Draws, Stock::Rare, Stock::Late})
+    AddEquipment(stock, goods);
   return goods;
 }
 
