@@ -72,14 +72,19 @@ void AddAttacks(StandInContent& content) {
   PA_IndividualParameter::Format arts;
   arts.Information.resize(hitsOfArts);
   for (auto& hit : arts.Information) hit.Power = 1;
-  // What hits more often than a sword does less each time. An arrow from a fully drawn bow is worth the wait.
-  constexpr std::size_t rifle = 0, machineGuns = 55, drawnBow = 83;  // three blows of each but the rifle, which has one
+  // What hits more often than a sword does less each time, and a slow wire more. An arrow from a fully drawn bow is
+  // worth the wait. Three blows of each but the rifle, which has one.
+  constexpr std::size_t rifle = 0, machineGuns = 55, wire = 61, bow = 80, drawnBow = 83;
+  constexpr std::size_t catching = 65;     // of the wire's first art: its only blow at whoever can't be caught
   constexpr std::size_t blastField = 158;  // of the launcher's fourth art: two of them hurt 28 times
-  arts.Information[rifle].Power = 0.6f;
+  arts.Information[rifle].Power = 0.7f;
   for (std::size_t blow = 0; blow < 3; ++blow) {
     arts.Information[machineGuns + blow].Power = 0.3f;
+    arts.Information[bow + blow].Power = 1.3f;
     arts.Information[drawnBow + blow].Power = 1.6f;
+    arts.Information[wire + blow].Power = 1.5f;
   }
+  arts.Information[catching].Power = 4;
   arts.Information[blastField].Power = 0.2f;
 
   // Who pays for an art does more than with plain blows, also with one that strikes but once or twice.
@@ -87,10 +92,10 @@ void AddAttacks(StandInContent& content) {
   PA_BaseParameter::Format strengths;
   strengths.Information.resize(artsOfAll);
   for (auto& art : strengths.Information) art.Power = 1;
-  const std::pair<float, std::vector<std::size_t>> stronger[]{{5.0f, {0, 3, 5, 14, 21, 25, 30}},
-                                                              {2.5f, {7, 27, 28, 31, 38}},
+  const std::pair<float, std::vector<std::size_t>> stronger[]{{5.0f, {0, 3, 5, 6, 14, 21, 25, 30}},
+                                                              {2.5f, {7, 19, 27, 28, 31, 38}},
                                                               {2.0f, {40}},
-                                                              {1.7f, {9, 10, 11, 18, 19, 34, 50}}};
+                                                              {1.7f, {9, 10, 11, 18, 34, 50, 56}}};
   for (auto& [power, places] : stronger)
     for (const std::size_t place : places) strengths.Information[place].Power = power;
 
@@ -102,6 +107,9 @@ void AddAttacks(StandInContent& content) {
     hits.Information.emplace_back().Power = power;
 
   constexpr int shifta = 2, deband = 5, resta = 13;
+  // Who casts them strikes no blows meanwhile.
+  const std::pair<float, std::vector<std::size_t>> strongerTechniques[]{
+      {2.2f, {15, 19, 20}}, {1.7f, {3, 7, 9}}, {1.4f, {0, 6, 8, 10, 11}}};
   using enum StandInAilment;
   TE_BaseParameter::Format techniques;
   for (const auto ailment : {Burn,  Burn, None, Freeze, Freeze, None, Shock,  Shock, Shock,  Mirage, Mirage, Panic,
@@ -110,6 +118,8 @@ void AddAttacks(StandInContent& content) {
     technique.Power = 1;
     technique.AttributeID = static_cast<int>(ailment);
   }
+  for (auto& [power, places] : strongerTechniques)
+    for (const std::size_t place : places) techniques.Information[place].Power = power;
   techniques.Information[shifta].Power = techniques.Information[deband].Power = 1.2f;
   techniques.Information[resta].Power = 0.15f;  // of all HP, each time
 
