@@ -207,6 +207,9 @@ TEST_F(AcceptBoxTest, OfAPileThatIsTooLargeComesWhatFits) {
   EXPECT_EQ(StandInGoods::CountOf(held), 10);
   ASSERT_EQ(box.size(), 1u);
   EXPECT_EQ(box[0].num, 5);
+  driver.Press("UIDialogCloseButton");  // what has stayed there
+  driver.Press("ReceiveInBulkButton");
+  driver.Expect("You can't carry more of these");  // though the pack has room
   ExpectSame();
 }
 

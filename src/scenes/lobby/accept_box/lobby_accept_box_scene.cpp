@@ -234,16 +234,18 @@ Task LobbyAcceptBoxScene::CoMakeRoom(std::map<RoomForGoods::Limit, AcceptBoxEntr
   const auto excess = [](const char* key, const char* place, int count) {
     return count < 1 ? "" : GetString_UI(key, {{place, count}});
   };
+  const bool isFull = over.contains(Limit::Items) && pack.GetItemCount() >= pack.ItemMax();  // or only a stack is
   if (over.contains(Limit::Chips))
     co_return co_await CoOfferRoom(
-        Limit::Chips,
-        GetString_UI(over.contains(Limit::Items) ? "acceptbox_item_chip_over_message" : "acceptbox_chip_over_message"),
+        Limit::Chips, GetString_UI(isFull ? "acceptbox_item_chip_over_message" : "acceptbox_chip_over_message"),
         excess("chip_over_num", "<%chip_over>", pack.GetRegularChipCount() - pack.ChipMax()));
   if (over.contains(Limit::MaterialChips))
     co_return co_await CoOfferRoom(Limit::MaterialChips, GetString_UI("acceptbox_materialchip_over_message"));
   if (over.contains(Limit::Items))
-    co_return co_await CoOfferRoom(Limit::Items, GetString_UI("acceptbox_item_over_message"),
-                                   excess("item_over_num", "<%item_over>", pack.GetItemCount() - pack.ItemMax()));
+    co_return co_await CoOfferRoom(
+        Limit::Items,
+        GetString_UI(isFull ? "acceptbox_item_over_message" : "acceptbox_accept_failed_dialog_itempack_over"),
+        excess("item_over_num", "<%item_over>", pack.GetItemCount() - pack.ItemMax()));
   if (!over.contains(Limit::Points)) co_return;
   const auto rank = [](const Ref<AcceptBoxEntry>& entry) {  // drive passes first, then dolls and FUN
     constexpr int types[]{13, 17, 15, 98};
