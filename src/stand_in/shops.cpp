@@ -88,6 +88,8 @@ std::vector<ShopOffer> CommonOffers() {
           {24, Jewels, MakeWeapon("Old Wall").masterno, 1, Goods(Charge(26), 120), -1, 0},
           {14, DiceCoins, MakeChip(whetstone).masterno, 3, Goods(Charge(24), 300), -1, 2},
           {15, DiceCoins, MasterNoOf(ForgeTool::Grinder), 10, Goods(Charge(24), 300)},
+          {25, DiceCoins, MasterNoOf(ForgeTool::SteadyOil), 1, Goods(Charge(24), 500)},
+          {26, DiceCoins, MasterNoOf(ForgeTool::SafetyClamp), 1, Goods(Charge(24), 500)},
           {9, RareEnemies, Charge(34), 1, {Groups, RaidGroup, 0, 1, 1}},
           {10, RareEnemies, starDrop, 1, Goods(Charge(34), 2)}};
 }
