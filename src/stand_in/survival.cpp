@@ -26,9 +26,10 @@ constexpr struct Arena {
   const char *title, *stage;
   int level;                   // of its first enemies
   std::array<int, 3> enemies;  // the last one takes the place of three
+  int whetstones = 0;          // that it brings, with dust for awakening; the first one brings blades
 } Arenas[]{{70001, "Dark Pillars", "Forest", 1, {101, 1318, 1102}},
-           {70002, "White Pillars", "Iceberg", 15, {1103, 1109, 1111}},
-           {70003, "Burning Pillars", "LavaCave", 35, {1503, 1511, 1518}}};
+           {70002, "White Pillars", "Iceberg", 15, {1103, 1109, 1111}, 4},
+           {70003, "Burning Pillars", "LavaCave", 35, {1503, 1511, 1518}, 8}};
 
 // The harder quests are worth more.
 int WorthOf(const Arena& arena) { return 1 + static_cast<int>(&arena - Arenas); }
@@ -60,10 +61,11 @@ SBattle::SBattleQuest MakeQuest(const Arena& arena) {
        {Element::Fire, Element::Ice, Element::Thunder, Element::Wind, Element::Light, Element::Dark})
     quest.weaknessAttribute.push_back(std::ranges::count(arena.enemies, element, StandInEnemies::WeaknessOf) > 0);
   for (const int enemy : arena.enemies) quest.enemyList.push_back({enemy, "", 1, 1});
-  for (const std::size_t item : {13u, 14u}) {
-    auto& reward = quest.rewardList.emplace_back();
-    reward.charaItemCommon = Ref<Item::CharaItemCommon>(New<Item::CharaItemCommon>(MakeSample(item)));
-  }
+  const auto material = [&](const char* name, int count) { return *MakeGoods(MakeChip(name, 1).masterno, count); };
+  const bool isFirst = arena.whetstones == 0;
+  for (auto& goods : {isFirst ? MakeWeapon("Oak Blade") : material("Whetstone", arena.whetstones),
+                      isFirst ? MakeWeapon("Grey Blade") : material("Dawn Dust", 1)})
+    quest.rewardList.emplace_back().charaItemCommon = Ref<Item::CharaItemCommon>(New<Item::CharaItemCommon>(goods));
   return quest;
 }
 
