@@ -222,7 +222,7 @@ std::string RivalName(int number) {
 
 // Everybody, the best first.
 std::vector<RaidDPSInfo> Ranking(const StandInAccount& account, bool isOver) {
-  constexpr int others = 136, step = 800;
+  constexpr int others = 136, step = 1100;
   std::vector<RaidDPSInfo> ranking;
   auto items = MakeFirstItems();
   for (auto& item : items) item.itemno = 0;  // none of them is the player's

@@ -165,7 +165,7 @@ TEST_F(EventsTest, TheEventBeforeHasItsOwnRewardsAndAPlaceInItsRanking) {
 }
 
 TEST_F(EventsTest, TheRankingIsReadFromTheOwnPlaceToBothEnds) {
-  account.bestDamage = 45'678;  // the 80th of 137
+  account.bestDamage = 62'800;  // the 80th of 137
   account.character.charaname = "<color=red>Ada\nLovelace";
   Open("LobbyRaidDPSScene");
   driver.Press("UIGotoRankingPageButton");
