@@ -236,7 +236,7 @@ void Photograph(Canvas& canvas, SceneObject* root, Vec3 middle, float half, Vec3
   eye.projection.m[0][0] = eye.projection.m[1][1];
   const Air air{{{Normalize({0.7f, 0.7f, 0.9f}), {0.62f, 0.6f, 0.56f}}},
                 {0.55f, 0.56f, 0.6f},
-                {{}, Fog::Mode::Linear, 0, 90, 99}};
+                {{}, Fog::Mode::Exponential, 0}};  // none, however far away a giant has to stand
   SolidPainter painter(canvas, eye, air);
   paint(painter);
 }
