@@ -21,11 +21,13 @@ class WordPicture : public Component, public PicturedText {
   }
   std::string ShownText() const override { return words_; }
   std::string Wanted() const { return wanted_; }  // the name of the last picture, which lies before the others
-  // "QUEST CLEAR" deserves to be larger and brighter than what is told.
+  // "QUEST CLEAR" deserves to be larger and brighter than what is told. Scripts without capitals are only told.
   bool IsCheer() const {
     constexpr std::size_t shortest = 4;
-    return words_.size() >= shortest &&
-           std::ranges::none_of(words_, [](unsigned char letter) { return std::islower(letter); });
+    constexpr unsigned char beyondAscii = 0x80;
+    return words_.size() >= shortest && std::ranges::none_of(words_, [](unsigned char letter) {
+             return std::islower(letter) || letter >= beyondAscii;
+           });
   }
 
  private:
