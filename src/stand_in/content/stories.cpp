@@ -127,7 +127,7 @@ void AddStories(StandInContent& content) {
 
   Chapters autumn;
   autumn.titles.Information.emplace_back();
-  autumn.Add(1, PlayScene::Quest_0, "6201001", "Red leaves", "bg_lava",
+  autumn.Add(1, PlayScene::Quest_0, "6201001", "Red leaves", "bg_forest",
              {{"", "Chapter 1", "title_start_season3_1"},
               {"Joss", "Red leaves everywhere, and the trees are still green."},
               {"Mira", "They glow, Joss. They come from under the mountain."}});
