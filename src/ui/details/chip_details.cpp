@@ -460,7 +460,7 @@ void ChipDetails::ShowAbility() {
   if (!consume.empty()) {
     const auto color = !gain.empty() ? RichText::yellow : !change.empty() ? RichText::orange : RichText::white;
     consume = "\n" + Format(GetString_UI(isSupport ? "chipequip_rate" : "chipequip_consume_cp"),
-                            RichText::Color(consume + change, color));
+                            RichText::Color(consume + (change.empty() ? "" : " " + change), color));
   }
   rows_.Line({{"Ability", title + " " + (name ? name->Name : "") + "\n" + level + consume +
                               (explain ? "\n" + explain->ExplainLong : "")}});
