@@ -286,7 +286,7 @@ void TellDamage(StandInCall& call, GetRaidDPSInfoResponse& reply) {
 
 // ---- Survival quests
 
-constexpr const char* SurvivalEvent = "Dark Pillars";
+constexpr const char* SurvivalEvent = "The Pillars";
 
 std::vector<SBattle::SBattleRank> SurvivalRanking(const StandInAccount& account, const StandInMonth& month,
                                                   bool isBest) {
