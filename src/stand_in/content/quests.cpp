@@ -253,7 +253,7 @@ const std::vector<StandInArea>& StandInAreas() {
        {{3001001, "Drake at the Gate", 2, 1, "i-h xBx", {1701}},
         {3001004, "Claws at Dawn", 8, 1, "i-h xBx", {105}},
         {3001005, "The Drake's Mother", 6, 1, "i-h xBx", {1701}},
-        {3001006, "What Sleeps Below", 14, 1, "i-h xBx", {1510}},
+        {3001006, "Scales in the Ash", 14, 1, "i-h xBx", {1510}},
         {3001002, "A Guard Awakes", 4, 1, "i-h xBx", {Warden}}},
        {},
        "LavaCave"},
