@@ -430,17 +430,23 @@ Arranger::Columns Arranger::ColumnsOf(const std::vector<SceneObject*>& rows, flo
     while (need() > most && !columns.texts.empty()) columns.texts.pop_back();
     return !columns.texts.empty();
   };
-  // One with much more than the others goes its own way.
+  // One with much more than the others goes its own way, but not below the buttons, which are as wide as the others'.
+  float alone = 0;
   while (!fit() && lines.size() > 2) {
     const auto longest = std::ranges::max_element(lines, {}, [](const Columns& line) {
       return std::ranges::count_if(line.texts, [](float x) { return x > 0; });
     });
+    float all = Gap;
+    for (auto* widths : {&longest->texts, &columns.controls})
+      for (const float each : *widths) all += each > 0 ? each + Gap : 0;
+    alone = std::max(alone, all);
     columns.outOfLine.push_back(owners[static_cast<std::size_t>(longest - lines.begin())]);
     owners.erase(owners.begin() + (longest - lines.begin()));
     lines.erase(longest);
     columns.texts.clear();
     for (const Columns& line : lines) widen(columns.texts, line.texts);
   }
+  columns.all = std::max(columns.all, alone);
   return columns;
 }
 

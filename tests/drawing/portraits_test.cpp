@@ -46,5 +46,8 @@ TEST_F(PortraitsTest, ShowWeaponsAndEnemiesAsTheyAreInAFight) {
     EXPECT_NE(picture, sword) << name;
     EXPECT_GT(std::ranges::count(picture, 255, &Color32::a), 60) << name;
   }
+  const auto isDark = [](Color32 color) { return color.a == 255 && color.r < 128; };
+  EXPECT_TRUE(std::ranges::any_of(Pictures::Get("enemy 9126", 40).pixels, isDark))
+      << "however far a giant has to stand";
   EXPECT_EQ(Scenes::Roots().size(), before) << "nothing stays on the screen";
 }
