@@ -111,7 +111,7 @@ std::vector<SBattleStoreSkill> MakeSkills() {
   add("Long Life", "200 more HP", Skill::Skill_IncreaseHP, Type::HP, 200);
   add("Potion", "Heals a third of your HP", Skill::Skill_RecoverHP, Type::HP, 33);
   add("Feast", "Heals all your HP", Skill::Skill_RecoverHP, Type::HP, 100);
-  add("Insight", "10 more of what enemies are weak to", Skill::Skill_ElementUP, Type::WeakPointElement, 10);
+  add("Insight", "10 more of the element that hurts most", Skill::Skill_ElementUP, Type::WeakPointElement, 10);
   add("Thorns", "Attacks hurt 5 % more", Skill::Skill_AddDamage, Type::Dummy, 5);
   add("Long Thorns", "Attacks hurt 10 % more", Skill::Skill_AddDamage, Type::Dummy, 10);
   add("Frailty", "Enemies have 1 HP for 10 seconds", Skill::Skill_CurseHP, Type::Enemy, 10, 1);
