@@ -27,7 +27,7 @@ float ToSeconds(std::string_view text) {
 }
 
 void Flick(Driver& driver, std::string_view arguments) {
-  constexpr float distance = 300;
+  constexpr float distance = 170;  // moves a list by the rows that it shows
   static const std::pair<std::string_view, Vec2> directions[] = {
       {"left", {-distance, 0}}, {"right", {distance, 0}}, {"up", {0, distance}}, {"down", {0, -distance}}};
   auto [control, wanted] = SplitFirst(arguments);
