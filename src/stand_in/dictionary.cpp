@@ -23,7 +23,7 @@ constexpr struct {
                {1, "Companions", "They come along"},
                {5, "Enemies", "They fight you"},
                {6, "Things", "For every day"}};
-constexpr int ChipsForPresent[]{5, 10, 14, 15}, Present = 5;  // Plumkin coins: one draw
+constexpr int ChipsForPresent[]{5, 10, 14, 15, 20, 25, 31}, Present = 5;  // Plumkin coins: one draw
 
 int CategoriesOf(const CharaItemCommon& chip) {
   const TypeID type = ItemSerializer::MasterNO::LongToMasterNO(chip.masterno).Type;
