@@ -115,7 +115,7 @@ void TellPlace(const StandInAccount& account, const StandInMonth& month, const S
   reply.rankingGrade = AreaGrade::None;
   for (auto& entry : MakeRanking(account, month, tower))
     if (entry.charaNo == static_cast<int32_t>(account.character.charano)) {
-      reply.rankingGrade = AreaGrade::Easy;
+      reply.rankingGrade = static_cast<AreaGrade>(tower.blocks.size() - 1);
       reply.currentRank = entry.rank;
     }
 }
@@ -204,7 +204,7 @@ void Tell(StandInCall& call, GetTowerQuestInfoResponse& reply) {
   TellPlace(account, RankedMonth(account), tower, reply);
   int crowd = 100;
   for (auto& block : tower.blocks) {
-    if (IsOpen(account, {&tower, &block}))
+    if (IsOpen(RankedMonth(account), {&tower, &block}))
       reply.blockList.push_back(Summarize(account, block, reply.maxFloor + FloorsOf(block)));
     reply.maxFloor += FloorsOf(block);
     reply.minFloorByRank.push_back(reply.maxFloor + 1);

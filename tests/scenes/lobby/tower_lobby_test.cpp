@@ -85,7 +85,7 @@ TEST_F(TowerLobbyTest, ShowsTheRankingWithItsRewards) {
   tower.status = Status::OnRankingEvent;
   ClearAll(112'000);
   Enter();
-  driver.Expect("Grade 1  Place 2");
+  driver.Expect("Grade 4  Place 2");
   driver.Press("ListItem_0");
   driver.Expect("Silver");
   driver.Press("UIReturnButton");
@@ -108,9 +108,9 @@ TEST_F(TowerLobbyTest, BeginsAnewWithTheMonthAndGivesTheRewardsOfTheRankingOnce)
   const std::size_t delivered = server.account.acceptBox.size();
   server.account.month = server.account.lastMonth.month;  // it has been so long
   Open("LobbyTowerQuestScene");
-  driver.Expect("Mossy Steps: place 2");
+  driver.Expect("The Crown: place 2");
   driver.Press("UICloseButton");
-  driver.Expect("First Drop: place 1");
+  driver.Expect("The Bottom: place 1");
   driver.Press("UICloseButton");
   driver.Expect("★ 2. Ada");
   EXPECT_EQ(server.account.acceptBox.size(), delivered + 4);
