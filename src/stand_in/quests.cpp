@@ -136,6 +136,14 @@ std::optional<Item::CharaItemCommon> MedalRewardOf(const StandInArea& area) {
   return MakeGoods(MasterNoOf(isLate ? ForgeTool::LambdaGrinder : ForgeTool::Grinder), grinders);
 }
 
+// Who comes out of turn in an area: hidden until the quest is won.
+uint32_t SurpriseOf(const StandInAccount& account, const StandInArea& area) {
+  constexpr uint32_t nobody = 0xFFFFFFFF, hidden = 0;
+  for (auto& quest : area.quests)
+    if (Contains(quest.route, "W")) return VictoryIn(account, quest.number) ? quest.enemies.back() : hidden;
+  return nobody;
+}
+
 // For the ranks C, B, A and S.
 std::vector<uint8_t> Thresholds(const StandInQuest& quest) {
   const auto most = static_cast<uint8_t>(MostMedals(quest));
@@ -213,6 +221,7 @@ Quest::AreaSummary StandInQuests::Summarize(const StandInAccount& account, const
   auto state = New<Quest::VessaAreaClearState>();
   state->areaMedalTotal = MedalsIn(account, area);
   state->areaCompleteMedalNum = MostMedals(area);
+  state->incidentBossEnemyId = SurpriseOf(account, area);
   if (const auto reward = MedalRewardOf(area)) {
     auto& bonus = state->bonusItems.emplace_back();
     bonus.bonusItemMasterNo = static_cast<uint64_t>(reward->masterno);

@@ -650,6 +650,7 @@ TEST_F(StandInTest, AreasOpenOneAfterTheOther) {
         Await(Comm().CoCall(Api::QuestResult(1, 0, {}, 0, {}, New<Tarvex::Common::O::Quest::PlayReport>()))).response;
     const uint32_t next = reply->questResultInfo->nextAreaOpened;
     EXPECT_TRUE(next == 0 || (!before.contains(next) && list().contains(next))) << area.number << ", " << next;
+    EXPECT_NE(StandInQuests::Summarize(account, area).areaClearState->incidentBossEnemyId, 0u) << "is still hidden";
   }
   EXPECT_EQ(StandInQuests::SeasonOf(account), 3);
 }
