@@ -26,6 +26,11 @@ bool IsHideErrorCode(int errorID) {
 }
 
 std::string CodeText(int errorID) { return FormatValue(errorID, "D3"); }
+// The key of its text. A server may know more reasons than this client has words for.
+std::string KeyOf(int errorID, const char* ending) {
+  const std::string key = CodeText(errorID) + ending;
+  return BuiltinText::BuiltInServerTextList.contains(key) ? key : std::string("other") + ending;
+}
 
 Ref<DialogManager::FlexHeight> Dialog(std::string title, std::string message, Button button, int leastLines = 0) {
   auto dialog = New<DialogManager::FlexHeight>();
@@ -43,7 +48,7 @@ Ref<DialogManager::FlexHeight> ErrorDialog(int errorID, const std::string& assig
                 BuiltinText::GetServerTextString(assignBody) + "\r\n" + code, Button::Close, 5);
 }
 Ref<DialogManager::FlexHeight> ErrorDialog(int errorID) {
-  return ErrorDialog(errorID, CodeText(errorID) + "_t", CodeText(errorID) + "_b");
+  return ErrorDialog(errorID, KeyOf(errorID, "_t"), KeyOf(errorID, "_b"));
 }
 
 Ref<DialogManager::FlexHeight> RetryDialog(int errorID) {
@@ -69,7 +74,7 @@ TaskOf<std::string> CoAsk(Ref<DialogManager::FlexHeight> dialog) {
 }  // namespace
 
 void CommHandler::ShowCommErrorDialog(int errorID, Action callback, bool isMinimum) {
-  ShowCommErrorDialog(errorID, CodeText(errorID) + "_t", CodeText(errorID) + "_b", std::move(callback), isMinimum);
+  ShowCommErrorDialog(errorID, KeyOf(errorID, "_t"), KeyOf(errorID, "_b"), std::move(callback), isMinimum);
 }
 
 void CommHandler::ShowCommErrorDialog(int errorID, const std::string& assignTitle, const std::string& assignBody,

@@ -500,6 +500,8 @@ constexpr std::string_view ServerTexts = R"(<?xml version="1.0" encoding="utf-8"
 <Information><Assign><Param>3001_b</Param></Assign><Text><string>The request was not valid.</string></Text></Information>
 <Information><Assign><Param>3002_t</Param></Assign><Text><string>Connection</string></Text></Information>
 <Information><Assign><Param>3002_b</Param></Assign><Text><string>The server cannot be reached.</string></Text></Information>
+<Information><Assign><Param>other_t</Param></Assign><Text><string>Refused</string></Text></Information>
+<Information><Assign><Param>other_b</Param></Assign><Text><string>The server does not allow this now.</string></Text></Information>
 </Information></Format>)";
 
 constexpr std::string_view Tips = R"(<?xml version="1.0" encoding="utf-8"?>
