@@ -57,9 +57,10 @@ const std::initializer_list<ClipRow> Rows{
     {"pl_*_w301_atk_n_ed", 0.4f, "Eff_Reload@.2 " CANCEL},
     {"pl_*_w101_atk_gun_pose", 0.4f, CANCEL},
     {"pl_*_w101_atk_gun_ed", 0.4f, CANCEL},
-    {"pl_*_w611_atk_n_st", 0.5f, "BulletBow_AttackStart@.1 BootTriggerEvent@.8"},
-    {"pl_*_w611_atk_n_shot", 0.6f, CANCEL},
-    {"pl_*_w201_atk_n[13]", 0.8f, "BootTriggerEvent@.3 Eff_MuzzleFlash@.3 " CANCEL},
+    {"pl_*_w611_atk_n_st", 0.45f, "BulletBow_AttackStart@.1 BootTriggerEvent@.8"},
+    {"pl_*_w611_atk_n_shot", 0.6f, "Eff_JustAttack@.2 CancelToAvoid@.2 CancelToAttack@.4"},
+    {"pl_*_w201_atk_n[13]", 1.2f,
+     "BootTriggerEvent@.2 Eff_MuzzleFlash@.2 Eff_JustAttack@.4 CancelToAvoid@.4 CancelToAttack@.47"},
     {"pl_*_w311_atk_n?", 0.8f,
      "BootTriggerEvent@.2 Eff_MuzzleFlashLeft@.2 BootTriggerEvent@.35 Eff_MuzzleFlashRight@.35 BootTriggerEvent@.5 "
      "Eff_MuzzleFlashLeft@.5 " CANCEL},

@@ -74,13 +74,12 @@ void AddAttacks(StandInContent& content) {
   for (auto& hit : arts.Information) hit.Power = 1;
   // What hits more often than a sword does less each time, and a slow wire more. An arrow from a fully drawn bow is
   // worth the wait. Three blows of each but the rifle, which has one.
-  constexpr std::size_t rifle = 0, machineGuns = 55, wire = 61, bow = 80, drawnBow = 83;
+  constexpr std::size_t rifle = 0, machineGuns = 55, wire = 61, drawnBow = 83;
   constexpr std::size_t catching = 65;     // of the wire's first art: its only blow at whoever can't be caught
   constexpr std::size_t blastField = 158;  // of the launcher's fourth art: two of them hurt 28 times
   arts.Information[rifle].Power = 0.7f;
   for (std::size_t blow = 0; blow < 3; ++blow) {
     arts.Information[machineGuns + blow].Power = 0.3f;
-    arts.Information[bow + blow].Power = 1.3f;
     arts.Information[drawnBow + blow].Power = 1.6f;
     arts.Information[wire + blow].Power = 1.5f;
   }
