@@ -428,7 +428,8 @@ void AddAbilities(StandInContent& content) {
   for (int id = FirstArt; auto& art : StandInArt::All()) {
     auto& ability = addAttack(id++, art.function, art.attack, 20);
     ability.LimitWeapons = art.weapons;
-    if (art.attack != SpAttackID::TEC_Shifta && art.attack != SpAttackID::TEC_Deband) continue;
+    const bool isSupport = art.attack == SpAttackID::TEC_Shifta || art.attack == SpAttackID::TEC_Deband;
+    if (art.function != FunctionID::Technic || !isSupport) continue;  // arts of weapons share their numbers
     ability.EndTiming = static_cast<uint8_t>(Definition::EndTimingID::TimeProgress);  // what they lend ends with it
     ability.EndTimingValue = 30;
   }
