@@ -13,6 +13,7 @@
 #include "ui/large_picture.hpp"
 #include "ui/lists/item_picture.hpp"
 #include "ui/lists/place_picture.hpp"
+#include "ui/screen_anchor.hpp"
 #include "ui/ui_balloon.hpp"
 #include "ui/ui_button.hpp"
 #include "ui/ui_tutorial_miravel.hpp"
@@ -123,7 +124,9 @@ const Tile* PictureChoice::GroundOf(const SceneObject& object) {
 
 bool PictureChoice::RepeatsItem(const SceneObject& icon) {
   const SceneObject* card = icon.Parent();
-  for (int i = 0; i < CardDepth && card; ++i, card = card->Parent())
+  for (int i = 0; i < CardDepth && card; ++i, card = card->Parent()) {
     if (auto* item = card->GetBelow<ItemPicture>()) return Pictures::AreSame(OfIcon(icon), OfIcon(*item->object));
+    if (card->Get<ScreenAnchor>()) break;  // beyond it lies another part of the screen
+  }
   return false;
 }
