@@ -155,6 +155,17 @@ constexpr L Mist[]{Cloud(0.18f),
                     .blink = 0.2f,
                     .from = {0.2f, 0.9f},
                     .gravity = -1}};
+// Darkness closes in on whoever can't see, and leaves the middle of the picture.
+constexpr L Blinding[]{{.cell = L::Smoke,
+                        .seconds = 2,
+                        .each = 0.05f,
+                        .born = {0.1f, 0.1f, 0.1f, 0.5f},
+                        .size = {0.8f, 1},
+                        .grown = {1.1f, 1.4f},
+                        .fadeIn = 0.3f,
+                        .fadeOut = 0.5f,
+                        .from = {1.6f, 3.5f},
+                        .isLight = false}};
 // What does good: small stars rise around the body, and light runs up it.
 constexpr L Care[]{{.cell = L::Star,
                     .seconds = 1,
@@ -474,7 +485,8 @@ constexpr Kind kinds[]{
     {"ColorMist Sign_Body Sign_Arm Sign_Leg Sign_Spine SignBody SignLeg SignSpine", Warning, {.size = 1.8f}},
     {"Resta Anti Heal", Care, {.size = 1.1f}},
     {"Shifta Deband Buff ParamUp PowerUp", Strengthening, {.size = 1}},
-    {"Mist Aura Fog Idle Anger Rage Feather Blindness Sing", Mist, {.size = 1.2f}},
+    {"Blindness", Blinding, {.size = 1}},
+    {"Mist Aura Fog Idle Anger Rage Feather Sing", Mist, {.size = 1.2f}},
     {"Smoke Rock Dead Death Fall", Smoke, {.size = 1.8f}},
     {"Fire Flame Vernier Boost Jet_ Burner Breath Dash", Flame, {.size = 0.35f, .length = 1.6f}},
     {"Shout Roar Howl", Roar, {.size = 2.5f}},
