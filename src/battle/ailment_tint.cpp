@@ -15,7 +15,7 @@ constexpr std::array<std::array<Color, 2>, 5> Pulses{{
     {Of255(255, 168.5f, 53), Of255(255, 51, 51)},          // burn
     {Of255(134, 243, 247), Of255(102, 102, 255)},          // freeze
     {Of255(255, 235, 4), Of255(127.5f, 117.5f, 2)},        // shock
-    {Of255(0, 255, 0), Of255(0, 127.5f, 0)},               // mirage
+    {Of255(90, 255, 90), Of255(60, 150, 60)},              // mirage: pure green would turn red bodies black
     {Of255(240, 177.5f, 246.5f), Of255(112.5f, 50, 119)},  // poison
 }};
 constexpr std::array<Color, 3> Rainbow{Of255(255, 100, 39), Of255(255, 235, 4), Of255(127.5f, 127.5f, 255)};

@@ -166,7 +166,7 @@ constexpr struct {
     // Other ailments: panic, poison, mirage and stun
     {"😱", "tuikakouka_04"},
     {"☠", "tuikakouka_05"},
-    {"🌫", "tuikakouka_06"},
+    {"🌀", "tuikakouka_06"},
     {"💫", "tuikakouka_07"},
     // Enemies
     {"🐺", "hound wolf"},
