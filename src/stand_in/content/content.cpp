@@ -1,5 +1,6 @@
 #include "stand_in/content/content.hpp"
 
+#include <algorithm>
 #include <map>
 
 #include "base/text.hpp"
@@ -56,6 +57,18 @@ std::map<std::string, std::string, std::less<>> MakeFiles(bool isJapanese) {
           {"Story.bin", content.story.Bytes()}};
 }
 
+// How maps are lit, by the sun and from everywhere.
+constexpr struct {
+  std::string_view maps;
+  float sunshine;
+  Color sun, ambient;
+} Lights[]{{"0210 0330", 0.6f, {1, 0.8f, 0.62f}, {0.5f, 0.45f, 0.52f}},             // at dusk
+           {"0320", 0.55f, {0.9f, 0.96f, 1}, {0.48f, 0.53f, 0.6f}},                 // ice
+           {"0410 0430", 0.65f, {1, 0.92f, 0.74f}, {0.5f, 0.47f, 0.41f}},           // sand
+           {"0420 0620", 0.45f, {0.72f, 0.86f, 1}, {0.38f, 0.44f, 0.55f}},          // caves
+           {"0510 0520 0530 0710", 0.55f, {1, 0.74f, 0.55f}, {0.5f, 0.4f, 0.38f}},  // fire
+           {"", 0.55f, {}, {0.5f, 0.5f, 0.5f}}};                                    // all others, by day
+
 // The documents beside the database. None may be empty.
 std::string MakeDocument(std::string_view name) {
   using Contents::Serializer::SerializeMemory;
@@ -65,15 +78,20 @@ std::string MakeDocument(std::string_view name) {
     return SerializeMemory(settings);
   }
   if (name.ends_with("_fig.xml")) return SerializeMemory(FigureRoot{{FigureType()}});
-  // Daylight from ahead on the right, where the sun stands.
-  auto light = New<LightParam>();
-  light->RotationX = 50;
-  light->RotationY = 222;
-  light->DiffuseR = light->DiffuseG = light->DiffuseB = 1;
-  light->Intensity = 0.55f;
-  light->AmbientR = light->AmbientG = light->AmbientB = 0.5f;
-  light->AmbientIntensity = 1;
-  return SerializeMemory(SceneParam{light, {}});
+  const auto map = name.substr(name.find('_') + 1, 4);
+  const auto& [maps, sunshine, sun, ambient] = *std::ranges::find_if(
+      Lights, [map](auto& light) { return light.maps.empty() || light.maps.find(map) != map.npos; });
+  return SerializeMemory(SceneParam{New<LightParam>(LightParam{.RotationX = 50,  // the sun stands ahead on the right
+                                                               .RotationY = 222,
+                                                               .AmbientR = ambient.r,
+                                                               .AmbientG = ambient.g,
+                                                               .AmbientB = ambient.b,
+                                                               .DiffuseR = sun.r,
+                                                               .DiffuseG = sun.g,
+                                                               .DiffuseB = sun.b,
+                                                               .Intensity = sunshine,
+                                                               .AmbientIntensity = 1}),
+                                    {}});
 }
 
 // Whatever a bundle should hold, a picture of its name does.
