@@ -543,6 +543,7 @@ CharaItemCommon MakeArtChip(std::size_t place) {
   auto extras = New<ChipExParams>(dynamic_cast<const ChipExParams&>(*chip.exparams));
   extras->abilityid = id;
   extras->element = StandInArt::All()[place].element;
+  extras->chipSlotNum = 1;  // for another one of its kind, with which the ghost fights
   TellLinkSkill(*extras, chip.rarity);
   chip.exparams = Ref<CharaItemExParams>(extras);
   return chip;
