@@ -27,7 +27,7 @@ Task RaidTitle::CoShow(const EnemyAct& boss, float seconds) {
                                 "Variant", "Unknown", "Dominator", "Beyond all limits"};
   const auto kind = static_cast<std::size_t>(EnemySerializer::Encount::AnotherTypeCategory(boss.ServerEnemyId));
   const std::string sign = Regulation::GetAtlasID_EnemyAnotherTypeCategory(static_cast<uint32_t>(kind));
-  kind_->object->localPosition = {0, 140, 0};
+  kind_->object->localPosition = {0, 200, 0};
   kind_->object->localScale = {1.6f, 1.6f, 1};
   if (!sign.empty()) kind_->Show({sign}, kind < std::size(kinds) ? kinds[kind] : "");
 
