@@ -35,11 +35,12 @@ struct StandInMonth {
     uint32_t quest = 0;
     int32_t finder = 0;  // a friend's user number; 0 for the player
     DateTime found;
-    int64_t hp = -1;  // untouched
+    int32_t level = 0;  // of the boss
+    int64_t hp = -1;    // untouched
     int32_t orders = 0, triggers = 0;
     int64_t damage = 0;
     std::vector<Tarvex::Common::O::Response::UrgentQuestParticipantInfo> helpers;  // whom the player has asked
-    FIELDS(Raid, NoBase, quest, finder, found, hp, orders, triggers, damage, helpers)
+    FIELDS(Raid, NoBase, quest, finder, found, hp, orders, triggers, damage, helpers, level)
   };
   DateTime month;               // its first day; none before the first call
   bool hadOtherEvents = false;  // than those that come each month

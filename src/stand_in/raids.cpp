@@ -21,12 +21,19 @@ bool IsRanked(uint32_t number) { return number / 100'000 == 31; }  // for the da
 const StandInArea& Area() {
   return *std::ranges::find(StandInAreas(), std::optional(GetQuestType::Urgnet), &StandInArea::list);
 }
-// Triggers make the boss stronger, and points come from what it loses.
-int StrengthOf(const Raid& raid, const StandInQuest& quest) { return quest.level * std::max(raid.triggers, 1); }
-int64_t MostHp(const Raid& raid, const StandInQuest& quest) {
-  constexpr int64_t endless = 999'999'999;
-  return IsRanked(quest.number) ? endless : int64_t{1000} * StrengthOf(raid, quest);
+// Bosses are as strong as their quests say for beginners, and grow with players who are above all of those. Raids keep
+// the level at which they were found.
+int LevelOf(const StandInAccount& account, const Raid& raid) {
+  constexpr int highest = 14;  // of the quests
+  const int grown = std::max(account.character.level - highest, 0);
+  return raid.level > 0 ? raid.level : StandInQuests::Find(raid.quest).quest->level + grown;
 }
+// They are shown before the player chooses his triggers, which make the boss harder to shake and worth more points.
+int64_t MostHp(const StandInAccount& account, const Raid& raid) {
+  constexpr int64_t endless = 999'999'999;
+  return IsRanked(raid.quest) ? endless : int64_t{1000} * LevelOf(account, raid);
+}
+int64_t PointsFor(const Raid& raid, int64_t damage) { return damage / 10 * std::max(raid.triggers, 1); }
 
 // They are held by class, which the number's last digit tells.
 int64_t* TriggersFor(StandInAccount& account, uint32_t number) {
@@ -62,13 +69,14 @@ Ref<Quest::RaidBossSummary> Summarize(const StandInAccount& account, const Raid&
   boss->ClearTimeThresholdABonus = 2;
   boss->ClearTimeThresholdBBonus = 1;
   boss->PlayerAttackNum = boss->ReceivedCount = raid.orders;
-  boss->RaidBossMaxHp = MostHp(raid, quest);
+  boss->RaidBossMaxHp = MostHp(account, raid);
   boss->RaidBossCurrentHp = raid.hp;
   boss->EnemyId = static_cast<int32_t>(quest.enemies.back());
+  boss->EnemyLevel = LevelOf(account, raid);
   boss->EnemyTriggerNum = raid.triggers;
   boss->DamageToRaidBoss = raid.damage;
   boss->ReliefRequestMax = 5;
-  const auto reward = MakeRewardItem(quest.number);
+  const auto reward = MakeRewardItem(quest.number, boss->EnemyLevel);
   boss->otherRewardItems = {{.MasterNo = reward.masterno, .GiveNumber = 1, .Icon = reward.icon}};
   for (int triggers = 1; triggers <= MostTriggers; ++triggers)
     boss->addOPConsumptions.push_back({triggers, Surcharge(triggers)});
@@ -124,13 +132,17 @@ void Order(StandInCall& call, ReceiveUrgentQuestOrderResponse& reply) {
   boss.maxHp = summary->RaidBossMaxHp;
   boss.currentHp = raid->hp;
   boss.buttleTimeLimit = 180;
-  boss.repulseThreathold = 100 * StrengthOf(*raid, quest);  // ailments take shares of it, also from an endless boss
+  boss.repulseThreathold = 100 * summary->EnemyLevel;  // ailments take shares of it, also from an endless boss
   boss.reliefRequestMax = summary->ReliefRequestMax;
   boss.rankSExpMagnification = 3;
   boss.rankAExpMagnification = 2;
   boss.rankBExpMagnification = 1;
   boss.enemyId = summary->EnemyId;
+  boss.enemyLevel = summary->EnemyLevel;
   boss.enemyTriggerNum = raid->triggers;
+  auto& strength = received.raidBossInflationInfo;
+  strength.triggerNum = std::max(raid->triggers, 1);
+  strength.hpMultiple = strength.pointMultiple = 100 * strength.triggerNum;
   received.questStartDate = DateTime::Now();
   received.questEndDate = StandInQuests::End();
   ++raid->orders;
@@ -170,22 +182,23 @@ void Finish(StandInCall& call, UrgentQuestResultResponse& reply) {
     return;
   }
   const StandInQuest& quest = *StandInQuests::Find(raid->quest).quest;
-  const int64_t hp = raid->hp < 0 ? MostHp(*raid, quest) : raid->hp,
+  const int level = LevelOf(account, *raid);
+  const int64_t mostHp = MostHp(account, *raid), hp = raid->hp < 0 ? mostHp : raid->hp,
                 damage = std::clamp<int64_t>(call.Number("DAMAGE"), 0, hp);
   raid->damage += damage;
   if (IsRanked(raid->quest))
     reply.raidDPSInfoList = StandInEvents::CountDamage(account, damage);
   else {
     raid->hp = hp - damage;
-    StandInEvents::CountFight(account, damage / 10);
-    Help(*raid, MostHp(*raid, quest));
+    StandInEvents::CountFight(account, PointsFor(*raid, damage));
+    Help(*raid, mostHp);
   }
   auto& result = *reply.questResultInfo;
   result.isDownRaidBoss = raid->hp == 0;
-  result.subjugationPoint = static_cast<int32_t>(damage / 10);
-  result.totalSubjugationPoint = static_cast<int32_t>(raid->damage / 10);
-  result.addExp1 = result.addExp2 = static_cast<uint32_t>(20 * quest.level);
-  result.addCorran1 = result.addCorran2 = 50 * quest.level + StandInQuests::RewardFinds(account, reply.resultItems);
+  result.subjugationPoint = static_cast<int32_t>(PointsFor(*raid, damage));
+  result.totalSubjugationPoint = static_cast<int32_t>(PointsFor(*raid, raid->damage));
+  result.addExp1 = result.addExp2 = static_cast<uint32_t>(20 * level);
+  result.addCorran1 = result.addCorran2 = 50 * level + StandInQuests::RewardFinds(account, reply.resultItems);
   auto& details = account.details;
   details.corran += result.addCorran2;
   if (account.Learn(result.addExp2)) reply.levelUp = LevelUp::LevelUp;
@@ -200,6 +213,7 @@ void Finish(StandInCall& call, UrgentQuestResultResponse& reply) {
     ended.clearTime = summary->ElapsedTime;
     ended.finishTime = DateTime::Now();
     ended.enemyId = summary->EnemyId;
+    ended.urgentQuestRewards = {MakeRewardItem(quest.number, level)};
     ended.subjugationPoint = ended.finalSubjugationPoint = ended.operationScore = result.totalSubjugationPoint;
     ended.bonusPoint = ended.operationScore / 10;  // as every fight gives them
     ended.urgentQuestParticipantInfos = FightersOf<UrgentQuestParticipantInfo>(account, *raid);
@@ -211,7 +225,10 @@ void Finish(StandInCall& call, UrgentQuestResultResponse& reply) {
 
 void StandInRaids::Find(StandInAccount& account) {
   if (account.raids.empty()) {
-    for (auto& quest : Area().quests) account.raids.push_back({.quest = quest.number, .found = DateTime::Now()});
+    for (auto& quest : Area().quests) {
+      auto& raid = account.raids.emplace_back(Raid{.quest = quest.number, .found = DateTime::Now()});
+      raid.level = LevelOf(account, raid);
+    }
     if (!account.friends.empty()) account.raids.back().finder = account.friends[0].userno;
   }
   // A boss whom the player had no trigger for would stay for ever, and keep others from being found.
@@ -236,8 +253,10 @@ Ref<Quest::UrgentQuestCounterInfo> StandInRaids::List(const StandInAccount& acco
     }
     auto& shown = part->questList.emplace_back(StandInQuests::Summarize(account, *area, *quest));
     shown.raidBossSummary = ::Summarize(account, raid, *quest);
+    const int level = shown.raidBossSummary->EnemyLevel;
+    shown.normalButtleEnemyLevel = shown.bossButtleenemyLevel = static_cast<uint32_t>(level);
     shown.charaDamageToRaidBoss = FightersOf<Quest::CharaDamageToRaidBoss>(account, raid);
-    list->raidCharaItemCommon.push_back(MakeRewardItem(quest->number));
+    list->raidCharaItemCommon.push_back(MakeRewardItem(quest->number, level));
   }
   if (isRanked || account.raids.empty()) return list;
 
@@ -253,9 +272,9 @@ Ref<Quest::UrgentQuestCounterInfo> StandInRaids::List(const StandInAccount& acco
 std::vector<UrgentQuestLobbyInfo> StandInRaids::Tell(StandInAccount& account, int32_t& coins) {
   auto ended = std::exchange(account.endedRaids, {});
   for (auto& raid : ended) {
-    const auto given = account.Give(MakeRewardItem(static_cast<uint32_t>(raid.questNo)));
-    raid.urgentQuestRewards.emplace();
-    if (given) raid.urgentQuestRewards->push_back(*given);
+    const auto earned = std::exchange(raid.urgentQuestRewards, {{}}).value_or(std::vector<Item::CharaItemCommon>());
+    for (auto& reward : earned)
+      if (const auto given = account.Give(reward)) raid.urgentQuestRewards->push_back(*given);
   }
   coins = !ended.empty() && account.raids.empty();
   account.plumkinCoin += static_cast<uint32_t>(coins);

@@ -493,11 +493,11 @@ TEST_F(StandInTest, WhoeverWinsAllRaidsGetsACoin) {
         Api::ReceiveUrgentQuestOrder(1, raid.quest, {}, raid.finder, raid.found, raid.found, triggers, false, -1);
     const auto before = account;
     const int64_t hp = Await(Comm().CoCall(order)).response->receivedUrgentQuest->raidBoss->maxHp;
-    if (triggers > 0) EXPECT_EQ(hp, 18'000);  // three times as much, and as many points
+    EXPECT_EQ(hp, 1000 * raid.level) << "as the list has told, whatever triggers were chosen then";
     EXPECT_EQ(account.triggers[1], before.triggers[1] - triggers);
     EXPECT_LT(account.details.extraDrive, before.details.extraDrive);
     Await(Comm().CoCall(Api::UrgentQuestResult(1, hp, 1, 0, {}, {}, New<Tarvex::Common::O::Quest::PlayReport>(), {})));
-    EXPECT_GT(account.raidPoints, before.raidPoints);
+    EXPECT_EQ(account.raidPoints - before.raidPoints, hp / 100 * std::max(triggers, 1));
     const int medals = Await(Comm().CoCall(Api::GetUrgentQuestBonus(1))).response->raidAreaBonusPlumkinMedal;
     EXPECT_EQ(medals, account.raids.empty());
   }

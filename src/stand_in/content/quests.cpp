@@ -1,5 +1,7 @@
 #include "stand_in/content/quests.hpp"
 
+#include <algorithm>
+
 #include "content/records/regulation_quest.hpp"
 #include "content/records/text.hpp"
 #include "definitions/item_type_id.hpp"
@@ -287,14 +289,15 @@ CharaItemCommon MakeFoundItem(std::size_t row) {
   return MakeSample(10 + row % 3);  // medicine
 }
 // A chip; in the later areas what makes chips stronger, and above level 16 a rare one for the last quest of each.
-CharaItemCommon MakeRewardItem(uint32_t questNumber) {
+CharaItemCommon MakeRewardItem(uint32_t questNumber, int grownLevel) {
   constexpr int late = 17;
   constexpr const char* rare[]{"Quartz", "Gale", "Gloom", "Canopy", "Glacier"};
   constexpr std::pair<const char*, int> materials[]{{"Whetstone", 8}, {"Spark", 2}, {"Dawn Dust", 2}, {"Dusk Dust", 2}};
   for (auto& area : StandInAreas())
     for (auto& quest : area.quests) {
-      if (quest.number != questNumber || quest.level < late) continue;
-      if (&quest == &area.quests.back()) return MakeChip(rare[(quest.level - late) / 12], 1);
+      const int level = std::max(quest.level, grownLevel);
+      if (quest.number != questNumber || level < late) continue;
+      if (&quest == &area.quests.back()) return MakeChip(rare[(level - late) / 12], 1);
       const auto& [name, count] = materials[questNumber % std::size(materials)];
       return *MakeGoods(MakeChip(name, 1).masterno, count);
     }

@@ -33,6 +33,6 @@ struct StandInArea {
 };
 const std::vector<StandInArea>& StandInAreas();
 
-// What is found in a row, and what a first victory in a quest or an area earns.
+// What is found in a row, and what a first victory in a quest or an area earns. Those of raids bring more as they grow.
 Tarvex::Common::O::Item::CharaItemCommon MakeFoundItem(std::size_t row);
-Tarvex::Common::O::Item::CharaItemCommon MakeRewardItem(uint32_t questNumber);
+Tarvex::Common::O::Item::CharaItemCommon MakeRewardItem(uint32_t questNumber, int grownLevel = 0);
