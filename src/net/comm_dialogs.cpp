@@ -59,7 +59,9 @@ Ref<DialogManager::FlexHeight> RetryDialog(int errorID) {
     return Dialog(BuiltinText::GetTextString("unstored_dialog_title"), BuiltinText::GetTextString("error_dialog_b_03"),
                   Button::RetryYesNo);
   return Dialog(BuiltinText::GetServerTextString(CodeText(errorID) + "_t"),
-                BuiltinText::GetServerTextString(CodeText(errorID) + "_b"), Button::YesNo);
+                BuiltinText::GetServerTextString(CodeText(errorID) + "_b") + "\n" +
+                    BuiltinText::GetTextString("retry_dialog_question"),
+                Button::YesNo);
 }
 
 // The name of the pressed button. A dialog that vanishes with its screen is asked again on the next one.

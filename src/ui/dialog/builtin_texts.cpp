@@ -44,6 +44,7 @@ constexpr std::string_view Texts = R"(<?xml version="1.0" encoding="utf-8"?>
 <Information><Assign><Param>error_dialog_t_00</Param></Assign><Text><string>Connection</string></Text></Information>
 <Information><Assign><Param>error_dialog_b_00</Param></Assign><Text><string>The connection was lost.
 Do you want to try again?</string></Text></Information>
+<Information><Assign><Param>retry_dialog_question</Param></Assign><Text><string>Do you want to try again?</string></Text></Information>
 <Information><Assign><Param>unanswered_dialog_message</Param></Assign><Text><string>The connection was lost before the last answer.
 Please log in again. What you have ordered may have been carried out.</string></Text></Information>
 <Information><Assign><Param>error_dialog_t_01</Param></Assign><Text><string>Download</string></Text></Information>
