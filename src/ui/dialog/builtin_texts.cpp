@@ -257,7 +257,7 @@ constexpr std::string_view ServerTexts = R"(<?xml version="1.0" encoding="utf-8"
 <Information><Assign><Param>222_b</Param></Assign><Text><string>The period cannot get any longer.</string></Text></Information>
 <Information><Assign><Param>223_t</Param></Assign><Text><string>Shop</string></Text></Information>
 <Information><Assign><Param>223_b</Param></Assign><Text><string>The period cannot get any longer.</string></Text></Information>
-<Information><Assign><Param>224_t</Param></Assign><Text><string>Shop</string></Text></Information>
+<Information><Assign><Param>224_t</Param></Assign><Text><string>Corran</string></Text></Information>
 <Information><Assign><Param>224_b</Param></Assign><Text><string>You do not have enough Corran.</string></Text></Information>
 <Information><Assign><Param>225_t</Param></Assign><Text><string>Shop</string></Text></Information>
 <Information><Assign><Param>225_b</Param></Assign><Text><string>This item is no longer on display.</string></Text></Information>
@@ -267,11 +267,11 @@ constexpr std::string_view ServerTexts = R"(<?xml version="1.0" encoding="utf-8"
 <Information><Assign><Param>229_b</Param></Assign><Text><string>This item is not for sale.</string></Text></Information>
 <Information><Assign><Param>230_t</Param></Assign><Text><string>Shop</string></Text></Information>
 <Information><Assign><Param>230_b</Param></Assign><Text><string>The item was not found.</string></Text></Information>
-<Information><Assign><Param>231_t</Param></Assign><Text><string>Shop</string></Text></Information>
+<Information><Assign><Param>231_t</Param></Assign><Text><string>No room</string></Text></Information>
 <Information><Assign><Param>231_b</Param></Assign><Text><string>Your chip pack is full.</string></Text></Information>
-<Information><Assign><Param>232_t</Param></Assign><Text><string>Shop</string></Text></Information>
+<Information><Assign><Param>232_t</Param></Assign><Text><string>No room</string></Text></Information>
 <Information><Assign><Param>232_b</Param></Assign><Text><string>Your item pack is full.</string></Text></Information>
-<Information><Assign><Param>233_t</Param></Assign><Text><string>Shop</string></Text></Information>
+<Information><Assign><Param>233_t</Param></Assign><Text><string>No room</string></Text></Information>
 <Information><Assign><Param>233_b</Param></Assign><Text><string>Your packs are full.</string></Text></Information>
 <Information><Assign><Param>234_t</Param></Assign><Text><string>Item code</string></Text></Information>
 <Information><Assign><Param>234_b</Param></Assign><Text><string>Your packs are full.</string></Text></Information>
@@ -329,11 +329,11 @@ constexpr std::string_view ServerTexts = R"(<?xml version="1.0" encoding="utf-8"
 <Information><Assign><Param>275_b</Param></Assign><Text><string>You cannot hold any more &lt;%AC&gt;.</string></Text></Information>
 <Information><Assign><Param>276_t</Param></Assign><Text><string>Purchase</string></Text></Information>
 <Information><Assign><Param>276_b</Param></Assign><Text><string>Your &lt;%AC&gt; has expired.</string></Text></Information>
-<Information><Assign><Param>279_t</Param></Assign><Text><string>Shop</string></Text></Information>
+<Information><Assign><Param>279_t</Param></Assign><Text><string>Coins</string></Text></Information>
 <Information><Assign><Param>279_b</Param></Assign><Text><string>You do not have enough coins.</string></Text></Information>
 <Information><Assign><Param>280_t</Param></Assign><Text><string>Draw</string></Text></Information>
 <Information><Assign><Param>280_b</Param></Assign><Text><string>This draw is not available.</string></Text></Information>
-<Information><Assign><Param>282_t</Param></Assign><Text><string>Draw</string></Text></Information>
+<Information><Assign><Param>282_t</Param></Assign><Text><string>&lt;%AC&gt;</string></Text></Information>
 <Information><Assign><Param>282_b</Param></Assign><Text><string>You do not have enough &lt;%AC&gt;.</string></Text></Information>
 <Information><Assign><Param>283_t</Param></Assign><Text><string>Draw</string></Text></Information>
 <Information><Assign><Param>283_b</Param></Assign><Text><string>This draw cannot be paid that way.</string></Text></Information>
@@ -433,10 +433,10 @@ constexpr std::string_view ServerTexts = R"(<?xml version="1.0" encoding="utf-8"
 <Information><Assign><Param>508_b</Param></Assign><Text><string>You cannot hold any more market tickets.</string></Text></Information>
 <Information><Assign><Param>510_t</Param></Assign><Text><string>Item code</string></Text></Information>
 <Information><Assign><Param>510_b</Param></Assign><Text><string>This item code has been used.</string></Text></Information>
-<Information><Assign><Param>511_t</Param></Assign><Text><string>Item code</string></Text></Information>
-<Information><Assign><Param>511_b</Param></Assign><Text><string>This item code is for another character.</string></Text></Information>
-<Information><Assign><Param>512_t</Param></Assign><Text><string>Item code</string></Text></Information>
-<Information><Assign><Param>512_b</Param></Assign><Text><string>This item code has expired.</string></Text></Information>
+<Information><Assign><Param>511_t</Param></Assign><Text><string>Items</string></Text></Information>
+<Information><Assign><Param>511_b</Param></Assign><Text><string>This is for another character.</string></Text></Information>
+<Information><Assign><Param>512_t</Param></Assign><Text><string>Items</string></Text></Information>
+<Information><Assign><Param>512_b</Param></Assign><Text><string>The time for this has ended.</string></Text></Information>
 <Information><Assign><Param>513_t</Param></Assign><Text><string>Item code</string></Text></Information>
 <Information><Assign><Param>513_b</Param></Assign><Text><string>You have received these items already.</string></Text></Information>
 <Information><Assign><Param>515_t</Param></Assign><Text><string>Item code</string></Text></Information>
