@@ -59,6 +59,12 @@ std::vector<StandInArt> MakeAll() {
                    .attack = id,
                    .element = static_cast<int>(id) / 1000,
                    .weapons = std::vector<bool>(std::size(ArtsToTry), true)});
+  std::vector<bool> gunslash(std::size(ArtsToTry));
+  gunslash.front() = true;
+  all.push_back({.name = "Gunslash shift",
+                 .function = FunctionID::SpecialAction,
+                 .attack = SA_GunSlash_ModeShift1,
+                 .weapons = gunslash});
   return all;
 }
 }  // namespace

@@ -338,6 +338,7 @@ void AddNames(StandInContent& content) {
     AddRow<Assign::TypeInt>(briefs, static_cast<int>(ability.rules.function), brief);
   }
   AddRow<Assign::TypeInt>(briefs, static_cast<int>(FunctionID::PhotonArts), "A photon art");
+  AddRow<Assign::TypeInt>(briefs, static_cast<int>(FunctionID::SpecialAction), "The weapon changes its form");
   AddRow<Assign::TypeInt>(briefs, static_cast<int>(FunctionID::Technic), "A technique");
   AddRow<Assign::TypeInt>(abilityNames, LentAbility, "First Strike");
   for (int i = 0; i < static_cast<int>(std::size(Techniques)); ++i)
