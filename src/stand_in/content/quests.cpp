@@ -343,7 +343,12 @@ void AddQuests(StandInContent& content) {
   }
   content.text.Add(Contents::TextID::Name_Quest_PlaceName, places)
       .Add(Contents::TextID::Name_QuestCounterBG, backgrounds);
-  content.regulation.Add(Contents::RegulationID::Map_ID, maps);
+  Contents::Regulation::Map_IndividualSetting::Format grounds;
+  auto& wet = grounds.Information.emplace_back();  // feet leave prints on the sea floor
+  wet.MapID = 620;
+  wet.StageTypeAssign = "RedWaterSurface";
+  content.regulation.Add(Contents::RegulationID::Map_ID, maps)
+      .Add(Contents::RegulationID::Map_IndividualSetting, grounds);
 
   Contents::Regulation::PSE_RatioParameter::Format boosts;
   for (auto name : {"PSE_ATTACK_UP", "PSE_DEFENSE_UP", "PSE_CP_REGENERATION_UP", "PSE_FRIEND_ATTACK_UP"}) {
