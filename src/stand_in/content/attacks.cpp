@@ -47,9 +47,9 @@ void AddAilments(StandInContent& content) {
     int seconds, interval;
     float percent, more = 0;
   } ailments[]{
-      {Burn, 8, 2, 2},  {Freeze, 3, 0, 0}, {Shock, 8, 3, 20},    {Mirage, 8, 0, 30}, {Poison, 10, 2, 1, 50},
-      {Panic, 6, 2, 0}, {Stun, 3, 0, 0},   {Blindness, 6, 0, 0}, {Tied, -1, 9, 0},   {Devoured, -1, 3, 0.25f, 30},
-      {Bombs, 8, 2, 60}};
+      {Burn, 8, 2, 2},   {Freeze, 3, 0, 0}, {Shock, 8, 3, 20},    {Mirage, 8, 0, 30}, {Poison, 10, 2, 1, 50},
+      {Panic, 6, 2, 0},  {Stun, 3, 0, 0},   {Blindness, 6, 0, 0}, {Tied, -1, 9, 0},   {Devoured, -1, 3, 0.25f, 30},
+      {Bombs, 8, 2, 60}, {Sealed, 10, 0, 0}};
   Element_AbnormalVeltraneCustom::Format rows;
   for (auto& [id, seconds, interval, percent, more] : ailments) {
     auto& row = rows.Information.emplace_back();

@@ -120,6 +120,7 @@ enum class StandInAilment {
   Poison = 20,
   Panic = 25,
   Stun = 30,
+  Sealed = 55,  // the first chip
   Blindness = 60,
   Tied = 65,     // until the player has broken loose
   Bombs = 70,    // stick to the player until he dodges often enough
