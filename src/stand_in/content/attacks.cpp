@@ -6,6 +6,8 @@
 #include "content/records/regulation_equipment.hpp"
 #include "content/records/regulation_photon_art.hpp"
 #include "content/records/regulation_technique.hpp"
+#include "definitions/actor_ai_script.hpp"
+#include "definitions/function_id.hpp"
 #include "definitions/player_attack_specific_id.hpp"
 #include "definitions/sp_attack_id.hpp"
 #include "stand_in/content/content.hpp"
@@ -63,11 +65,49 @@ void AddAilments(StandInContent& content) {
   }
   content.regulation.Add(RegulationID::Element_AbnormalVeltraneCustom, rows);
 }
+
+// By automatic battle, whoever has a technique that strikes around him walks up to the enemy before he casts it. For
+// all others the client's own script does.
+void AddScript(StandInContent& content) {
+  using namespace Data::ActorAIScript;
+  ActorAI_AutoAttackBot_DivideTable::Format casters;
+  for (const auto technique : {SpAttackID::TEC_Gifoie, SpAttackID::TEC_Gibarta, SpAttackID::TEC_Razonde}) {
+    auto& row = casters.Information.emplace_back();
+    row.FunctionID = static_cast<int>(Definition::FunctionID::Technic);
+    row.PATEType = static_cast<int>(technique);
+    row.ScriptType = static_cast<int>(ScriptType::NFire);
+  }
+  constexpr struct {
+    ActionID action;
+    ConditionID condition{};
+    int value = 1;
+    InequalitySign sign = InequalitySign::Equal;
+  } lines[]{{ActionID::ActorAction_BootActiveChip, ConditionID::Bootable_Condition_Active},
+            {ActionID::ActorAction_NormalAttack, ConditionID::ActorDistance_ToTarget, 3, InequalitySign::OrMore},
+            {ActionID::ActorAction_BootSpAttackChip, ConditionID::Bootable_Condition_SpAttack},
+            {ActionID::ActorAction_NormalAttack},
+            {ActionID::ActorAction_NormalAttack},
+            {ActionID::ActorAction_NormalAttack}};
+  ActorAI_ScriptRecord::Format script;
+  for (auto& line : lines) {
+    auto& record = script.Information.emplace_back();
+    record.RecordNumber = static_cast<int>(script.Information.size());
+    record.ActionID = static_cast<int>(line.action);
+    record.Param = 1;
+    auto& condition = record.Conditions.emplace_back();
+    condition.ConditionID = static_cast<int>(line.condition);
+    condition.Param = line.value;
+    condition.InequalitySign = static_cast<int>(line.sign);
+  }
+  content.regulation.Add(RegulationID::ActorAI_AutoAttackBot_DivideTable, casters)
+      .Add(RegulationID::ActorAI_ScriptRecord_AutoAttackBot_NFire, script);
+}
 }  // namespace
 
 void AddAttacks(StandInContent& content) {
   AddGhost(content);
   AddAilments(content);
+  AddScript(content);
   constexpr int hitsOfArts = 178;
   PA_IndividualParameter::Format arts;
   arts.Information.resize(hitsOfArts);
