@@ -46,7 +46,11 @@ const struct Goal {
           {Measure::SurvivalRuns, 1, Corran, 500},
           {Measure::SurvivalRuns, 5, 12, 1},
           {Measure::SurvivalScore, 1000, 13, 1},
-          {Measure::SurvivalScore, 50'000, 14, 1}};
+          {Measure::SurvivalScore, 50'000, 14, 1},
+          {Measure::Score, 50'000, Wallet::Charge(9), 2000},
+          {Measure::BestDamage, 150'000, Wallet::Charge(9), 1000},
+          {Measure::BestDamage, 250'000, Wallet::Charge(9), 3000},
+          {Measure::AllDamage, 5'000'000, Wallet::Charge(9), 2000}};  // accounts know them by their places
 
 int EventOf(Measure measure) {
   using namespace StandInEvents;
@@ -168,7 +172,8 @@ bool RewardPlace(StandInAccount& account, Measure ranked, RankingTitle title) {
   if (!account.IsLastMonthOver() || Reached(account.lastMonth, ranked) == 0 ||
       std::ranges::count(account.rankingRewards, event) > 0)
     return false;
-  account.Deliver(MakeSample(14), 1, "Your place in the ranking");
+  constexpr int coins = 10;
+  account.Deliver(MakeMoney(StandInMoney::PlumkinCoins, coins), coins, "Your place in the ranking");
   StandInEvents::NotePaid(account, event, std::move(title));
   return true;
 }
@@ -222,7 +227,7 @@ std::string RivalName(int number) {
 
 // Everybody, the best first.
 std::vector<RaidDPSInfo> Ranking(const StandInAccount& account, bool isOver) {
-  constexpr int others = 136, step = 1100;
+  constexpr int others = 136, step = 17;
   std::vector<RaidDPSInfo> ranking;
   auto items = MakeFirstItems();
   for (auto& item : items) item.itemno = 0;  // none of them is the player's
@@ -230,7 +235,7 @@ std::vector<RaidDPSInfo> Ranking(const StandInAccount& account, bool isOver) {
     auto& player = ranking.emplace_back();
     player.charaNo = 1000 + i;
     player.charaName = RivalName(i);
-    player.maxDamage = step * (others - i);
+    player.maxDamage = step * (others - i) * (others - i);  // the best are for level 75
     player.dpsEquipPalette = New<Quest::DPSEquipPalette>();
     player.dpsEquipPalette->equipWeapon = Ref<Item::CharaItemCommon>(New<Item::CharaItemCommon>(items[13]));
     for (std::size_t chip = 0; chip < 6; ++chip)

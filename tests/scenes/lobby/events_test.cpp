@@ -65,7 +65,7 @@ TEST_F(EventsTest, RewardsComeOnceAndWhatHasNoRoomStays) {
   account.raidScore = 1100;
   account.lastRaidFight = DateTime::Now();
   Open("LobbyRaidEventScene");
-  driver.Expect("Orders: 2 !");
+  driver.Expect("Orders: 3 !");
   driver.Press("01_EmergencyOrder_Button");
   driver.Expect("BundleAcceptButton");
   for (int i = 0; i < 2; ++i) Scene::Message("BundleAcceptButton");
@@ -90,7 +90,7 @@ TEST_F(EventsTest, RewardsComeOnceAndWhatHasNoRoomStays) {
   driver.Expect("Grinder × 1");
   Press({"UIDialogCloseButton", "UILobbyReturnButton"});
   driver.Expect("Points: 50");
-  EXPECT_THAT(Screen(), Not(HasSubstr("Orders: 2 !")));
+  EXPECT_THAT(Screen(), Not(HasSubstr("Orders: 3 !")));
   ExpectSameAsServer();
 
   Open("LobbyRaidEventScene");  // on another day
@@ -165,7 +165,7 @@ TEST_F(EventsTest, TheEventBeforeHasItsOwnRewardsAndAPlaceInItsRanking) {
 }
 
 TEST_F(EventsTest, TheRankingIsReadFromTheOwnPlaceToBothEnds) {
-  account.bestDamage = 62'800;  // the 80th of 137
+  account.bestDamage = 56'000;  // the 80th of 137
   account.character.charaname = "<color=red>Ada\nLovelace";
   Open("LobbyRaidDPSScene");
   driver.Press("UIGotoRankingPageButton");
