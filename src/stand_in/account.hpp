@@ -125,11 +125,13 @@ struct StandInAccount : StandInMonth {
   std::vector<Tarvex::Common::O::Item::CharaItemCommon> chipDepot, sharedDepot;  // the pack is among the details
   struct Victory {
     uint32_t quest = 0, medals = 0;  // the most that it has brought
-    FIELDS(Victory, NoBase, quest, medals)
+    DateTime last = {};
+    FIELDS(Victory, NoBase, quest, medals, last)
   };
   std::vector<Victory> victories;
-  uint32_t lastStoryQuest = 0;  // that was won, again too: the lobby tells how the story goes on
-  uint32_t orderedQuest = 0;    // that has no result yet
+  std::vector<int32_t> untoldRewards;  // by the quests that have brought them
+  uint32_t lastStoryQuest = 0;         // that was won, again too: the lobby tells how the story goes on
+  uint32_t orderedQuest = 0;           // that has no result yet
   std::vector<Tarvex::Common::O::Item::CharaItemCommon> finds;  // that lie in the quest or raid under way
   int64_t companion = 0;                                        // on the last order, by his user number
   DateTime driveTime, extraDriveTime;                           // up to which drive has come back
@@ -231,12 +233,13 @@ struct StandInAccount : StandInMonth {
          recoveryPasses, pointPasses, actionPasses, scapeDolls, shopTickets, receipts, paidMonth, paidThisMonth,
          birthYear, birthMonth, tutorialFlags, commonEventFlag, storyEventFlags, comment, friends, guests,
          hasEnteredCode, inviteRewards, loginDays, lastBonus, expToVeltrane, expToMain, chipDepot, sharedDepot,
-         victories, orderedQuest, finds, companion, driveTime, orderedBlock, raids, orderedRaid, endedRaids, triggers,
-         gachaPoints, scratchTickets, pickupTickets, rarityTickets, scratches, raidPoints, boxes, pickupChoice, letters,
-         receivedRequests, sentRequests, helperComment, balloonType, isSocialLinked, lastPost, posts, marketPassword,
-         offers, sales, lastOffer, counterDay, doneOrders, expeditionsToBonus, collectSheets, lastExtremePass,
-         lastCoinPass, knownChips, dictionaryPresents, premiumTime, greetedCompanions, extraDriveTime, lastGone,
-         lastMonth, counterWeek, friendships, storyBonuses, lastStoryQuest, lastLetter, rests, sharedAC, utcOffset)
+         victories, untoldRewards, orderedQuest, finds, companion, driveTime, orderedBlock, raids, orderedRaid,
+         endedRaids, triggers, gachaPoints, scratchTickets, pickupTickets, rarityTickets, scratches, raidPoints, boxes,
+         pickupChoice, letters, receivedRequests, sentRequests, helperComment, balloonType, isSocialLinked, lastPost,
+         posts, marketPassword, offers, sales, lastOffer, counterDay, doneOrders, expeditionsToBonus, collectSheets,
+         lastExtremePass, lastCoinPass, knownChips, dictionaryPresents, premiumTime, greetedCompanions, extraDriveTime,
+         lastGone, lastMonth, counterWeek, friendships, storyBonuses, lastStoryQuest, lastLetter, rests, sharedAC,
+         utcOffset)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();

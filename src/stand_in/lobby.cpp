@@ -158,6 +158,7 @@ void AnswerLobby(StandIn& server) {
     reply.chipDiscoverNum = static_cast<uint32_t>(account.CountDiscoveries(reply.chipDiscovers));
     reply.commonEventFlag = account.commonEventFlag;
     reply.storyEventFlags = account.storyEventFlags;
+    reply.questClearRewardInfos = StandInQuests::TellRewards(account);
     reply.latestClearedQuestNo = static_cast<int32_t>(account.lastStoryQuest);
     reply.charaParameter = account.details.charaParameter;
     reply.leisureInfo = New<Tarvex::Common::O::Leisure::LeisureInfo>(account.leisure);
@@ -188,5 +189,8 @@ void AnswerLobby(StandIn& server) {
       words[digit / 64] = flags[i] == "0" ? words[digit / 64] & ~bit : words[digit / 64] | bit;
     }
     reply.flags = words;
+    const auto [area, quest] = StandInQuests::Find(static_cast<uint32_t>(call.Number("QUESTNO")));
+    if (quest && quest->kind == StandInQuest::Kind::Told && !call.account.HasWon(quest->number))
+      call.account.victories.push_back({quest->number});
   });
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "base/format.hpp"
 #include "base/number.hpp"
 #include "base/text.hpp"
 #include "engine/random.hpp"
@@ -18,6 +19,7 @@
 #include "stand_in/content/enemies.hpp"
 #include "stand_in/pack.hpp"
 #include "stand_in/stand_in.hpp"
+#include "state/item_names.hpp"
 
 using namespace Tarvex::Common::O;
 using namespace Tarvex::Common::O::Response;
@@ -25,6 +27,8 @@ using Definition::Item::KindID;
 using Quest::FieldRow;
 
 namespace {
+constexpr int Wish = 10;  // coins for a victory that can't be repeated
+
 // Whom an event battle lends.
 constexpr struct {
   uint32_t number;
@@ -108,8 +112,20 @@ bool IsOpen(const StandInAccount& account, const StandInArea& area, const StandI
   return IsOpen(account, area) && (&quest == &area.quests[0] || VictoryIn(account, (&quest - 1)->number));
 }
 
+// Until midnight, until Monday or for ever. A clock that was set back locks nobody out.
+bool IsUsedUp(const StandInAccount& account, const StandInArea& area) {
+  using enum StandInArea::Again;
+  const auto* victory = VictoryIn(account, area.quests.back().number);
+  if (!victory || area.again == Always || area.again == Never) return victory && area.again == Never;
+  const DateTime renewal = area.again == Tomorrow ? account.counterDay.date : account.counterWeek.monday;
+  return victory->last >= renewal && victory->last <= DateTime::Now();
+}
+bool IsTold(const StandInAccount& account, const StandInArea& area) {
+  return area.quests.back().kind == StandInQuest::Kind::Told && VictoryIn(account, area.quests.back().number);
+}
+
 uint32_t MostMedals(const StandInQuest& quest) {
-  uint32_t battles = 1;
+  uint32_t battles = quest.kind != StandInQuest::Kind::Told;
   for (std::size_t at = 0; at + 3 < quest.route.size(); at += 4) {
     const auto cells = quest.route.substr(at, 3);
     battles += Contains(cells, "e") || Contains(cells, "W");
@@ -155,6 +171,13 @@ Quest::ResultRank RankFor(const StandInQuest& quest, uint32_t medals) {
   return static_cast<Quest::ResultRank>(std::max<std::ptrdiff_t>(reached - 1, 0));
 }
 
+// What a special area is marked with.
+int SignOf(const StandInArea& area) {
+  constexpr int daily = 1001, limited = 1005, ofClass = 2001;
+  if (area.again != StandInArea::Again::Always) return limited;
+  return area.quests[0].onlyFor == Definition::VessaClass::None ? daily : ofClass;
+}
+
 Quest::AreaCategory CategoryOf(const StandInArea& area) {
   if (area.story.companion != 0) return Quest::AreaCategory::Gearmaid;
   if (!area.list) return Quest::AreaCategory::ClassLimitation;
@@ -168,6 +191,13 @@ Quest::AreaCategory CategoryOf(const StandInArea& area) {
 }
 
 }  // namespace
+
+std::vector<Quest::QuestClearRewardInfo> StandInQuests::TellRewards(const StandInAccount& account) {
+  std::vector<Quest::QuestClearRewardInfo> rewards;
+  for (const int32_t quest : account.untoldRewards)
+    rewards.push_back({quest, {{Format("{0} {1}", Wish, LobbyUtility::GetItemName(StandInMoney::PlumkinCoins))}}});
+  return rewards;
+}
 
 int32_t StandInQuests::SeasonOf(const StandInAccount& account) {
   int32_t season = 1;
@@ -186,6 +216,10 @@ Quest::QuestSummary StandInQuests::Summarize(const StandInAccount& account, cons
   summary.questStatus = victory ? Quest::QuestStatus::Cleared : Quest::QuestStatus::New;
   summary.consumeDriveValue = static_cast<uint32_t>(quest.cost);
   summary.possibleToReceiveLevel = 1;
+  summary.canReceived = IsOpen(account, area, quest);
+  summary.classlimit = static_cast<int32_t>(quest.onlyFor);
+  summary.isStoryEventOnly = quest.kind == StandInQuest::Kind::Told;
+  if (summary.isStoryEventOnly != 0) return summary;
   summary.questMedalTotal = victory ? victory->medals : 0;
   summary.questCompleteMedalNum = MostMedals(quest);
   summary.highestResultRank = RankFor(quest, summary.questMedalTotal);
@@ -196,10 +230,13 @@ Quest::QuestSummary StandInQuests::Summarize(const StandInAccount& account, cons
                                          &summary.effectiveAttrLight,   &summary.effectiveAttrDark};
   *elements[static_cast<std::size_t>(StandInEnemies::WeaknessOf(quest.enemies.back()))] = Quest::EffectiveAttr::Enable;
   summary.questResultRankThreshold = Thresholds(quest);
-  summary.classlimit = -1;
-  summary.canReceived = IsOpen(account, area, quest);
-  if (quest.isLent)
+  if (quest.kind == StandInQuest::Kind::Lent)
     for (auto& hero : Heroes) summary.eventBattleCharaList.push_back(hero.number);
+  if (quest.kind == StandInQuest::Kind::Hunt) {
+    constexpr int othersComeBack = 2;
+    summary.battleClearOptionType = othersComeBack;
+    summary.battleClearOptionParameter = summary.subjugationTargetEnemyId;
+  }
   return summary;
 }
 
@@ -210,14 +247,21 @@ Quest::AreaSummary StandInQuests::Summarize(const StandInAccount& account, const
   for (auto& quest : area.quests)
     if (!area.list || IsOpen(account, area, quest))
       summary.questList.push_back(StandInQuests::Summarize(account, area, quest));
-  constexpr int daily = 1001;
-  summary.difficulty = area.list == GetQuestType::Special ? daily : area.quests.front().level;
+  summary.difficulty = area.list == GetQuestType::Special ? SignOf(area) : area.quests.front().level;
   summary.questNum = static_cast<int32_t>(area.quests.size());
   summary.lockedQuestNum = static_cast<int32_t>(
       std::ranges::count_if(area.quests, [&](auto& quest) { return !IsOpen(account, area, quest); }));
   summary.areaStatus = VictoryIn(account, area.quests.back().number) ? Quest::AreaStatus::Cleared
                        : VictoryIn(account, area.quests[0].number)   ? Quest::AreaStatus::NotClear
                                                                      : Quest::AreaStatus::New;
+  if (area.again != StandInArea::Again::Always) {
+    constexpr uint8_t canBeUsedUp = 2;
+    summary.specialQuestAreaDistType = canBeUsedUp;
+    summary.oneTimeQuestUpdateType = static_cast<uint8_t>(static_cast<int>(area.again) - 1);
+    summary.endEncountTime = account.End();
+    if (summary.areaStatus == Quest::AreaStatus::Cleared && !IsUsedUp(account, area))
+      summary.areaStatus = Quest::AreaStatus::OneTimeClearedReset;
+  }
   auto state = New<Quest::VessaAreaClearState>();
   state->areaMedalTotal = MedalsIn(account, area);
   state->areaCompleteMedalNum = MostMedals(area);
@@ -351,6 +395,7 @@ std::vector<FieldRow> StandInQuests::MakeRoute(StandInAccount& account, const St
       row.battleDropItemNum = 1;  // if enemies have it
     }
   }
+  if (quest.kind == StandInQuest::Kind::Hunt) rows.back().enemys.push_back({quest.enemies.front(), 2});
   return rows;
 }
 
@@ -406,7 +451,7 @@ void Order(StandInCall& call, ReceiveQuestOrderResponse& reply) {
   const auto [area, quest] = StandInQuests::Find(static_cast<uint32_t>(call.Number("QUESTNO")));
   if (account.orderedQuest != 0)
     call.result = ResultID::FAILED_QUEST_RECEIVED;
-  else if (!quest || !IsOpen(account, *area, *quest))
+  else if (!quest || !IsOpen(account, *area, *quest) || IsUsedUp(account, *area) || quest->route.empty())
     call.result = ResultID::FAILED_QUEST_NOT_FOUND;
   else if (account.details.drive < quest->cost)
     call.result = ResultID::FAILED_DRIVE_NOT_ENOUGH;
@@ -476,6 +521,7 @@ void Finish(StandInCall& call, QuestResultResponse& reply) {
   if (IsOfSeason(*area)) account.lastStoryQuest = quest->number;
   auto& victory = *std::ranges::find(account.victories, quest->number, &StandInAccount::Victory::quest);
   victory.medals = std::max(victory.medals, medals);
+  victory.last = DateTime::Now();
   result.resultRank = RankFor(*quest, medals);
   result.areaMedalTotal = MedalsIn(account, *area);
   result.areaMedalMax = MostMedals(*area);
@@ -488,6 +534,10 @@ void Finish(StandInCall& call, QuestResultResponse& reply) {
     reply.nonAllQuestClear = 1;
   }
 
+  if (area->again == StandInArea::Again::Never) {
+    account.Deliver(MakeMoney(StandInMoney::PlumkinCoins, Wish), Wish, "Your wish");
+    account.untoldRewards.push_back(static_cast<int32_t>(quest->number));
+  }
   if (!wasAreaWon && quest == &area->quests.back()) {
     constexpr int coins = 3;
     account.plumkinCoin += coins;
@@ -497,7 +547,7 @@ void Finish(StandInCall& call, QuestResultResponse& reply) {
   }
 
   auto& details = account.details;
-  if (!quest->isLent) StandInStories::Befriend(account, *area, isFirstVictory, reply);
+  if (quest->kind != StandInQuest::Kind::Lent) StandInStories::Befriend(account, *area, isFirstVictory, reply);
   details.corran += result.addCorran2;
   if (account.Learn(result.addExp2)) reply.levelUp = LevelUp::LevelUp;
   if (!IsAmongFirstVictories(account)) StandInRaids::Find(account);
@@ -524,7 +574,7 @@ void ListAreas(StandInCall& call, GetQuestListResponse& reply, std::optional<Get
   const StandInAccount& account = call.account;
   reply.questCounterInfo->hasReceivedVessaQuest = account.orderedQuest != 0;
   for (auto& area : StandInAreas())
-    if (area.list == list && area.story.companion == 0 && (!list || IsOpen(account, area)))
+    if (area.list == list && area.story.companion == 0 && (!list || IsOpen(account, area)) && !IsTold(account, area))
       reply.questCounterInfo->areaList.push_back(StandInQuests::Summarize(account, area));
   const bool isRaid = list == GetQuestType::Urgnet;
   reply.urgentQuestCounterInfo = isRaid ? StandInRaids::List(account, call.Number("GETEVENTTYPE") != 0) : nullptr;
@@ -561,4 +611,8 @@ void AnswerQuests(StandIn& server) {
       reply.chipList = MakeLentChips();
   });
   server.On([](StandInCall& call, CancelQuestOrderResponse&) { call.Cancel(call.account.orderedQuest); });
+  server.On([](StandInCall& call, ChangeQuestClearRewardStatusResponse& reply) {
+    std::erase(call.account.untoldRewards, call.Number("QUESTNO"));
+    reply.questClearRewardInfos = StandInQuests::TellRewards(call.account);
+  });
 }

@@ -18,6 +18,8 @@ struct Place {
 };
 Place Find(uint32_t number);
 int32_t SeasonOf(const StandInAccount& account);  // the newest one that he has reached
+// For victories of which the lobby hasn't told yet.
+std::vector<Tarvex::Common::O::Quest::QuestClearRewardInfo> TellRewards(const StandInAccount& account);
 Tarvex::Common::O::Quest::QuestSummary Summarize(const StandInAccount& account, const StandInArea& area,
                                                  const StandInQuest& quest);
 Tarvex::Common::O::Quest::AreaSummary Summarize(const StandInAccount& account, const StandInArea& area);

@@ -16,6 +16,7 @@
 #include "engine/scenes.hpp"
 #include "framework/scene/scene.hpp"
 #include "model/account_info.hpp"
+#include "model/event_flag.hpp"
 #include "net/calls/account.hpp"
 #include "net/calls/chips.hpp"
 #include "net/calls/community.hpp"
@@ -653,6 +654,62 @@ TEST_F(StandInTest, AreasOpenOneAfterTheOther) {
     EXPECT_NE(StandInQuests::Summarize(account, area).areaClearState->incidentBossEnemyId, 0u) << "is still hidden";
   }
   EXPECT_EQ(StandInQuests::SeasonOf(account), 3);
+}
+
+TEST_F(StandInTest, SomeAreasCanBeWonOnceUntilTheirTimeHasCome) {
+  using enum Tarvex::Common::O::Quest::AreaStatus;
+  LogIn();
+  StandInAccount& account = server->account;
+  for (auto& area : StandInAreas())
+    if (area.list == GetQuestType::Special)
+      for (auto& quest : area.quests) account.victories.push_back({quest.number, 0, DateTime::Now()});
+  account.counterDay.date = DateTime::Now().Date();
+  const auto order = [&](uint32_t quest) {
+    account.orderedQuest = 0;
+    account.details.drive = 50;
+    return Await(Comm().CoCall(Api::ReceiveQuestOrder(1, quest, {}, false))).result.ID;
+  };
+  const struct {
+    uint32_t quest;
+    double days;  // since the last victory
+    Tarvex::Common::O::Quest::AreaStatus status;
+  } cases[]{{4001001, 0, Cleared},
+            {4003001, 0, Cleared},
+            {4003001, 1, OneTimeClearedReset},
+            {4003001, -1, OneTimeClearedReset},  // the clock was ahead
+            {4004001, 0, Cleared},
+            {4004001, 7, OneTimeClearedReset},
+            {4005001, 0, Cleared},
+            {4005001, 400, Cleared}};
+  for (auto& [quest, days, status] : cases) {
+    SCOPED_TRACE(testing::Message() << quest << " after " << days);
+    std::ranges::find(account.victories, quest, &StandInAccount::Victory::quest)->last = DateTime::Now().AddDays(-days);
+    EXPECT_EQ(StandInQuests::Summarize(account, *StandInQuests::Find(quest).area).areaStatus, status);
+    const bool isOpen = status != Cleared || quest == 4001001;
+    EXPECT_EQ(order(quest), isOpen ? 0 : ResultID::FAILED_QUEST_NOT_FOUND);
+  }
+}
+
+TEST_F(StandInTest, AQuestWithoutAFightIsGoneOnceItWasTold) {
+  LogIn();
+  const auto told =
+      std::ranges::find_if(StandInAreas(), [](auto& area) { return area.quests[0].kind == StandInQuest::Kind::Told; });
+  for (auto& area : StandInAreas())
+    if (&area != &*told)
+      for (auto& quest : area.quests) server->account.victories.push_back({quest.number, 0});
+  const auto isListed = [&] {
+    const auto reply = Await(Comm().CoCall(Api::GetStoryQuestList(1, 3, 0, 0, true))).response;
+    EXPECT_NE(reply->questCompleteInfo->isCleared(3),
+              std::ranges::count(reply->questCounterInfo->areaList, told->number,
+                                 &Tarvex::Common::O::Quest::AreaSummary::areaNo) > 0);
+    return !reply->questCompleteInfo->isCleared(3);
+  };
+  EXPECT_TRUE(isListed());
+  const uint32_t quest = told->quests[0].number;
+  EXPECT_EQ(Await(Comm().CoCall(Api::ReceiveQuestOrder(1, quest, {}, false))).result.ID,
+            ResultID::FAILED_QUEST_NOT_FOUND);
+  Await(Comm().CoCall(Api::ChangeEventFlag(1, EventFlag::GroupID::Season3, quest, {4}, {1})));
+  EXPECT_FALSE(isListed());
 }
 
 TEST_F(StandInTest, TreasuresAreNeverEmpty) {

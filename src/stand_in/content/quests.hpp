@@ -3,6 +3,7 @@
 #include <string_view>
 #include <vector>
 
+#include "definitions/character.hpp"
 #include "net/calls/quests.hpp"
 #include "net/messages/item.hpp"
 
@@ -16,7 +17,13 @@ struct StandInQuest {
   // of turn.
   std::string_view route;
   std::vector<uint32_t> enemies;  // that wait on the way, in turn; the last one is the boss
-  bool isLent = false;            // the player borrows somebody who fights for him
+  enum class Kind {
+    Usual,
+    Lent,  // the player borrows somebody who fights for him
+    Hunt,  // only the boss counts: those beside it come back
+    Told   // a story without a fight, and gone after it
+  } kind = Kind::Usual;
+  Definition::VessaClass onlyFor = Definition::VessaClass::None;
 };
 struct StandInArea {
   std::optional<GetQuestType> list;  // none: a chapter of a series, or a companion's story
@@ -27,7 +34,8 @@ struct StandInArea {
     int companion = 0, number = 0;  // from 1
     uint32_t opener = 0;            // a quest that has to be won before; none: the story has yet to be written
   } story = {};
-  std::string_view stage = "Forest";  // where it is
+  std::string_view stage = "Forest";                                             // where it is
+  enum class Again { Always, Never, Tomorrow, NextWeek } again = Again::Always;  // when it can be won once more
 
   static constexpr int OfNewcomers = 10009;  // the only one that they see, and that nobody else does
 };

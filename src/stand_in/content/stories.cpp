@@ -142,6 +142,12 @@ void AddStories(StandInContent& content) {
              {{"Mira", "Tomorrow is a minute longer than today."},
               {"Joss", "What do we do with a whole minute?"},
               {"Mira", "Tea, <%name>."}});
+  autumn.titles.Information.emplace_back();
+  autumn.Add(3, PlayScene::Quest_1, "6203001", "Breakfast", "bg_lobby_0",
+             {{"Joss", "The sun! I had nearly given up on it."},
+              {"Mira", "And somebody has left three eggs at the door."},
+              {"Joss", "Somebody with six legs?"},
+              {"Mira", "Sit down, <%name>. There is one for each of us."}});
   autumn.Deploy(content, StoryID::Season3_Text);
 
   Chapters lighthouse;
