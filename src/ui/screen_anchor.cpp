@@ -19,7 +19,10 @@ void ScreenAnchor::OnFrame() {
 void ScreenAnchor::ForceUpdate() {
   oldScreenWidth_ = Screen::Width();
   oldScreenHeight_ = Screen::Height();
+  Place();
+}
 
+void ScreenAnchor::Place() const {
   auto width = static_cast<float>(Screen::Width()), height = static_cast<float>(Screen::Height());
   float layout = 640.0f / 960;
   if (isFixedVertical && width >= 2 * height) {

@@ -23,11 +23,14 @@ class ScreenAnchor : public Component {
   bool isFixedVertical = false;
 
   void ForceUpdate();  // after a change of the above
+  void OnWake() override { Place(); }
   void OnFrame() override;
 
   // Places something in the layout whose origin is that point instead of the middle.
   static Vec3 GetAnchorOffsetPosition(Vec3 pos, ANCHOR_POINT anchorPoint);
 
  private:
+  void Place() const;
+
   int oldScreenWidth_ = -1, oldScreenHeight_ = -1;
 };
