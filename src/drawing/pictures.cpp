@@ -155,7 +155,13 @@ constexpr struct {
     {"🥊", "fighter"},
     {"🏹", "braver"},
     {"🤸", "bouncer"},
-    {"🥷", "hunter hero class vessa"},
+    {"🐾", "samoner"},
+    {"🦸", "hero"},
+    {"👻", "phantom"},
+    {"🌟", "etoile"},
+    {"💎", "luster"},
+    {"🧰", "a2"},  // items, which get a share of experience too
+    {"🥷", "hunter class vessa"},
     // Elements
     {"🔥", "b_0042 zokusei_01 tuikakouka_01 fire flame ember embers burn awake blast foie gifoie nafoie"},
     {"❄", "b_0044 zokusei_02 tuikakouka_02 ice frost snow freeze cold barta gibarta nabarta"},
@@ -248,7 +254,7 @@ constexpr struct {
     {"🛟", "assist"},
     {"🧿", "nsc_menubutton_veltrane chip chips"},
     {"📦", "deliveries bundle room box"},
-    {"🎁", "gift reward rewards present login bonus premium set"},
+    {"🎁", "gift reward rewards present bonus premium set"},
     // Places and what is done there
     {"🚩", "depart"},
     {"👣", "path"},
@@ -278,7 +284,7 @@ constexpr struct {
     {"🔨", "grind forge"},
     {"🔍", "search details detail"},
     {"❓", "help about chances"},
-    {"🚪", "logout leave"},
+    {"🚪", "login logout leave"},
     {"👥", "community guests"},
     {"🤖", "mag"},
     {"🛎", "counter"},
