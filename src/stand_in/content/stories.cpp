@@ -136,7 +136,7 @@ void AddStories(StandInContent& content) {
   autumn.titles.Information.emplace_back();
   autumn.Add(2, PlayScene::Quest_0, "6202001", "Lamps at sea", "bg_coast",
              {{"", "Chapter 2", "title_start_season3_2"},
-              {"Joss", "It is noon, and it is dark."},
+              {"Joss", "It is noon, and the sun is going home already."},
               {"Mira", "And somebody lights lamps out there. No ship should follow them."}});
   autumn.Add(2, PlayScene::Lobby_0, "6202004", "A minute more", "bg_lobby_0",
              {{"Mira", "Tomorrow is a minute longer than today."},
