@@ -51,9 +51,10 @@ std::string DetailTexts::Stars(int rarity) {
 }
 
 std::vector<std::string> DetailTexts::SignsOf(GlobalChip::LinkCost cost, int room) {
+  constexpr int most = 20;  // whatever the server says
   const int total = cost.GetTotalCost();
   std::vector<std::string> signs;
-  for (int i = 0; i < std::max(total, room); ++i)
+  for (int i = 0; i < std::min(std::max(total, room), most); ++i)
     signs.push_back(i < cost.cost ? "cost_num" : i < total ? "cost_num2" : "cost_blank");
   if (signs.empty()) signs.push_back("cost_0");
   return signs;
