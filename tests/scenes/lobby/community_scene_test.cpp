@@ -192,6 +192,22 @@ TEST_F(CommunitySceneTest, EachGiftOfAMailCanBeTaken) {
   driver.Expect("has been deleted");
 }
 
+TEST_F(CommunitySceneTest, AGiftWithoutRoomHoldsUpNoOther) {
+  auto& gifts = Account().letters.at(0).body.attachitems;
+  gifts.resize(2, gifts.front());
+  gifts.front().masterNo = Account().details.itemsInPack.front().masterno;
+  gifts.back().idx = 1;
+  Account().details.chipPackMax = 1;
+  Enter(Request::DirectGotoMailMenu);
+  driver.Press("MailButton0");
+  driver.Press("ItemRecieveButton");
+  driver.Press("UIDialogYesButton");
+  driver.Expect("You have received");
+  Close();
+  driver.Press("ItemRecieveButton");
+  driver.Expect("no room for this gift");
+}
+
 // There is room for the first of them only.
 TEST_F(CommunitySceneTest, WhatIsLeftOfAMailIsKnown) {
   auto& gifts = Account().letters.at(0).body.attachitems;

@@ -21,10 +21,8 @@ std::string ConstMail::NameOf(const Tarvex::Common::O::Response::GetMailBodyAtta
   return known.empty() ? gift.itemName : known;
 }
 
-const Tarvex::Common::O::Response::GetMailBodyAttachItem* ConstMail::NextGift(
-    const Tarvex::Common::O::Response::GetMailBody& body) {
-  const auto next = std::ranges::find_if(body.attachitems, [](auto& gift) { return gift.receiptFlag == 0; });
-  return next == body.attachitems.end() ? nullptr : &*next;
+bool ConstMail::HasGift(const Tarvex::Common::O::Response::GetMailBody& body) {
+  return std::ranges::any_of(body.attachitems, [](auto& gift) { return gift.receiptFlag == 0; });
 }
 
 namespace {
@@ -61,10 +59,11 @@ void MailDetailWindow::Show(const ConstMail::Mail& mail, ConstMail::Box box, con
   area.viewport->Reset();
 
   std::vector<std::string> names;
-  for (auto& gift : body.attachitems) names.push_back(Format("{0} × {1}", ConstMail::NameOf(gift), gift.num));
+  for (auto& gift : body.attachitems)
+    names.push_back(Format("{0} × {1}{2}", ConstMail::NameOf(gift), gift.num, gift.receiptFlag != 0 ? " ✓" : ""));
   gifts->text = Join(names, "\n");
   itemReceiveButton->object->SetActive(isReceived && mail.attachflag != 0);
-  itemReceiveButton->Enable(mail.attachflag == 1 && ConstMail::NextGift(body));
+  itemReceiveButton->Enable(mail.attachflag == 1 && ConstMail::HasGift(body));
   reply->object->SetActive(isReceived);
   reply->Enable(!isSystem);
 }

@@ -33,7 +33,7 @@ void MailListUI::Show(const Mail& mail, ConstMail::Box box, bool isChecked) {
   summary->text = Format("{0}{1}\n{2}  {3}", isUnread ? "● " : "", ConstMail::SubjectOf(mail),
                          mail.date.ToText("yyyy/MM/dd HH:mm"), ConstMail::PartnerOf(mail));
   summary->color = isUnread ? unread : read;
-  gift->text = mail.attachflag == 1 ? "1" : "";
+  gift->text = mail.attachflag == 1 ? "Gift" : "";
   check->Reset(isChecked);
 }
 

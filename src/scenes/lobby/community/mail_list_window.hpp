@@ -16,9 +16,7 @@ enum class Box { Received, Sent };
 std::string SubjectOf(const Mail& mail);
 std::string PartnerOf(const Mail& mail);  // who has sent it, or gets it
 std::string NameOf(const Tarvex::Common::O::Response::GetMailBodyAttachItem& gift);
-// That hasn't been taken yet; none: all have.
-const Tarvex::Common::O::Response::GetMailBodyAttachItem* NextGift(
-    const Tarvex::Common::O::Response::GetMailBody& body);
+bool HasGift(const Tarvex::Common::O::Response::GetMailBody& body);  // that hasn't been taken yet
 }  // namespace ConstMail
 
 struct MailListUI : Component {

@@ -172,13 +172,15 @@ void MailPages::SetGiftTaken(int64_t mailNo) {
 }
 
 Task MailPages::CoTakeGift(Mail& mail) {
-  const auto* next = ConstMail::NextGift(bodies_[mail.mailno]);
-  if (!next) co_return;
-  const auto gift = *next;
   if (!IsForPlayer(mail)) co_return co_await Tell("mail_dialog_t_09", "mail_dialog_b_09");
-  const auto goods = ItemSerializer::MasterNO::LongToMasterNO(gift.masterNo);
-  if (RoomForGoods().Take(goods, gift.num) != RoomForGoods::Limit::None)
-    co_return co_await Tell("mail_dialog_t_16", "mail_dialog_b_16");
+  // One that there is no room for doesn't hold up the others.
+  const auto& gifts = bodies_[mail.mailno].attachitems;
+  const auto next = std::ranges::find_if(gifts, [](auto& gift) {
+    const auto goods = ItemSerializer::MasterNO::LongToMasterNO(gift.masterNo);
+    return gift.receiptFlag == 0 && RoomForGoods().Take(goods, gift.num) == RoomForGoods::Limit::None;
+  });
+  if (next == gifts.end()) co_return co_await Tell("mail_dialog_t_16", "mail_dialog_b_16");
+  const auto gift = *next;
   const std::string name = ConstMail::NameOf(gift);
   if (!co_await ConfirmText("mail_dialog_t_01", Format(GetString_UI("mail_dialog_b_01"), name, gift.num))) co_return;
   const auto reply = co_await Global::comm->CoCall(Api::GetMailAttachItem(
@@ -194,7 +196,7 @@ Task MailPages::CoTakeGift(Mail& mail) {
   auto& body = bodies_[mail.mailno];
   for (auto& each : body.attachitems)
     if (each.idx == gift.idx && each.masterNo == gift.masterNo) each.receiptFlag = 1;
-  if (!ConstMail::NextGift(body)) {
+  if (!ConstMail::HasGift(body)) {
     SetGiftTaken(mail.mailno);
     mail.attachflag = 2;
   }
