@@ -33,10 +33,8 @@ void PlayerCard::Show(const VessaCommonInfo& player, uint32_t joinRankingNumber)
   uiRankingTitleBanner->Setup(player.rankingTitleQuestType, static_cast<uint32_t>(player.rankingTitleRankingNumber),
                               joinRankingNumber);
   characterNameText->text = PlayerText::Line(player.charaName);
-  const std::string& name = player.playerIDName;
-  playerNameText->text = name.empty()               ? GetString_UI("player_name_non")
-                         : name == player.charaName ? ""
-                                                    : PlayerText::Line(name);
+  playerNameText->text =
+      player.playerIDName.empty() ? GetString_UI("player_name_non") : PlayerText::Line(player.playerIDName);
   classIcon->SetIdentifier(GetIdentifer_UI_VessaIcon(player.vessaClass));
   classText->text = Format("{0}  {1}  {2}{3}", RaceName(player.race), GetName_UI_VessaClass(player.vessaClass),
                            GetString_UI("quest_result_lv"), player.level);
