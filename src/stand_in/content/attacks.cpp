@@ -131,9 +131,9 @@ void AddAttacks(StandInContent& content) {
   PA_BaseParameter::Format strengths;
   strengths.Information.resize(artsOfAll);
   for (auto& art : strengths.Information) art.Power = 1;
-  const std::pair<float, std::vector<std::size_t>> stronger[]{{5.0f, {0, 3, 5, 6, 14, 17, 21, 25, 30}},
+  const std::pair<float, std::vector<std::size_t>> stronger[]{{5.0f, {0, 3, 5, 14, 17, 21, 25, 30}},
                                                               {2.5f, {7, 19, 27, 28, 31, 38}},
-                                                              {2.0f, {40}},
+                                                              {2.0f, {6, 40}},
                                                               {1.7f, {9, 10, 11, 18, 34, 50, 56}}};
   for (auto& [power, places] : stronger)
     for (const std::size_t place : places) strengths.Information[place].Power = power;
