@@ -121,6 +121,9 @@ int LobbyUtility::GetSortCategory(TypeID weapon) {
 }
 
 bool LobbyUtility::IsEquipableClass(TypeID weapon) {
+  return IsEquipableClass(weapon, Global::player->Avatar.VessaClass);
+}
+bool LobbyUtility::IsEquipableClass(TypeID weapon, VessaClass vessaClass) {
   using enum TypeID;
   static const std::map<VessaClass, std::vector<TypeID>> weapons{
       {VessaClass::Hunter, {WeaponSword, WeaponWiredLance, WeaponPartizan}},
@@ -131,7 +134,7 @@ bool LobbyUtility::IsEquipableClass(TypeID weapon) {
       {VessaClass::Techter, {WeaponWand, WeaponTalis}},
       {VessaClass::Braver, {WeaponKatana, WeaponBulletBow}},
       {VessaClass::Bouncer, {WeaponJetBoots, WeaponDualBlade}}};
-  auto found = weapons.find(Global::player->Avatar.VessaClass);
+  auto found = weapons.find(vessaClass);
   return found != weapons.end() &&
          (weapon == WeaponGunSlash || std::count(found->second.begin(), found->second.end(), weapon) > 0);
 }

@@ -2,6 +2,7 @@
 #include <cstdint>
 #include <string>
 
+#include "definitions/character.hpp"
 #include "definitions/item.hpp"
 #include "definitions/item_list.hpp"
 #include "definitions/item_type_id.hpp"
@@ -20,6 +21,7 @@ Definition::Item::SortType ChipSortTypeToSortType(Definition::Item::ChipSortType
 std::string getSorttypeText(Definition::Item::SortType type);
 int GetSortCategory(Definition::Item::TypeID weapon);    // strikes, then fire arms, then techniques
 bool IsEquipableClass(Definition::Item::TypeID weapon);  // for the player's class
+bool IsEquipableClass(Definition::Item::TypeID weapon, Definition::VessaClass vessaClass);
 
 // Pictures
 Definition::Item::RarityType GetRarityType(int rarity);

@@ -178,20 +178,11 @@ void AddItems(StandInContent& content) {
 }
 
 namespace {
-// The classes that a weapon suits, as the class counter names them: from bit 15 down.
+// The classes that a weapon suits: from bit 15 down.
 int ClassesFor(TypeID weapon) {
-  using enum TypeID;
-  constexpr std::array<TypeID, 3> byClass[]{{WeaponSword, WeaponWiredLance, WeaponPartizan},
-                                            {WeaponAssaultRifle, WeaponLauncher},
-                                            {WeaponRod, WeaponTalis},
-                                            {WeaponTwinDagger, WeaponDoubleSaber, WeaponKnuckle},
-                                            {WeaponAssaultRifle, WeaponTwinMachineGun},
-                                            {WeaponTalis, WeaponWand},
-                                            {WeaponKatana, WeaponBulletBow},
-                                            {WeaponJetBoots, WeaponDualBlade}};
   int classes = 0;
-  for (int bit = 15; auto& own : byClass)
-    classes |= (weapon == WeaponGunSlash || std::ranges::count(own, weapon)) << bit--;
+  for (int place = 0; place < static_cast<int>(Definition::VessaClass::Max); ++place)
+    classes |= LobbyUtility::IsEquipableClass(weapon, static_cast<Definition::VessaClass>(place)) << (15 - place);
   return classes;
 }
 
