@@ -26,6 +26,7 @@ using Definition::Item::KindID;
 using Definition::Item::TypeID;
 
 namespace {
+using Definition::AbilityEffectID;
 using Definition::FunctionID;
 using Definition::PutTimingID;
 using Definition::TergetID;
@@ -46,6 +47,7 @@ constexpr struct {
     std::array<Figure, 2> types{};
     PutTimingID moment = PutTimingID::Dummy;  // at which it may start by itself; none: the player starts it
     TergetID target = TergetID::Player;
+    AbilityEffectID effect{};
   } rules;
 } Abilities[]{
     // Those before the techniques are for newcomers too.
@@ -112,7 +114,106 @@ constexpr struct {
      {80, 0, 3, FunctionID::RecoverHP_RecoverCP, {8, 10}, {}, PutTimingID::Defeat}},
     {{30, "Lens", "Sore Spot", "Stronger hits on weak points"},
      "May start when you hit a weak point: for 10 s such hits are 35 % stronger.",
-     {40, 10, 10, FunctionID::WeakPointAttrPowerUp_AddDamage, {35}, {}, PutTimingID::Hit_WeakPoint}}};
+     {40, 10, 10, FunctionID::WeakPointAttrPowerUp_AddDamage, {35}, {}, PutTimingID::Hit_WeakPoint}},
+    {{32, "Plumkin", "Plumkin Cannon", "A shot at the enemy"},
+     "A Plumkin flies at the enemy before you.",
+     {30,
+      0,
+      12,
+      FunctionID::DamageBom,
+      {0, 1500, 1000},
+      {Figure::Attack},
+      {},
+      TergetID::Terget,
+      AbilityEffectID::PlumkinCannon}},
+    {{33, "Firefly", "Summer Lights", "Light strikes again and again"},
+     "For 15 s your attacks are 10 % stronger, and light strikes the enemy every 3 s.",
+     {20,
+      15,
+      15,
+      FunctionID::SpPowerUp3_ConstantTimeDamage,
+      {10, 400, 100},
+      {Figure::AtkPowerUpCoeff, Figure::Attack}}},
+    {{34, "Bell", "Wake-up Call", "Starts your other chips"},
+     "Starts all your other chips that are ready, for no more CP. For 15 s your attacks are 15 % stronger.",
+     {40, 15, 40, FunctionID::SpPowerUp2_ActiveChipUse, {15}, {Figure::AtkPowerUpCoeff}}},
+    {{35, "Wheel", "Ups and Downs", "As strong as luck has it"},
+     "For 12 s your attacks are up to 80 % stronger, as luck has it. Then little strength may give back 20 % of your "
+     "HP, and much may cost half of your CP.",
+     {10, 12, 10, FunctionID::RandomPowerUp, {0, 80, 20}, {Figure::CP, Figure::HP}}},
+    {{36, "Ivy", "Slow Growth", "Stronger and stronger"},
+     "At the start of a fight: for 60 s hits don't shake you, and your attacks grow 5 % stronger every 3 s.",
+     {100,
+      60,
+      30,
+      FunctionID::OverTimePowerUp_Disable,
+      {5, 5, 40},
+      {Figure::ResistHitStopAndDown},
+      PutTimingID::BattleStart}},
+    {{37, "Moth", "Into the Flame", "HP for strength and a shield"},
+     "Costs a fifth of the HP that you have. For 15 s a shield takes what would cost you 25 % of all HP, and your "
+     "attacks are 45 % stronger while you have 80 % or less.",
+     {10, 15, 15, FunctionID::CurrentReductHP_StrengthenAdversity_Shield, {20, 45, 25}}},
+    {{38, "Crane", "Light Feet", "Who misses you is struck"},
+     "For 12 s your attacks are 10 % stronger, three hits in ten miss you, and you strike back at whoever misses.",
+     {15,
+      12,
+      12,
+      FunctionID::SpPowerUp3_AvoidCounter,
+      {10, 30, 300},
+      {Figure::AtkPowerUpCoeff, Figure::Attack},
+      {},
+      TergetID::Player,
+      AbilityEffectID::MeteorFist}},
+    {{39, "Whale", "Big Heart", "Stronger with many HP"},
+     "At the start of a fight: for 60 s your attacks are 1 % stronger for every 50 HP that you can have, and one hit "
+     "in ten misses you. Who can have 300 isn't shaken by hits, and 500 come back little by little.",
+     {100, 60, 30, FunctionID::EnergyPowerUp_Avoid_HPStageSssistance, {0, 1, 10}, {}, PutTimingID::BattleStart}},
+    {{40, "Snail", "Better Alone", "Stronger with few like it"},
+     "For 15 s your attacks are 15 % stronger, and CP come back faster. With fewer chips of its element it also makes "
+     "others cheaper and brings CP, and alone it is twice as strong.",
+     {15, 15, 15, FunctionID::SpPowerUp2_NumberOfSheetsSpecialEffects, {15, 15, 15}, {Figure::AtkPowerUpCoeff}}},
+    {{41, "Rainbow", "Six Colours", "Each element helps"},
+     "For 20 s your attacks are stronger, and each of your elements helps: fire lets hits miss, ice starts chips, "
+     "lightning makes them cheaper, wind brings CP, light HP, and darkness softens hits.",
+     {20, 20, 20, FunctionID::AllAttrPowerUp_AttrSssistance_MaxAttrUp, {10, 50}}},
+    {{42, "Fountain", "Overflow", "More CP, and strength for what you use"},
+     "For 20 s you have 100 CP more. Photon arts and techniques cost 10 more and are 20 % stronger. The more CP your "
+     "chips use, the more it does.",
+     {30, 20, 60, FunctionID::CPMaximumParamUp_CPBoostPATE_RecoverCPUp_ConsumCPEffect, {20, 30, 3}}},
+    {{43, "Imp", "Who Knows?", "Anything may happen"},
+     "For 27 s your attacks are stronger, and every 9 s something happens. Nobody knows what.",
+     {15, 27, 15, FunctionID::RacePowerUp_AbilityLvRandomEffect, {10, 5}, {Figure::Dummy, Figure::Poison}}},
+    {{44, "Drum", "Rising Beat", "Stronger with each blow"},
+     "May start with a blow that comes in time: for 15 s each further one makes your attacks 3 % stronger, and every "
+     "third brings HP or CP.",
+     {30, 15, 10, FunctionID::ConsecutivePowerUp_RecoverHPCP, {0, 3, 5}, {}, PutTimingID::NormalHit_JustAttack}},
+    {{45, "Hen", "Her Brood", "Its child chips help"},
+     "For 15 s your attacks are 15 % stronger. With Joss as a child chip all your blows come in time, with Ember, "
+     "Frost or Blaze you are faster.",
+     {10, 15, 12, FunctionID::SpPowerUp2_LinkSlotSpecialEffects, {15, 20, 20}, {Figure::AtkPowerUpCoeff}}},
+    {{46, "Pepper", "Hot Temper", "Fire for friend and foe"},
+     "May start when you are hit: for 12 s your blows, and those who hit you, may set enemies on fire. Who burns takes "
+     "30 % more damage and hurts you less.",
+     {40,
+      12,
+      12,
+      FunctionID::AtkGrantAb_EffectiveAb_AbCounter,
+      {30, 15, 40},
+      {Figure::Burn, Figure::Burn},
+      PutTimingID::Damage}},
+    {{47, "Bee", "The Swarm", "Stronger with each chip"},
+     "For 12 s your attacks are 10 % stronger. Each other chip that you start makes them 5 % stronger, for 3 s more.",
+     {15, 12, 20, FunctionID::StrengthenAtkPowerUp, {10, 5, 3}, {Figure::Active}}},
+    {{48, "Compass", "Home Ground", "Stronger in forests and deserts"},
+     "At the start of a fight: for 60 s your attacks are 10 % stronger, and much stronger in forests and deserts.",
+     {100,
+      60,
+      30,
+      FunctionID::AtkPowerUp_EffectiveTerrain,
+      {25, 10, 10},
+      {Figure::ForestMap, Figure::DesertMap},
+      PutTimingID::BattleStart}}};
 constexpr bool IsSupport(const auto& ability) { return ability.rules.moment != PutTimingID::Dummy; }
 constexpr int LowHP = 40;       // percent, for those who wait for it
 constexpr int LentAbility = 3;  // a photon art
@@ -196,7 +297,24 @@ constexpr struct {
           {TypeID::Native, "Owl", 5, 5, 8, 0, 0, false},
           {TypeID::Extra, "Hourglass", 7, 2, 11, 0, 0, false},
           {TypeID::Native, "Magpie", 4, 6, 7, 0, 0, false},
-          {TypeID::Mecha, "Lens", 6, 3, 10, 0, 0, false}};
+          {TypeID::Mecha, "Lens", 6, 3, 10, 0, 0, false},
+          {TypeID::Extra, "Plumkin", 9, 5, 14, 0, 0, false},
+          {TypeID::Native, "Firefly", 6, 5, 10, 0, 0, false},
+          {TypeID::Item, "Bell", 8, 5, 12, 0, 0, false},
+          {TypeID::Item, "Wheel", 5, 3, 8, 0, 0, false},
+          {TypeID::Native, "Ivy", 6, 4, 10, 0, 0, false},
+          {TypeID::Darker, "Moth", 5, 6, 8, 0, 0, false},
+          {TypeID::Native, "Crane", 8, 4, 12, 0, 0, false},
+          {TypeID::Native, "Whale", 10, 2, 15, 0, 0, false},
+          {TypeID::Native, "Snail", 5, 2, 8, 0, 0, false},
+          {TypeID::Extra, "Rainbow", 11, 5, 16, 0, 0, false},
+          {TypeID::Extra, "Fountain", 11, 2, 16, 0, 0, false},
+          {TypeID::Darker, "Imp", 7, 6, 11, 0, 0, false},
+          {TypeID::Item, "Drum", 6, 1, 10, 0, 0, false},
+          {TypeID::Native, "Hen", 4, 5, 7, 0, 0, false},
+          {TypeID::Item, "Pepper", 5, 1, 8, 0, 0, false},
+          {TypeID::Native, "Bee", 6, 3, 10, 0, 0, false},
+          {TypeID::Mecha, "Compass", 4, 3, 7, 0, 0, false}};
 constexpr int Spark = 13;
 constexpr int FirstArt = 101;  // chips and abilities for whoever wants to try an art, beside those above
 constexpr int LessonChip = 2401, LessonMaterial = 6401;  // the client knows them by these numbers
@@ -377,7 +495,7 @@ Chip_AbilityParameter::Information MakeAbility(int id, FunctionID function, Terg
 }
 
 Chip_AbilityParameter::Information MakeAbility(const auto& own) {
-  const auto& [price, seconds, rest, function, figures, types, moment, target] = own.rules;
+  const auto& [price, seconds, rest, function, figures, types, moment, target, effect] = own.rules;
   auto ability = MakeAbility(own.words.id, function, target);
   if (IsSupport(own)) {
     ability.Type = 2;
@@ -390,6 +508,7 @@ Chip_AbilityParameter::Information MakeAbility(const auto& own) {
   ability.CoolTime = rest;
   if (seconds > 0) ability.EndTiming = static_cast<uint8_t>(Definition::EndTimingID::TimeProgress);
   ability.EndTimingValue = seconds;
+  ability.AbilityEffectId = static_cast<int32_t>(effect);
   ability.FuncParamType1 = ability.FuncBoostParamType1 = static_cast<uint8_t>(types[0]);
   ability.FuncParamType2 = ability.FuncBoostParamType2 = static_cast<uint8_t>(types[1]);
   ability.FuncParam1 = static_cast<float>(ability.FuncBoostParam1 = figures[0]);
