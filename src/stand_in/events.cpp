@@ -229,6 +229,7 @@ std::string RivalName(int number) {
 std::vector<RaidDPSInfo> Ranking(const StandInAccount& account, bool isOver) {
   constexpr int others = 136, step = 17;
   std::vector<RaidDPSInfo> ranking;
+  constexpr const char* weapons[]{"Winter Blade", "River Blade", "Oak Blade"};
   auto items = MakeFirstItems();
   for (auto& item : items) item.itemno = 0;  // none of them is the player's
   for (int i = 0; i < others; ++i) {
@@ -237,7 +238,8 @@ std::vector<RaidDPSInfo> Ranking(const StandInAccount& account, bool isOver) {
     player.charaName = RivalName(i);
     player.maxDamage = step * (others - i) * (others - i);  // the best are for level 75
     player.dpsEquipPalette = New<Quest::DPSEquipPalette>();
-    player.dpsEquipPalette->equipWeapon = Ref<Item::CharaItemCommon>(New<Item::CharaItemCommon>(items[13]));
+    const auto weapon = MakeWeapon(weapons[static_cast<std::size_t>(i) * std::size(weapons) / others]);
+    player.dpsEquipPalette->equipWeapon = Ref<Item::CharaItemCommon>(New<Item::CharaItemCommon>(weapon));
     for (std::size_t chip = 0; chip < 6; ++chip)
       player.dpsEquipPalette->equipChips.push_back(items[(static_cast<std::size_t>(i) + chip) % 9]);
   }

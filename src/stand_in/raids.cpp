@@ -28,10 +28,12 @@ int LevelOf(const StandInAccount& account, const Raid& raid) {
   const int grown = std::max(account.character.level - highest, 0);
   return raid.level > 0 ? raid.level : StandInQuests::Find(raid.quest).quest->level + grown;
 }
-// They are shown before the player chooses his triggers, which make the boss harder to shake and worth more points.
+// They are shown before the player chooses his triggers, which make the boss harder to shake and worth more points. The
+// highest classes take several fights, by the player and by friends.
 int64_t MostHp(const StandInAccount& account, const Raid& raid) {
   constexpr int64_t endless = 999'999'999;
-  return IsRanked(raid.quest) ? endless : int64_t{1000} * LevelOf(account, raid);
+  const int raidClass = static_cast<int>(raid.quest % 10);  // 4 super, 5 absolute, 6 underworld
+  return IsRanked(raid.quest) ? endless : int64_t{1000} * LevelOf(account, raid) * std::max(raidClass - 3, 1);
 }
 int64_t PointsFor(const Raid& raid, int64_t damage) { return damage / 10 * std::max(raid.triggers, 1); }
 
@@ -281,7 +283,7 @@ std::vector<UrgentQuestLobbyInfo> StandInRaids::Tell(StandInAccount& account, in
   return ended;
 }
 
-// Raids are found after victories. Each takes several fights, by the player and by friends.
+// Raids are found after victories.
 void AnswerRaids(StandIn& server) {
   server.On([](StandInCall& call, ReceiveUrgentQuestOrderResponse& reply) { Order(call, reply); });
   server.On([](StandInCall& call, UrgentQuestResultResponse& reply) { Finish(call, reply); });

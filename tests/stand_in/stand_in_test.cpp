@@ -493,8 +493,11 @@ TEST_F(StandInTest, WhoeverWinsAllRaidsGetsACoin) {
     const auto order =
         Api::ReceiveUrgentQuestOrder(1, raid.quest, {}, raid.finder, raid.found, raid.found, triggers, false, -1);
     const auto before = account;
+    const auto list = StandInRaids::List(account);
+    const auto& area = raid.finder == 0 ? list->urgentAreaSummary : list->reliefUrgentAreaSummary;
+    const auto told = std::ranges::find(area->questList, raid.quest, &Tarvex::Common::O::Quest::QuestSummary::questNo);
     const int64_t hp = Await(Comm().CoCall(order)).response->receivedUrgentQuest->raidBoss->maxHp;
-    EXPECT_EQ(hp, 1000 * raid.level) << "as the list has told, whatever triggers were chosen then";
+    EXPECT_EQ(hp, told->raidBossSummary->RaidBossMaxHp) << "whatever triggers were chosen then";
     EXPECT_EQ(account.triggers[1], before.triggers[1] - triggers);
     EXPECT_LT(account.details.extraDrive, before.details.extraDrive);
     Await(Comm().CoCall(Api::UrgentQuestResult(1, hp, 1, 0, {}, {}, New<Tarvex::Common::O::Quest::PlayReport>(), {})));
