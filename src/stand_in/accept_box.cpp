@@ -62,6 +62,8 @@ void DividePiles(StandInAccount& account) {
 }
 
 void TellAbilities(AcceptBoxParams& entry, const CharaItemCommon& goods) {
+  const auto kind = StandInGoods::SortOf(goods).Kind;
+  if (kind != KindID::Weapon && kind != KindID::Addon) return;
   Parameter::Item::Weapon::Dynamic state;  // that of units begins with the same
   ItemSerializer::ReadWords(goods, state);
   for (const int code : state.ElementCodes) {
@@ -72,8 +74,7 @@ void TellAbilities(AcceptBoxParams& entry, const CharaItemCommon& goods) {
   }
 }
 
-// Whether the player's rules want it sold with all others like it.
-bool IsToBeSold(const Tarvex::Common::O::Quest::AutoSellSetting& rules, const AcceptBoxParams& entry) {
+bool IsWithinRules(const Tarvex::Common::O::Quest::AutoSellSetting& rules, const AcceptBoxParams& entry) {
   const auto sort = ItemSerializer::MasterNO::LongToMasterNO(entry.masterNo);
   const auto isWithin = [&](int mostStars, int mostAbilities) {
     return mostStars > 0 && mostAbilities > 0 && entry.rarity <= mostStars && entry.elementNum <= mostAbilities;
@@ -147,9 +148,14 @@ void StandInAccount::Deliver(const CharaItemCommon& goods, int64_t count, const 
   entry.body = reason;
   entry.sendDate = DateTime::Now();
   entry.endDate = entry.expirationDate = DateTime{DateTime::UnsetTicks};
-  const auto kind = ItemSerializer::MasterNO::LongToMasterNO(goods.masterno).Kind;
-  if (kind == KindID::Weapon || kind == KindID::Addon) TellAbilities(entry, goods);
-  entry.isAutoSell = !StandInGoods::IsMaterialChip(goods) && IsToBeSold(autoSell, entry);
+  TellAbilities(entry, goods);
+  entry.isAutoSell = IsToBeSold(goods);
+}
+
+bool StandInAccount::IsToBeSold(const CharaItemCommon& goods) const {
+  AcceptBoxParams entry{.masterNo = goods.masterno, .rarity = goods.rarity};
+  TellAbilities(entry, goods);
+  return !StandInGoods::IsMaterialChip(goods) && IsWithinRules(autoSell, entry);
 }
 
 void StandInAccount::DeliverFirst() {

@@ -283,6 +283,7 @@ struct StandInAccount : StandInMonth {
   bool FitPalettes();  // takes out chips that they can't hold any more, from the last one on; whether there were any
   bool IsInUse(int64_t item) const;  // worn, on any palette, or lent
   bool MayWear(const Tarvex::Common::O::Item::CharaItemCommon& clothes) const;
+  bool IsToBeSold(const Tarvex::Common::O::Item::CharaItemCommon& goods) const;  // by the player's rules
   // Uses up as many of it. False when there aren't so many: nothing is taken then.
   bool Take(int64_t itemNumber, int count = 1);
   int64_t NewItemNumber() const;

@@ -429,6 +429,8 @@ int64_t StandInQuests::RewardFinds(StandInAccount& account, std::vector<Quest::Q
       *purse += find.param0;
       static_cast<Item::CharaItemCommon&>(items.emplace_back()) = find;
       items.back().resultType = Quest::ResultType::OnField;
+    } else if (account.IsToBeSold(find)) {
+      corran += find.saleValue;
     } else {
       Reward(account, items, find, Quest::ResultType::OnField);
     }

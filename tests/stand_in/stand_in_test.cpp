@@ -764,6 +764,26 @@ TEST_F(StandInTest, WhatLiesOnTheWayIsThePlayersWithOrWithoutRoomInThePack) {
   EXPECT_GT(account.acceptBox.size(), box);
 }
 
+TEST_F(StandInTest, WhatThePlayersRulesSellNeverReachesThePack) {
+  LogIn();
+  auto& account = server->account;
+  account.autoSell.chipMaxRare = account.autoSell.weaponMaxRare = 4;
+  account.autoSell.weaponElementNum = 1;
+  account.orderedQuest = StandInAreas()[0].quests[0].number;
+  account.victories.push_back({account.orderedQuest, 0});
+  const auto kept = {MakeChip("Night", 1), MakeWeapon("Back Plate")},
+             sold = {MakeChip("Thorn", 1), MakeWeapon("Oak Blade")};
+  account.finds = kept;
+  account.finds.insert(account.finds.end(), sold);
+  const std::size_t pack = account.details.itemsInPack.size();
+  const int64_t corran = account.details.corran;
+  const auto result =
+      Await(Comm().CoCall(Api::QuestResult(1, 0, {}, 0, {}, New<Tarvex::Common::O::Quest::PlayReport>()))).response;
+  EXPECT_EQ(result->resultItems.size(), kept.size());
+  EXPECT_EQ(account.details.itemsInPack.size(), pack + kept.size());
+  EXPECT_EQ(account.details.corran, corran + 3 * 25 + 20 + 100) << "for the way, the chip and the weapon";
+}
+
 // Who is a friend already, or has been asked, would only bring an error after the quest.
 TEST_F(StandInTest, PlayersMeetOthersWhomTheyCanAskToBeFriends) {
   LogIn();
