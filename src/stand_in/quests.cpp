@@ -346,10 +346,11 @@ Item::CharaItemCommon StandInQuests::MakeFind(const StandInAccount& account, std
   return OrGrinder(account, MakeFoundItem(place));
 }
 
-// Something else than medicine now and then. The later a quest, the rarer it can be. Weapons suit the player's class.
+// Something else than medicine now and then. The later a quest, the rarer it is. Weapons suit the player's class.
 static Item::CharaItemCommon MakeTreasure(const StandInAccount& account, const StandInQuest& quest, std::size_t row) {
   constexpr int forBeginners = 3;
-  const int luck = quest.level <= forBeginners ? 0 : Random::Range(0, 100), mostStars = 4 + quest.level / 4;
+  const int luck = quest.level <= forBeginners ? 0 : Random::Range(0, 100);
+  const int leastStars = 2 + quest.level / 10, mostStars = 4 + quest.level / 4;
   if (luck < 70) return StandInQuests::MakeFind(account, row);
   if (luck < 80) return MakeMoney(static_cast<int64_t>(KindID::Corran), 50 * quest.level);
   if (luck < 85) return MakeMoney(StandInMoney::SuperTriggers, 1);
@@ -357,7 +358,7 @@ static Item::CharaItemCommon MakeTreasure(const StandInAccount& account, const S
   const int ownClass = 1 << (15 - static_cast<int>(account.details.mainClass));
   std::erase_if(goods, [=](auto& item) {
     const bool isWeapon = ItemSerializer::MasterNO::LongToMasterNO(item.masterno).Kind == KindID::Weapon;
-    return item.rarity > mostStars || (isWeapon && (item.flagjob & ownClass) == 0);
+    return item.rarity < leastStars || item.rarity > mostStars || (isWeapon && (item.flagjob & ownClass) == 0);
   });
   return goods[static_cast<std::size_t>(Random::Range(0, static_cast<int>(goods.size())))];
 }

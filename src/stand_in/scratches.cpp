@@ -84,17 +84,20 @@ std::vector<CharaItemCommon> PrizesOf(const GachaCategory& scratch, const StandI
   std::erase_if(clothes, [&](auto& piece) { return !account.MayWear(piece); });
   return clothes;
 }
-// Of everything, but only what is of use to the player: pets and mags belong to accounts of the maker.
-std::vector<CharaItemCommon> PrizesOfBoxes(const StandInAccount& account) {
+// Boxes are drawn by the dozen. The last piece of each is one of the best chips. All others are stacks, which take no
+// further places, and eggs. Pets and mags belong to accounts of the maker.
+std::vector<CharaItemCommon> PrizesOfBoxes(const StandInAccount& account, bool isLast) {
+  constexpr int best = 10;
   auto prizes = Prizes();
   std::erase_if(prizes, [&](auto& prize) {
-    if (StandInGoods::IsClothes(prize)) return !account.MayWear(prize);
-    const auto sort = ItemSerializer::MasterNO::LongToMasterNO(prize.masterno);
     using enum Definition::Item::TypeID;
-    const bool isForMags = sort.Kind == KindID::Stack && (sort.Type == StackMagFD || sort.Type == StackMagDD);
-    return !account.isWithMaker && (sort.Kind == KindID::PetEgg || isForMags);
+    const auto sort = StandInGoods::SortOf(prize);
+    const bool isEgg = sort.Kind == KindID::PetEgg, isStack = sort.Kind == KindID::Stack,
+               isForMags = isStack && (sort.Type == StackMagFD || sort.Type == StackMagDD);
+    if (isLast || !(isEgg || isStack) || ((isEgg || isForMags) && !account.isWithMaker)) return true;
+    return isStack && account.CountHeld(prize.masterno) >= StandInGoods::CarryableOf(prize);
   });
-  return prizes;
+  return prizes.empty() ? Prizes(KindID::Chip, best) : prizes;
 }
 
 std::vector<CharaItemCommon> Companions() {
@@ -406,10 +409,10 @@ void DrawFromBox(StandInCall& call, DoBoxGachaResponse& reply) {
   if (points < BoxPrice * count) call.result = ResultID::FAILED_SCRATCH_AC_IS_SHORTAGE;
   if (call.result != 0) return;
   points -= BoxPrice * count;
-  const auto prizes = PrizesOfBoxes(account);
-  while (std::ssize(reply.boxGachaItemList) < count) {  // something else comes in place of what there is no room for
+  for (int32_t i = 1; i <= count; ++i) {
+    const auto prizes = PrizesOfBoxes(account, box.drawn + i == Stock);
     const auto prize = static_cast<std::size_t>(Random::Range(0, static_cast<int>(prizes.size())));
-    if (const auto given = account.Give(prizes[prize])) reply.boxGachaItemList.push_back(*given);
+    reply.boxGachaItemList.push_back(*account.Give(prizes[prize]));
   }
   reply.UpdateEnableBonusPoint = 1;
   reply.UpdateBonusPoint = points;

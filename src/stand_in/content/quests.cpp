@@ -318,7 +318,8 @@ const std::vector<StandInArea>& StandInAreas() {
 CharaItemCommon MakeFoundItem(std::size_t row) {
   return MakeSample(10 + row % 3);  // medicine
 }
-// A chip; in the later areas what makes chips stronger, and above level 16 a rare one for the last quest of each.
+// A chip in the first areas and for raids; otherwise what makes chips stronger, and above level 16 a rare one for the
+// last quest of each area.
 CharaItemCommon MakeRewardItem(uint32_t questNumber, int grownLevel) {
   constexpr int late = 17;
   constexpr const char* rare[]{"Quartz", "Gale", "Gloom", "Canopy", "Glacier"};
@@ -331,9 +332,9 @@ CharaItemCommon MakeRewardItem(uint32_t questNumber, int grownLevel) {
       const auto& [name, count] = materials[questNumber % std::size(materials)];
       return *MakeGoods(MakeChip(name, 1).masterno, count);
     }
-  constexpr uint32_t firstOfLater = 1004001, firstOfOtherKinds = 2000000;
+  constexpr uint32_t firstOfLater = 1004001, millions = 1'000'000, raids = 3;
   constexpr int whetstones = 4;
-  if (questNumber >= firstOfLater && questNumber < firstOfOtherKinds)
+  if (questNumber >= firstOfLater && questNumber / millions != raids)
     return *MakeGoods(MakeChip("Whetstone", 1).masterno, whetstones);
   return MakeSample(questNumber % 10);
 }

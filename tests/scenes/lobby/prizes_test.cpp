@@ -346,6 +346,7 @@ TEST_F(PrizesTest, PointsAreGivenForAChosenChip) {
 
 TEST_F(PrizesTest, AllPrizesOfABoxStandOnPages) {
   account.raidPoints = 240;
+  account.isWithMaker = true;  // eggs don't come in stacks
   Enter("LobbyRaidScratchScene");
   Pay("PlayBonusAllButton");
   driver.Wait(3);
