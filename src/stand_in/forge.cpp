@@ -45,7 +45,8 @@ Ref<Parameter::Item::CommonData> Read(const CharaItemCommon& item) {
   return isKnown ? read : nullptr;
 }
 
-// From the fourth level on a step may fail, and it takes better grinders near the end.
+// From the fourth level on a step may fail, and it takes better grinders near the end. What is rare costs a fortune
+// then.
 GrindProbability OddsOf(const Parameter::Item::CommonData& item) {
   const int level = ForgeGrinding::LevelOf(item);
   const auto* weapon = dynamic_cast<const Weapon*>(&item);
@@ -55,7 +56,7 @@ GrindProbability OddsOf(const Parameter::Item::CommonData& item) {
   odds.successProbability = static_cast<uint8_t>(level < 3 ? 100 : std::max(110 - 10 * level, 20));
   odds.maxRisk = level / 3;
   odds.grinderNum = 1 + level / 4;
-  odds.corran = 100 * item.Rarity + 50 * level;
+  odds.corran = 100 * item.Rarity + 5 * item.Rarity * item.Rarity * level;
   odds.grinderMasterNo =
       static_cast<uint64_t>(MasterNoOf(isGamma || level >= 7 ? ForgeTool::LambdaGrinder : ForgeTool::Grinder));
   return odds;

@@ -100,7 +100,7 @@ void Release(StandInCall& call, EvolutionChipResponse& reply) {
 ChipAwakeningCost CostOf(int index, int count) {
   ChipAwakeningCost cost;
   cost.chipAwakeningMaterialList.push_back({MakeChip(index).masterno, count});
-  cost.price = 500 * count;
+  cost.price = 2000 * count;
   return cost;
 }
 

@@ -414,6 +414,7 @@ void AddGrowth(StandInContent& content) {
   Chip_ExperienceMagnificationParameter::Format given;
   Chip_GrindPaymentParameter::Format prices;
   Chip_GrowthParameter::Format growth;
+  constexpr int byRarity[]{10, 20, 30, 40, 50, 80, 120, 160, 200, 250, 300, 400, 500};  // Corran for each piece
   int sum = 0;
   for (int level = 1; level <= HighestAwakened; ++level) {
     const auto LV = static_cast<uint8_t>(level);
@@ -423,7 +424,7 @@ void AddGrowth(StandInContent& content) {
     given.Information.push_back({.LV = LV, .Ratio = 1 + 0.1f * static_cast<float>(level - 1)});
     auto& price = prices.Information.emplace_back();
     price.LV = LV;
-    for (int rarity = 1; rarity <= 13; ++rarity) price.Values.push_back(10 * rarity + level);
+    for (const int base : byRarity) price.Values.push_back(base + level);
     const int gain = level == 1 ? 0 : 1;
     growth.Information.push_back({.LV = LV, .Attributes = {gain}, .HPs = {2 * gain}, .CPs = {level % 3 == 0}});
   }
