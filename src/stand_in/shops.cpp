@@ -65,7 +65,7 @@ std::vector<ShopOffer> CommonOffers() {
                 starDrop = MasterNo(KindID::Stack, TypeID::StackRecovery, 3),
                 greyBlade = MasterNo(KindID::Weapon, TypeID::WeaponSword, 2);
   return {{1, AcceptBox, starDrop, 1, Goods(MakeChip(whetstone).masterno, 10)},
-          {2, Barter, largeTonic, 2, Goods(MakeChip(whetstone).masterno, 10)},
+          {2, Barter, MakeChip("Spark", 1).masterno, 1, Goods(MakeChip(whetstone).masterno, 10), -1, 2},
           {3, Barter, MakeChip(relay).masterno, 1, Goods(smallTonic, 3), 2, 5},
           {4, Barter, greyBlade, 1, {Groups, UnitGroup, 0, 0, 2}, -1, 0},
           {5, Barter, MakeChip(relay).masterno, 1, Goods(MakeChip(bread).masterno, 1), -1, 5},
@@ -73,10 +73,14 @@ std::vector<ShopOffer> CommonOffers() {
           {18, Barter, MasterNoOf(ForgeTool::Grinder), 5, Goods(largeTonic, 2)},
           {19, Barter, MakeChip("Dawn Dust", 1).masterno, 1, Goods(starDrop, 1), 3, 3},
           {Triggers, Barter, StandInMoney::AbsoluteTriggers, 1, Goods(StandInMoney::SuperTriggers, 3)},
-          {6, Bonus, largeTonic, 1, Goods(Charge(9), 100)},
-          {7, Bonus, greyBlade, 1, Goods(Charge(9), 300), 1, 0},
+          {6, Bonus, largeTonic, 3, Goods(Charge(9), 100)},
+          {7, Bonus, MakeWeapon("Amber Gunslash").masterno, 1, Goods(Charge(9), 300), 1, 0},  // for every class
           {16, Bonus, MasterNoOf(ForgeTool::LambdaGrinder), 10, Goods(Charge(9), 100)},
           {17, Bonus, MasterNoOf(ForgeTool::AwakeningStone), 1, Goods(Charge(9), 100)},
+          {27, Bonus, MasterNoOf(ForgeTool::BrightPolish), 1, Goods(Charge(9), 100)},
+          {28, Bonus, MasterNoOf(ForgeTool::DeepInk), 1, Goods(Charge(9), 100)},
+          {29, Bonus, MasterNoOf(ForgeTool::EmberInk), 1, Goods(Charge(9), 200)},
+          {30, Bonus, MasterNoOf(ForgeTool::LimitKey), 1, Goods(Charge(9), 200)},
           {8, Jewels, MakeChip(relay).masterno, 1, Goods(Charge(26), 5), -1, 5},
           // For releases and awakening: there is hardly another way to more of it.
           {11, Jewels, MakeChip("Spark", 1).masterno, 1, Goods(Charge(26), 3), -1, 2},
@@ -90,6 +94,7 @@ std::vector<ShopOffer> CommonOffers() {
           {15, DiceCoins, MasterNoOf(ForgeTool::Grinder), 10, Goods(Charge(24), 300)},
           {25, DiceCoins, MasterNoOf(ForgeTool::SteadyOil), 1, Goods(Charge(24), 500)},
           {26, DiceCoins, MasterNoOf(ForgeTool::SafetyClamp), 1, Goods(Charge(24), 500)},
+          {31, DiceCoins, MasterNoOf(ForgeTool::LeapStone), 1, Goods(Charge(24), 500)},
           {9, RareEnemies, Charge(34), 1, {Groups, RaidGroup, 0, 1, 1}},
           {10, RareEnemies, starDrop, 1, Goods(Charge(34), 2)}};
 }

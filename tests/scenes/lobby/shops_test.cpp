@@ -240,7 +240,7 @@ TEST_F(ShopsTest, PaysWithExactlyThePointsThatAreLeft) {
   LoseReply("RecycleItemAsync");
   driver.Press("UIDialogYesButton");
   AnswerAndClose();
-  EXPECT_EQ(Held("Large Tonic"), 5);
+  EXPECT_EQ(Held("Large Tonic"), 7);
   EXPECT_EQ(server.account.raidPoints, 99);
   driver.Expect("Bonus points: 99");
   driver.Press("UIDecisionButton");
@@ -459,7 +459,7 @@ TEST_F(ShopsTest, FindsProductsOfAllShopsAndShowsThemAsIcons) {
   driver.Press("TradeItemIcon1");
   driver.Expect("You have 500 and keep 200");
   AnswerAndClose();
-  EXPECT_EQ(Held("Grey Blade"), 2);
+  EXPECT_EQ(Held("Amber Gunslash"), 1);
   driver.Press("UIReturnButton");
   driver.Press("ShopListItem1");
   driver.Expect("TradeItemIcon0");  // that is kept
@@ -504,11 +504,11 @@ TEST_F(ShopsTest, WhatNothingElseBringsCanBeHadAgain) {
   server.account.raidPoints = 100;
   const std::vector lost{OnServer("Yew Bow"), OnServer("Katana art 1")};
   for (auto& item : lost) server.account.Take(item.itemno);
-  EnterShop("ShopListItem1");
-  driver.ExpectGone("Willow Katana");
-  driver.Run("flick ButtonItem1 up");
-  for (const char* row : {"ButtonItem4", "ButtonItem5"}) {
-    driver.Press(row);
+  for (std::size_t i = 0; i < lost.size(); ++i) {
+    EnterShop("ShopListItem1");
+    for (const char* row : {"ButtonItem1", "ButtonItem5"}) driver.Run(std::string("flick ") + row + " up");
+    driver.ExpectGone("Willow Katana");
+    driver.Press("ButtonItem2");  // the first that was lost
     driver.Press("UIDecisionButton");
     AnswerAndClose();
   }
