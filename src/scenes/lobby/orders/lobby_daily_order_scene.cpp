@@ -10,6 +10,7 @@
 #include "net/comm_handler.hpp"
 #include "net/messages/character_messages.hpp"
 #include "net/messages/quick_menu.hpp"
+#include "scenes/lobby/top/character_info.hpp"
 #include "scenes/lobby/top/lobby_news.hpp"
 #include "state/global_account.hpp"
 #include "state/global_quest.hpp"
@@ -105,9 +106,8 @@ Task LobbyDailyOrderScene::CoNoteWeekly() {
   using Mark = Tarvex::Common::O::QuickMenu::QuickMenuInfo::eAttentionKind;
   auto& isWeeklyOrder = Global::quickMenu->uiParameter.isWeeklyOrder;
   if (!isWeeklyOrder || orderWindow->TabID() != static_cast<int>(eSPID::Weekly)) co_return;
-  const auto reply = co_await Global::comm->CoCall(
+  co_await CoCallIfPossible(
       Api::ChangeCharaAttentionInfo(Global::system->CharaNO, static_cast<int32_t>(Mark::WeeklyOrderExists), 1));
-  co_await CoTellFailure(reply.result);
   isWeeklyOrder = false;
   orderWindow->Refresh();
 }
