@@ -101,13 +101,15 @@ TaskOf<std::optional<Needed>> CoFindNeeded() {
   co_return FindNeeded(friends.response->friends, looks.response->friendCharaBasicInfos, *settings.response);
 }
 
-TaskOf<bool> CoReport(std::vector<Needed::Unknown> unknown) {
+// Players needn't know when it fails.
+Task CoReport(std::vector<Needed::Unknown> unknown) {
   for (auto& part : unknown) {
-    const auto reply = co_await Global::comm->CoCall(
-        Api::AddCostumeDownloadErrorLog(Global::player->Personal.CharacterNO, part.userNo, part.charaNo, part.comment));
-    if (reply.result.ID != 0) co_return false;
+    auto call =
+        Api::AddCostumeDownloadErrorLog(Global::player->Personal.CharacterNO, part.userNo, part.charaNo, part.comment);
+    call.road.isOptional = call.road.hearsTrouble = true;
+    const auto reply = co_await Global::comm->CoCall(std::move(call));
+    if (reply.result.ID != 0) co_return;
   }
-  co_return true;
 }
 
 TaskOf<bool> CoTryAgain() {
@@ -130,9 +132,9 @@ Task CoDownloadFriendsLooks() {
   for (;;) {
     auto progress = New<ResourceDownloader::Progress>();
     const bool isComplete = co_await CoDownloadShown(needed->files, progress, "friend_charamake_dl_");
-    const bool isReported = co_await CoReport(needed->unknown);
+    co_await CoReport(needed->unknown);
     if (progress->isCancelled) co_return co_await Tell("menu_fulldownload_t_07", "menu_fulldownload_b_07");
-    if (isComplete && isReported) break;
+    if (isComplete) break;
     if (!co_await CoTryAgain()) co_return;  // what has come needn't come again
   }
   Global::system->UserData.UpdateLastCostumeDownloadDate();
