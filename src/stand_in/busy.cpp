@@ -51,16 +51,16 @@ constexpr std::string_view Unsent =
     "isGuest islocked friendReceivedFriendRequestCount sentFriendRequestCount friendSentFriendRequestCount funPoint "
     "iscorvanth termId getItems Note Pickup endDateTime lpResetMinute IsIntruder challengerBonus "
     // quests
-    "resultBonusNo Probability IsDropRateUp EnemyLevel rareRewardItems effectiveAttrSecrecy areaAttribute "
+    "resultBonusNo Probability IsDropRateUp rareRewardItems effectiveAttrSecrecy areaAttribute "
     "areaAttributeOpen periodBonusType periodBonusApplyValue periodBonusTerm "
-    "oneTimeQuestUpdateType storyCompleteFlag raidBossAttackLog hpMultiple isQuestStarted gearmaidDriveValue "
+    "storyCompleteFlag raidBossAttackLog isQuestStarted gearmaidDriveValue "
     "gearmaidGaugeUpValue addOperationPoint ReliefBonus1 ReliefBonus2 ReliefBonus3 ReliefBonus4 ReliefBonus5 "
     "ReliefBonus6 dropRateUp OpBonusValue OpBonusRate isDropNumUp playNumNormal playNumHard";
 
 // The same, of what comes between the player and the next step. Scripts know nothing of it.
 constexpr std::string_view Interrupting =
     "loginWebViewURL needToAcceptTerm pops popList limitedLoginBonus supportNum receiveFunTotal lastSupportedCharaName "
-    "questClearRewardInfos caution";
+    "caution";
 
 bool IsUnsent(const std::string& name, uint32_t seed) {
   static const auto setOf = [](std::string_view names) {
