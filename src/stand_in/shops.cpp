@@ -5,6 +5,7 @@
 
 #include "base/number.hpp"
 #include "net/messages/accept_box.hpp"
+#include "net/messages/chip.hpp"
 #include "net/messages/exchange_shop.hpp"
 #include "net/messages/item_messages.hpp"
 #include "net/result_id.hpp"
@@ -19,15 +20,16 @@ using Definition::Item::KindID;
 using Definition::Item::TypeID;
 using Tarvex::Common::O::AcceptBox::AcceptBoxParams;
 using Tarvex::Common::O::Item::CharaItemCommon;
+using Tarvex::Common::O::Item::ChipExParams;
 using Wallet::Charge;
 
 namespace {
 constexpr int RareEnemies = 44;  // the client knows this shop by its number
 constexpr int Triggers = 20;     // the product that raids offer too
-constexpr int Groups = 251, RaidGroup = 98, UnitGroup = 94;
+constexpr int Groups = 251, RaidGroup = 98, UnitGroup = 94, CompanionGroup = 95;
 const int64_t Forever = DateTime::FromCalendar(2100, 1, 1).ticks;
 
-enum ShopID { AcceptBox, Barter = 1, Bonus, Jewels, DiceCoins };
+enum ShopID { AcceptBox, Barter = 1, Bonus, Jewels, DiceCoins, Companions };
 constexpr struct {
   int id;
   const char *name, *explain;
@@ -36,7 +38,8 @@ constexpr struct {
           {Bonus, "Bonus points", "For bonus points", 8},
           {Jewels, "Eternal jewels", "For jewels from the tower", 1},
           {RareEnemies, "Rare enemies", "Points for the chips of rare enemies", 4},
-          {DiceCoins, "Dice coins", "For what you win at dice", 9}};
+          {DiceCoins, "Dice coins", "For what you win at dice", 9},
+          {Companions, "Companions", "Points for their chips, and what points bring", 3}};
 
 // What is given and what it takes, as the client's condition names it.
 struct ShopOffer {
@@ -96,7 +99,10 @@ std::vector<ShopOffer> CommonOffers() {
           {26, DiceCoins, MasterNoOf(ForgeTool::SafetyClamp), 1, Goods(Charge(24), 500)},
           {31, DiceCoins, MasterNoOf(ForgeTool::LeapStone), 1, Goods(Charge(24), 500)},
           {9, RareEnemies, Charge(34), 1, {Groups, RaidGroup, 0, 1, 1}},
-          {10, RareEnemies, starDrop, 1, Goods(Charge(34), 2)}};
+          {10, RareEnemies, starDrop, 1, Goods(Charge(34), 2)},
+          {32, Companions, Charge(28), 1, {Groups, CompanionGroup, 0, 0, 1}},
+          {33, Companions, MakeChip("Spark", 1).masterno, 1, Goods(Charge(28), 2), -1, 2},
+          {34, Companions, MakeChip("Dusk Dust", 1).masterno, 1, Goods(Charge(28), 3), -1, 3}};
 }
 
 // A new character has a weapon of each kind and a chip for each art. Nothing else brings them: whoever has sold or used
@@ -159,8 +165,18 @@ void ListProducts(const StandInCall& call, GetRecycleShopItemListResponse& reply
       reply.recycleShopItem.push_back(MakeProduct(offer, call.account));
 }
 
+// The rarer a companion's chip, the more points it brings.
+constexpr int FewestStars = 3, MostStars = 13;
+int PointsFor(int64_t masterNo) {
+  constexpr int others = 90'000;  // companions of another kind
+  const auto goods = MakeGoods(masterNo, 1);
+  const auto* chip = goods ? dynamic_cast<const ChipExParams*>(goods->exparams.get()) : nullptr;
+  return chip && chip->gearmaidID > 0 && chip->gearmaidID < others ? goods->rarity - FewestStars + 1 : 0;
+}
+
 bool IsMember(const RecycleShopItemCondition& price, int64_t masterNo, int rarity) {
   const auto goods = ItemSerializer::MasterNO::LongToMasterNO(masterNo);
+  if (price.kind == Groups && price.type == CompanionGroup) return PointsFor(masterNo) > 0;
   if (price.kind != Groups) return static_cast<int>(goods.Kind) == price.kind && goods.Index == price.index;
   return std::ranges::any_of(Members(), [&](auto& member) {
     if (member.cType != price.type) return false;
@@ -218,19 +234,29 @@ bool TakePrice(StandInCall& call, const ShopOffer& offer, int64_t orders, Recycl
   return true;
 }
 
+// How much of what the player has a balance of.
+int64_t GainFrom(StandInCall& call, const ShopOffer& offer, int64_t orders) {
+  if (offer.price.kind != Groups || offer.price.type != CompanionGroup) return orders * offer.number;
+  int64_t points = 0;
+  for (auto& [number, count] : CountsOf(call))
+    if (const auto* chip = call.Find(number)) points += PointsFor(chip->masterno);
+  return points;
+}
+
 void Trade(StandInCall& call, RecycleItemResponse& reply) {
   StandInAccount& account = call.account;
   const StandInAccount before = account;
   const auto offer = std::ranges::find(Offers(), call.Number("PRODUCTID"), &ShopOffer::product);
   const int64_t orders = call.Number("ORDERNUM");
   const int left = offer == Offers().end() ? 0 : MakeProduct(*offer, account).exchangeableNum;
+  const int64_t gain = left == 0 ? 0 : GainFrom(call, *offer, orders);
   if (orders < 1 || left == 0 || (left > 0 && orders > left) || !TakePrice(call, *offer, orders, reply)) {
     call.result = ResultID::FAILED_ITEM_NOT_HAVING;
     return;
   }
   if (int64_t* purse = account.PurseOf(offer->goods)) {
     reply.updateChargesItem = offer->goods;
-    reply.chargesItemNum = *purse += orders * offer->number;
+    reply.chargesItemNum = *purse += gain;
   }
   const bool isStack = ItemSerializer::MasterNO::LongToMasterNO(offer->goods).Kind == KindID::Stack;
   for (int64_t i = 0; i < (isStack ? 1 : orders); ++i)
@@ -282,6 +308,8 @@ void AnswerShops(StandIn& server) {
       reply.recycleShops.push_back({id, name, explain, id, DateTime{Forever}, type});
     reply.eternalJewelNum = account.eternalJewels;
     reply.gearmaidPoint = account.companionPoints;
+    for (int stars = FewestStars; stars <= MostStars; ++stars)
+      reply.gearmaidPointRate.push_back({.rarity = stars, .Point = stars - FewestStars + 1});
     reply.rareEnemyPoint = account.rareEnemyPoints;
     reply.bonusPoint = account.raidPoints;
     reply.specialTrigger = static_cast<int32_t>(account.triggers.at(0));

@@ -40,6 +40,7 @@ void AddItemNames(StandInContent& content) {
 
   // What exchange shops take: these, or any of a group.
   AddRow<Assign::Type4Int>(balances, std::vector{251, 94, 0, 0}, "Unit with 2 stars");
+  AddRow<Assign::Type4Int>(balances, std::vector{251, 95, 0, 0}, "Chip of a companion");
   AddRow<Assign::Type4Int>(balances, std::vector{251, 98, 0, 1}, "Chip of a rare enemy");
   content.text.Add(Contents::TextID::Condition_Group, balances);
 

@@ -281,6 +281,23 @@ TEST_F(ShopsTest, WhatIsWonAtDiceBuysGoods) {
   ExpectSame();
 }
 
+TEST_F(ShopsTest, ChipsOfCompanionsBringPointsByTheirRarity) {
+  server.account.Give(MakeChip("Blaze", 1));
+  Enter(Request::DirectGotoRecycleShopItemList);
+  driver.Run("flick ShopListItem1 up");
+  driver.Wait(1);
+  driver.Press("ShopListItem5");
+  driver.Press("ButtonItem0");
+  driver.Press("UIDecisionButton");
+  driver.Press("UIAllSelectButton");
+  driver.Press("UIDecisionButton");
+  driver.Expect("Companion points × 3");
+  AnswerAndClose();
+  driver.Expect("Companion points: 3");
+  EXPECT_EQ(server.account.companionPoints, 3);
+  ExpectSame();
+}
+
 TEST_F(ShopsTest, TurnsAllChipsOfRareEnemiesIntoPoints) {
   auto& account = server.account;
   for (int i = 0; i < 2; ++i) account.Deliver(OnServer("Night"), 1, "From a raid");
