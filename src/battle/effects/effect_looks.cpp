@@ -463,7 +463,7 @@ constexpr Kind kinds[]{
     {"Launcher_PA11_LaserBeam BulletBow_PA10_Bullet", Beam, {.size = 0.2f, .length = 20}},
     {"Laser Lazer Beam Line Wire", Beam, {.size = 0.2f, .length = 8}},
     {"Charge Chage Absorb Suction", Charge},
-    {"Spark Sparks Ricochet Reload Beam_Hit Laser_Hit LightSpear_Hit", Sparks},
+    {"Spark Sparks Ricochet Reload Beam_Hit Laser_Hit LightSpear_Hit Capture_Fall", Sparks},
     {"Light", Shine, {.size = 0.7f}},
     {"Hit hit Damage Avoid Counter Success Blood", Hit, {.size = 1.4f}},
     {"Aura_Blade", Mist, {.size = 0.8f}},
