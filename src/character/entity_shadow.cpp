@@ -47,7 +47,7 @@ void EntityShadow::Show(ShadowType type) {
     if (mark || type != ShadowType::NoShadow) continue;
     mark = SceneObject::New("Footprint", object->Parent()->Parent());
     mark->layer = object->layer;
-    mark->Add<MeshRenderer>()->mesh = Mesh::Ring(0.1f, 0.5f, light, faint);
+    mark->Add<MeshRenderer>()->mesh = Mesh::Ring(0.35f, 0.5f, faint, light);
     mark->Add<Footprint>();
     mark->SetActive(false);
   }
