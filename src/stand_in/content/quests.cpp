@@ -378,7 +378,20 @@ void AddQuests(StandInContent& content) {
   auto& wet = grounds.Information.emplace_back();  // feet leave prints on the sea floor
   wet.MapID = 620;
   wet.StageTypeAssign = "RedWaterSurface";
+  Contents::Regulation::Fog_Setting::Format fogs;  // the water there is murky, on the way and in fights
+  for (const uint32_t kindOfMap : {0, 1, 2}) {
+    auto& fog = fogs.Information.emplace_back();
+    fog.ID = 620;
+    fog.Type = kindOfMap;
+    fog.ColorR = 0.27f;
+    fog.ColorG = 0.4f;
+    fog.ColorB = 0.62f;
+    fog.ColorA = fog.Mode = 1;
+    fog.StartDist = 8;
+    fog.EndDist = 38;
+  }
   content.regulation.Add(Contents::RegulationID::Map_ID, maps)
+      .Add(Contents::RegulationID::Fog_Setting, fogs)
       .Add(Contents::RegulationID::Map_IndividualSetting, grounds);
 
   Contents::Regulation::PSE_RatioParameter::Format boosts;
