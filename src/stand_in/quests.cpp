@@ -323,7 +323,7 @@ int CorranOf(const StandInQuest& quest) { return 20 + 5 * quest.level; }
 
 std::vector<Quest::Enemy> GroupOf(uint32_t enemy, uint32_t count) {
   for (auto& leader : StandInEnemies::Leaders)
-    if (leader.number == enemy) return {{enemy, 1}, {leader.follower, leader.followers}};
+    if (leader.number == enemy % StandInEnemies::OfKind) return {{enemy, 1}, {leader.follower, leader.followers}};
   return {{enemy, count}};
 }
 

@@ -1,11 +1,14 @@
 #include "stand_in/content/enemies.hpp"
 
 #include <algorithm>
+#include <set>
+#include <string>
 
 #include "content/records/regulation_enemy.hpp"
 #include "content/records/text.hpp"
 #include "definitions/player_attack_specific_id.hpp"
 #include "stand_in/content/content.hpp"
+#include "stand_in/content/quests.hpp"
 #include "stand_in/content/text_rows.hpp"
 #include "status/damage_param.hpp"
 
@@ -17,7 +20,7 @@ using namespace StandInEnemies;
 
 constexpr uint32_t Porter = 101303;  // a runner that carries a machine on its back
 
-constexpr struct {
+constexpr struct Enemy {
   uint32_t id;
   const char *name, *species;
   float hp, strength, speed, reach, size = 1;
@@ -199,6 +202,53 @@ constexpr struct {
     {20314, "Giant's Hand", "Darker", 0.45f, 0.8f, 0.1f, 7, 1, StandInAilment::None, Element::Light, 6, 3},
 };
 
+// Forms of an enemy, by their digits, that fight like another one and only look otherwise.
+constexpr struct {
+  uint32_t like, enemy;
+  std::string_view forms;
+} Kin[]{{110, 110, "12"},      {111, 111, "1234"},   {20309, 309, "34"},   {210, 210, "1"},      {314, 314, "1"},
+        {316, 316, "1"},       {317, 317, "1234"},   {507, 507, "12"},     {508, 508, "1234"},   {30520, 520, "45678"},
+        {1111, 1111, "1"},     {1116, 1118, "0"},    {21118, 1118, "345"}, {1117, 1119, "0"},    {31119, 1119, "4"},
+        {21119, 1119, "567"},  {1120, 1122, "0"},    {21122, 1122, "345"}, {1306, 1306, "1"},    {1309, 1309, "1"},
+        {1311, 1312, "0"},     {21312, 1312, "345"}, {1328, 1329, "0"},    {21329, 1329, "456"}, {1341, 1343, "01"},
+        {21343, 1343, "345"},  {1515, 1515, "1"},    {1518, 1518, "4"},    {1518, 1519, "0"},    {21518, 1519, "2"},
+        {31518, 1519, "3"},    {51519, 1519, "678"}, {1520, 1520, "1"},    {1520, 1521, "0"},    {21521, 1521, "345"},
+        {1530, 1531, "0"},     {21531, 1531, "345"}, {1540, 1540, "1"},    {1540, 1541, "01"},   {31541, 1541, "4"},
+        {21541, 1541, "567"},  {21708, 1708, "456"}, {1720, 1720, "1"},    {21720, 1720, "345"}, {1931, 1931, "1"},
+        {1932, 1932, "12345"}, {9122, 9122, "12"},   {9123, 9123, "1"},    {9125, 9125, "1"}};
+
+// By Definition::EnemyAnotherTypeCategory. The client calls the last one boosted by itself.
+constexpr struct {
+  const char* name;
+  float hp, strength, speed, size;
+} Kinds[]{{"", 1, 1, 1, 1},
+          {"Small ", 0.8f, 1.2f, 1.5f, 0.7f},
+          {"Large ", 1.3f, 1.3f, 0.9f, 1.3f},
+          {"Brutal ", 1, 1.5f, 1.1f, 1},
+          {"Singular ", 1, 1.4f, 1.1f, 1},
+          {"Variant ", 1.1f, 1.5f, 1, 1.15f},
+          {"Unknown ", 1, 1.3f, 1.2f, 1},
+          {"Dominant ", 1.1f, 1.4f, 1, 1.2f},
+          {"Boundless ", 1.1f, 1.6f, 1.2f, 1.1f},
+          {"", 1, 1.3f, 1.2f, 1}};
+
+const Enemy& FiguresOf(uint32_t id) {
+  id %= OfKind;
+  for (auto& [like, enemy, forms] : Kin)
+    if (id % 10'000 == enemy && forms.find(static_cast<char>('0' + id / 10'000)) != forms.npos) id = like;
+  return *std::ranges::find(Enemies, id, &Enemy::id);
+}
+// Those of a kind only where a quest has them.
+std::set<uint32_t> Everybody() {
+  std::set<uint32_t> all;
+  for (auto& enemy : Enemies) all.insert(enemy.id);
+  for (auto& [like, enemy, forms] : Kin)
+    for (const char form : forms) all.insert(static_cast<uint32_t>(form - '0') * 10'000 + enemy);
+  for (auto& area : StandInAreas())
+    for (auto& quest : area.quests) all.insert(quest.enemies.begin(), quest.enemies.end());
+  return all;
+}
+
 // What a single attack brings.
 constexpr struct {
   uint32_t enemy;
@@ -222,10 +272,10 @@ constexpr struct {
   float hp, strength;
 } Levels[]{{1, 200, 30}, {16, 6230.303f, 161.8182f}, {100, 16000, 490}};
 
-void AddAttacksOf(const auto& enemy, Contents::Regulation::Enemy_AttackParameter::Format& attacks) {
+void AddAttacksOf(uint32_t id, const Enemy& enemy, Contents::Regulation::Enemy_AttackParameter::Format& attacks) {
   for (int i = 0; i < enemy.attacks; ++i) {
     auto& attack = attacks.Information.emplace_back();
-    attack.ID = enemy.id;
+    attack.ID = id;
     attack.Range = i >= enemy.modest ? std::max(enemy.far, enemy.reach) : enemy.reach;
     attack.CollisionRange = std::ranges::count(Throws, std::pair{enemy.id, i}) > 0 ? 1 : enemy.reach;
     attack.CollisionAngle = 60;
@@ -264,33 +314,36 @@ void AddFigures(StandInContent& content) {
   Enemy_IndividualParameter::Format own;
   Enemy_ActionParameter::Format actions;
   Enemy_AttackParameter::Format attacks;
-  Enemy_RaidNameTextureAssign::Format nameplates;
+  Enemy_ExtraRaidNameTextureAssign::Format nameplates;
   Contents::Text::Name::Format names;
-  for (auto& enemy : Enemies) {
-    AddRow<TypeString>(names, enemy.name, enemy.name);
+  for (const uint32_t id : Everybody()) {
+    const Enemy& enemy = FiguresOf(id);
+    const auto& kind = Kinds[id / OfKind];
+    const std::string name = std::string(kind.name) + enemy.name;
+    AddRow<TypeString>(names, name, name.c_str());
     auto& plate = nameplates.Information.emplace_back();
-    plate.EnemyID = enemy.id;
-    plate.AtlasID = enemy.name;
+    plate.EnemyIDServer = id;
+    plate.AtlasID = name;
     for (auto& [level, hp, strength] : Levels) {
       auto& row = own.Information.emplace_back();
-      row.ID = enemy.id;
+      row.ID = id;
       row.Level = level;
-      row.Name = enemy.name;
+      row.Name = name;
       row.Species = enemy.species;
-      row.HP = enemy.hp;
+      row.HP = enemy.hp * kind.hp;
       row.SuperArmor = std::max(enemy.firm * enemy.hp * hp / armor, 1.0f);
       row.BattleChallengeSec = std::max(1.0f, enemy.hp / 1.5f);  // great ones take longer
       row.Strike = row.StrikeMin = row.StrikeMax = row.FireArm = row.FireArmMin = row.FireArmMax = row.Technic =
-          row.TechnicMin = row.TechnicMax = enemy.strength;
+          row.TechnicMin = row.TechnicMax = enemy.strength * kind.strength;
       row.Defense = row.Reflexes = row.Mental = row.Skill = 1;
     }
     auto& action = actions.Information.emplace_back();
-    action.ID = enemy.id;
-    action.MoveSpeed = action.RollSpeed = enemy.speed;
+    action.ID = id;
+    action.MoveSpeed = action.RollSpeed = enemy.speed * kind.speed;
     action.Distance = 12;
     action.Watch = 2.5f;
     action.DownFrame = 50;
-    action.Scale = enemy.size;
+    action.Scale = enemy.size * kind.size;
     action.AttributeRegistChange = -1;
     // The table names the elements that an enemy has: light resists the dark, and dark the light.
     float* const resists[]{&action.FireResist, &action.IceResist,  &action.ThunderResist,
@@ -299,7 +352,7 @@ void AddFigures(StandInContent& content) {
     *resists[static_cast<std::size_t>(enemy.weakness)] = 0;
     action.BurnOutbreak = action.FreezeOutbreak = action.ShockOutbreak = action.MirageOutbreak = action.PoisonOutbreak =
         action.PanicOutbreak = 1;
-    AddAttacksOf(enemy, attacks);
+    AddAttacksOf(id, enemy, attacks);
   }
   EnemyAttachmentSetting::Format machines;
   auto& machine = machines.Information.emplace_back();
@@ -313,7 +366,7 @@ void AddFigures(StandInContent& content) {
       .Add(ID::Enemy_IndividualParameter, own)
       .Add(ID::Enemy_ActionParameter, actions)
       .Add(ID::Enemy_AttackParameter, attacks)
-      .Add(ID::Enemy_RaidNameTextureAssign, nameplates);
+      .Add(ID::Enemy_ExtraRaidNameTextureAssign, nameplates);
   content.text.Add(Contents::TextID::Name_Actor_Enemy, names);
 }
 
@@ -358,9 +411,7 @@ void AddChipsOfEnemies(StandInContent& content) {
 }
 }  // namespace
 
-Definition::MagicAttribute StandInEnemies::WeaknessOf(uint32_t enemy) {
-  return std::ranges::find(Enemies, enemy, [](auto& one) { return one.id; })->weakness;
-}
+Definition::MagicAttribute StandInEnemies::WeaknessOf(uint32_t enemy) { return FiguresOf(enemy).weakness; }
 
 void AddEnemies(StandInContent& content) {
   AddFigures(content);
