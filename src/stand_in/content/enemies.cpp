@@ -35,15 +35,15 @@ constexpr struct Enemy {
     // Darkers
     {101, "Gloom Hound", "Darker", 1, 1, 0.12f, 3},
     {102, "Dusk Brawler", "Darker", 1.1f, 0.8f, 0.08f, 4},
-    {103, "Heavy Dusk", "Darker", 1.3f, 0.9f, 0.08f, 6, 1.1f, StandInAilment::None, Element::Light, 3, 2, -1, 11},
-    {105, "Thorn Mantis", "Darker", 3, 1, 0.12f, 5, 1.3f, StandInAilment::None, Element::Light, 4, 1},
+    {103, "Heavy Dusk", "Darker", 1.2f, 0.9f, 0.08f, 6, 1.1f, StandInAilment::None, Element::Light, 3, 2, -1, 11},
+    {105, "Thorn Mantis", "Darker", 3.6f, 1, 0.12f, 5, 1.3f, StandInAilment::None, Element::Light, 4, 1},
     {106, "Lantern Eye", "Darker", 1.1f, 1.2f, 0.06f, 12, 1, StandInAilment::None, Element::Light, 1},
     {107, "Swarm Caller", "Darker", 1.1f, 0.8f, 0.1f, 4, 1, StandInAilment::Poison, Element::Wind, 2, 1, -1, 12},
     {108, "Hollow Maw", "Darker", 1.8f, 1, 0.08f, 4, 1.1f, StandInAilment::None, Element::Light, 3, 0, -1, 0, 0.2f},
     {109, "Briar Maw", "Darker", 1.8f, 1, 0.08f, 4, 1.1f, StandInAilment::None, Element::Light, 3, 0, -1, 0, 0.2f},
     {110, "Storm Weaver", "Darker", 3.5f, 0.85f, 0.1f, 8, 1.1f, StandInAilment::None, Element::Light, 7, 4, -1, 20},
     {111, "Night Weaver", "Darker", 3.5f, 0.85f, 0.1f, 8, 1.1f, StandInAilment::None, Element::Light, 7, 4, -1, 20},
-    {112, "Silent Blade", "Darker", 1.2f, 0.8f, 0.1f, 5, 1, StandInAilment::None, Element::Light, 5, 4, -1, 12},
+    {112, "Silent Blade", "Darker", 0.95f, 0.8f, 0.1f, 5, 1, StandInAilment::None, Element::Light, 5, 4, -1, 12},
     {113, "Pit Thorn", "Darker", 0.12f, 1, 0.08f, 3, 1, StandInAilment::None, Element::Fire, 1},
     {114, "Pit Briar", "Darker", 0.12f, 1, 0.08f, 3, 1, StandInAilment::None, Element::Fire, 1},
     {210, "Ember Wrestler", "Darker", 3, 0.95f, 0.1f, 6, 1.1f, StandInAilment::None, Element::Ice, 7, 5, -1, 15, 0.1f},
@@ -73,14 +73,14 @@ constexpr struct Enemy {
     {30520, "Winter Witch", "Darker", 3, 0.65f, 0.1f, 7, 1.2f, StandInAilment::Freeze, Element::Fire, 12, 8, -1, 20},
     // Natives
     {1101, "Fern Scratcher", "Native", 0.9f, 0.9f, 0.1f, 4, 1, StandInAilment::None, Element::Fire, 2},
-    {1102, "Boulder Thrower", "Native", 1.5f, 1, 0.08f, 4, 1, StandInAilment::Stun},
+    {1102, "Boulder Thrower", "Native", 1.3f, 1, 0.08f, 4, 1, StandInAilment::Stun},
     {1103, "Heath Wolf", "Native", 0.8f, 0.8f, 0.12f, 4, 1, StandInAilment::None, Element::Fire, 2, 1, -1, 9},
     {1105, "Ash Wolf", "Native", 0.8f, 0.8f, 0.12f, 4, 1, StandInAilment::None, Element::Fire, 2, 1, -1, 9},
     {1104, "Heath Howler", "Native", 1.2f, 0.9f, 0.12f, 4, 1.2f, StandInAilment::None, Element::Fire, 2, 1, -1, 9},
     {1106, "Ash Howler", "Native", 1.2f, 0.9f, 0.12f, 4, 1.2f, StandInAilment::None, Element::Fire, 2, 1, -1, 9},
-    {1107, "Cliff Swooper", "Native", 3.5f, 1.8f, 0.1f, 7, 1.5f, StandInAilment::None, Element::Wind},
+    {1107, "Cliff Swooper", "Native", 3.8f, 1.8f, 0.1f, 7, 1.5f, StandInAilment::None, Element::Wind},
     {1109, "Rime Cub", "Native", 0.9f, 0.9f, 0.08f, 4, 1, StandInAilment::Freeze, Element::Fire, 2, 1, -1, 12},
-    {1110, "Rime Elder", "Native", 1.8f, 0.9f, 0.08f, 5, 1.4f, StandInAilment::Freeze, Element::Fire, 3, 1, -1, 12,
+    {1110, "Rime Elder", "Native", 2.3f, 0.9f, 0.08f, 5, 1.4f, StandInAilment::Freeze, Element::Fire, 3, 1, -1, 12,
      0.03f},
     {1111, "Summit Brawler", "Native", 3.2f, 0.9f, 0.08f, 5, 1, StandInAilment::None, Element::Fire, 3, 2, -1, 12,
      0.03f},
@@ -97,13 +97,14 @@ constexpr struct Enemy {
     {31119, "Gale Prowler", "Native", 2.8f, 0.8f, 0.1f, 6, 1, StandInAilment::Blindness, Element::Light, 16, 5, -1, 10},
     {1120, "Snow Prowler", "Native", 3.2f, 0.9f, 0.1f, 6, 1, StandInAilment::Freeze, Element::Fire, 8, 5, -1, 12},
     {21122, "Frost Prowler", "Native", 3, 0.9f, 0.1f, 6, 1, StandInAilment::Freeze, Element::Fire, 15, 5, -1, 10},
-    {1124, "Snap Bloom", "Native", 0.6f, 1.2f, 0.1f, 3, 1, StandInAilment::None, Element::Ice},  // come in pairs
+    {1124, "Snap Bloom", "Native", 0.7f, 1.2f, 0.1f, 3, 1, StandInAilment::None, Element::Ice},  // come in pairs
     {1318, "Silt Walker", "Native", 2, 1.2f, 0.08f, 4, 1, StandInAilment::Poison},
     // Machines
     {1303, "Rivet Runner", "Machine", 0.9f, 0.9f, 0.1f, 4, 1, StandInAilment::None, Element::Thunder, 1},
     {Porter, "Rivet Porter", "Machine", 0.9f, 0.9f, 0.1f, 4, 1, StandInAilment::None, Element::Thunder, 1},
     {1304, "Rivet Gunner", "Machine", 0.9f, 0.9f, 0.1f, 4, 1, StandInAilment::Shock, Element::Thunder, 2, 0, -1, 12},
-    {1306, "Tin Reaper", "Machine", 2, 0.9f, 0.1f, 5, 1, StandInAilment::None, Element::Thunder, 3, 1, -1, 12, 0.03f},
+    {1306, "Tin Reaper", "Machine", 2.5f, 0.9f, 0.1f, 5, 1, StandInAilment::None, Element::Thunder, 3, 1, -1, 12,
+     0.03f},
     {1309, "Lamp Leaper", "Machine", 2, 0.9f, 0.1f, 5, 1, StandInAilment::Mirage, Element::Thunder, 3, 1, -1, 9, 0.03f},
     {1311, "Iron Harvester", "Machine", 3, 0.7f, 0.1f, 7, 1, StandInAilment::None, Element::Thunder, 10, 5, 7, 15},
     {21312, "Dark Harvester", "Machine", 3.2f, 0.8f, 0.1f, 7, 1, StandInAilment::Shock, Element::Thunder, 12, 8, 7, 18},
@@ -111,8 +112,8 @@ constexpr struct Enemy {
     {1328, "Sky Foundry", "Machine", 2.6f, 0.9f, 0.05f, 8, 1, StandInAilment::None, Element::Thunder, 8, 6, 5, 18},
     {21329, "Dark Foundry", "Machine", 2.8f, 0.9f, 0.05f, 8, 1, StandInAilment::None, Element::Thunder, 10, 7, 5, 18},
     {31329, "Cage Foundry", "Machine", 2.8f, 0.9f, 0.05f, 8, 1, StandInAilment::None, Element::Thunder, 9, 7, 5, 18},
-    {1331, "Razor Walker", "Machine", 2, 1, 0.1f, 5, 1, StandInAilment::None, Element::Thunder, 5, 4, -1, 12},
-    {1334, "Wire Hound", "Machine", 0.7f, 1, 0.1f, 5, 1, StandInAilment::Shock, Element::Thunder, 4, 0, 1},
+    {1331, "Razor Walker", "Machine", 2.5f, 1, 0.1f, 5, 1, StandInAilment::None, Element::Thunder, 5, 4, -1, 12},
+    {1334, "Wire Hound", "Machine", 0.7f, 1, 0.1f, 5, 1, StandInAilment::Shock, Element::Thunder, 4, 1, 1},
     {1336, "Spark Fencer", "Machine", 2, 0.9f, 0.1f, 5, 1, StandInAilment::None, Element::Thunder, 8, 5, 6, 14, 0.03f},
     {1338, "Burner Stilt", "Machine", 2.6f, 0.7f, 0.04f, 7, 1, StandInAilment::None, Element::Thunder, 9, 5, 4, 18},
     {1340, "Chrome Lynx", "Machine", 3.2f, 0.8f, 0.1f, 7, 1, StandInAilment::None, Element::Thunder, 11, 8, -1, 18},
@@ -170,9 +171,9 @@ constexpr struct Enemy {
     {1923, "Soot Wrestler", "Another", 1.2f, 1, 0.1f, 5, 1, StandInAilment::None, Element::Light, 2},
     {1924, "Soot Juggler", "Another", 1, 0.8f, 0.1f, 9, 1, StandInAilment::Burn, Element::Ice, 3},
     {1925, "Soot Fencer", "Another", 1.1f, 0.9f, 0.1f, 5, 1, StandInAilment::None, Element::Light, 3, 1},
-    {1927, "Charging Knight", "Another", 0.5f, 0.8f, 0.1f, 7, 1, StandInAilment::None, Element::Light, 3, 1},
-    {1928, "Frost Knight", "Another", 0.7f, 0.8f, 0.1f, 9, 1, StandInAilment::Freeze, Element::Fire, 3, 1},
-    {1929, "Powder Knight", "Another", 0.7f, 0.8f, 0.1f, 9, 1, StandInAilment::None, Element::Fire, 3, 1, 2},
+    {1927, "Charging Knight", "Another", 0.35f, 0.8f, 0.1f, 7, 1, StandInAilment::None, Element::Light, 3, 1},
+    {1928, "Frost Knight", "Another", 0.55f, 0.8f, 0.1f, 9, 1, StandInAilment::Freeze, Element::Fire, 3, 1},
+    {1929, "Powder Knight", "Another", 0.6f, 0.8f, 0.1f, 9, 1, StandInAilment::None, Element::Fire, 3, 1, 2},
     {1931, "Pale Harvester", "Another", 3.5f, 0.75f, 0.1f, 9, 1, StandInAilment::Poison, Element::Light, 14, 12, 8},
     {1932, "Dusk Harvester", "Another", 3.6f, 0.8f, 0.1f, 9, 1, StandInAilment::Poison, Element::Light, 14, 12, 8},
     // Singers, who harm nobody
@@ -198,7 +199,7 @@ constexpr struct Enemy {
     {9121, "Storm Keeper", "Darker", 1, 1, 0.1f, 15, 1, StandInAilment::None, Element::Light, 1},
     {9122, "Rust Strider", "Darker", 3.5f, 0.75f, 0.1f, 9, 1, StandInAilment::None, Element::Thunder, 10, 5, 4},
     {9125, "Lamp Bearer", "Darker", 3.5f, 0.75f, 0.1f, 9, 1, StandInAilment::None, Element::Light, 9, 6, 1},
-    {Colossus, "Horizon Giant", "Darker", 5, 1.1f, 0.1f, 60, 1, StandInAilment::None, Element::Light, 7, 5},
+    {Colossus, "Horizon Giant", "Darker", 3.9f, 1.1f, 0.1f, 60, 1, StandInAilment::None, Element::Light, 7, 5},
     {20314, "Giant's Hand", "Darker", 0.45f, 0.8f, 0.1f, 7, 1, StandInAilment::None, Element::Light, 6, 3},
 };
 
@@ -270,7 +271,7 @@ constexpr bool HasManyArts(uint32_t enemy) { return enemy % 10000 == 1518; }
 constexpr struct {
   int level;
   float hp, strength;
-} Levels[]{{1, 200, 30}, {16, 6230.303f, 161.8182f}, {100, 16000, 490}};
+} Levels[]{{1, 200, 30}, {16, 6230.303f, 161.8182f}, {100, 16000, 520}};
 
 void AddAttacksOf(uint32_t id, const Enemy& enemy, Contents::Regulation::Enemy_AttackParameter::Format& attacks) {
   for (int i = 0; i < enemy.attacks; ++i) {
@@ -279,6 +280,7 @@ void AddAttacksOf(uint32_t id, const Enemy& enemy, Contents::Regulation::Enemy_A
     attack.Range = i >= enemy.modest ? std::max(enemy.far, enemy.reach) : enemy.reach;
     attack.CollisionRange = std::ranges::count(Throws, std::pair{enemy.id, i}) > 0 ? 1 : enemy.reach;
     attack.CollisionAngle = 60;
+    attack.ExecutingAdjustAngle = 45;
     attack.Ratio = i == 0 || i == enemy.modest || HasManyArts(enemy.id) ? 0.5f : 1;
     attack.Power = 1;
     if (i == enemy.gun) {
@@ -339,6 +341,7 @@ void AddFigures(StandInContent& content) {
     }
     auto& action = actions.Information.emplace_back();
     action.ID = id;
+    action.AIRandoM = 0.03f;
     action.MoveSpeed = action.RollSpeed = enemy.speed * kind.speed;
     action.Distance = 12;
     action.Watch = 2.5f;
