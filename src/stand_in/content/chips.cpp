@@ -232,29 +232,71 @@ constexpr struct {
                {SpAttackID::TEC_Resta, "Shared Meal", 30, "A technique: gives HP back."},
                {SpAttackID::TEC_Nabarta, "Cold Breath", 10, "A technique: ice for whoever stands before you."}};
 // What a chip does under another one, by its ability.
+using Skill = Definition::LinkSkillFunctionID;
+using SkillTiming = Definition::LinkSkillPutTimingID;
 struct LinkSkill {
-  Definition::LinkSkillFunctionID function;
+  Skill function;
   std::array<int, 3> figures;
   const char *name, *text;
   Figure type = Figure::Dummy;
-  Definition::LinkSkillPutTimingID moment{};
+  SkillTiming moment{};
 };
 constexpr LinkSkill LinkSkills[]{
-    {Definition::LinkSkillFunctionID::PlayerParamUp1, {5}, "Strength", "Attack +5 %", Figure::Attack},
-    {Definition::LinkSkillFunctionID::PlayerParamUp1, {10}, "Guard", "Defence +10 %", Figure::Defence},
-    {Definition::LinkSkillFunctionID::TimeExtension, {3}, "Long Breath", "The chip above works 3 s longer."},
-    {Definition::LinkSkillFunctionID::ReduceActivationCP, {20}, "Thrift", "An active chip above costs 20 % less CP."},
-    {Definition::LinkSkillFunctionID::RecoverHP,
+    {Skill::PlayerParamUp1, {5}, "Strength", "Attack +5 %", Figure::Attack},
+    {Skill::AbilityLvShield, {5, 1}, "First Shield", "A small shield at the start of a fight."},
+    {Skill::TimeExtension, {3}, "Long Breath", "The chip above works 3 s longer."},
+    {Skill::ReduceActivationCP, {20}, "Thrift", "An active chip above costs 20 % less CP."},
+    {Skill::RecoverHP,
      {30, 5},
      "First Aid",
      "When you are hit, it may give back 5 % of your HP.",
      Figure::Dummy,
-     Definition::LinkSkillPutTimingID::Damage},
-    {Definition::LinkSkillFunctionID::AbilityLvGuts, {50}, "Grit", "Once in a fight a deadly hit leaves you 1 HP."}};
+     SkillTiming::Damage},
+    {Skill::AbilityLvGuts, {50}, "Grit", "Once in a fight a deadly hit leaves you 1 HP."},
+    {Skill::OriginalChipParamUp1, {50}, "Deep Roots", "The chip above brings 50 % more HP.", Figure::HP},
+    {Skill::WeakPointAttrDamageUp1, {10}, "Sharp Eye", "Hits on a weak point hurt 10 % more.", Figure::AllElement},
+    {Skill::MaximumAttrParamUp1, {20}, "Wide Sky", "Your elements may reach 20 more.", Figure::AllElement},
+    {Skill::ActivationProbabilityUp, {10}, "Good Luck", "A chip above that starts by itself does so more often."},
+    {Skill::RecoverCP,
+     {30, 5},
+     "Good Rhythm",
+     "A blow that comes in time may give back 5 CP.",
+     Figure::Dummy,
+     SkillTiming::Hit_JustAttack},
+    {Skill::AbilityLvAutoRecoverHP, {2, 10, 260}, "Warm Blood", "2 % of your HP come back every 5 s."},
+    {Skill::AbilityLvDamageCut,
+     {5, 1},
+     "Thick Coat",
+     "Hits cost you 6 % less HP, and less with each level of its ability."},
+    {Skill::PlayerParamUp1, {10}, "Guard", "Defence +10 %", Figure::Defence},
+    {Skill::AbilityLvAvoid, {3, 1}, "Quick Step", "Some hits miss you."},
+    {Skill::AbilityLvRecoverAbnormal,
+     {20, 5},
+     "Clean Water",
+     "A hit that you land may cure you.",
+     Figure::Abnormal,
+     SkillTiming::Hit}};
 // Of what is there to be tried, for attacks of its kind.
 constexpr LinkSkill LinkSkillsOfArts[]{
-    {Definition::LinkSkillFunctionID::SpAtkGrant_ReduceCP, {20}, "Light Touch", "The attack above costs 20 % less CP."},
-    {Definition::LinkSkillFunctionID::SpAtkGrant_AddDamage, {10}, "Keen Edge", "The attack above hurts 10 % more."}};
+    {Skill::SpAtkGrant_ReduceCP, {20}, "Light Touch", "The attack above costs 20 % less CP."},
+    {Skill::SpAtkGrant_AddDamage, {10}, "Keen Edge", "The attack above hurts 10 % more."},
+    {Skill::SpAtkDamageUp_RemainHP,
+     {20, 80},
+     "Full of Life",
+     "The attack above hurts 20 % more while you have 80 % of your HP."},
+    {Skill::SpAtkDamageUp_EffectiveAbnormal, {25}, "Salt", "The attack above hurts enemies with an ailment 25 % more."},
+    {Skill::SpAtkGrant_InvincibleFrame,
+     {50},
+     "Ghost Step",
+     "Nothing hurts you in the first second of the attack above."},
+    {Skill::SpAtkGrant_HyperArmor, {100}, "Firm Stand", "No hit breaks off the attack above in its first 2 s."},
+    {Skill::SpAtkGrant_DamageCut, {30}, "Cover", "Hits cost you 30 % less HP during the attack above."},
+    {Skill::SpAtkGrantAfter_ParameterUp,
+     {15, 8},
+     "Afterglow",
+     "You are 15 % stronger for 8 s after the attack above.",
+     Figure::Attack},
+    {Skill::GhostAtkDamageUp, {30}, "Old Friends", "The ghost of the attack above hurts 30 % more."}};
 constexpr int HighestLevel = 30, HighestReleased = 40, HighestAwakened = 60;
 
 // What there is in this world. Its index is its place here, from 1.
