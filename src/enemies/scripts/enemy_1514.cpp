@@ -1,3 +1,6 @@
+#include <algorithm>
+#include <cmath>
+
 #include "enemies/scripts/winged.hpp"
 
 namespace {
@@ -32,7 +35,11 @@ class Enemy1514 : public Winged {
       object->Position((head ? head : owner->object)->Position());
       const float burnt = life == Glowing ? 0 : (Age() - life) / BurnTime + 1;
       const float degrees = row == Sweeping ? 180 * burnt - 90 : 0;
-      object->Rotation(Quat::AngleAxis(degrees, Up) * owner->object->Rotation());
+      // Down to the player: it would pass above him.
+      const Vec3 here = object->Position(), feet = Target();
+      const float down = std::atan2(here.y - feet.y - 1, std::max(Ground::Distance(here, feet), 1.0f));
+      object->Rotation(Quat::AngleAxis(degrees, Up) * owner->object->Rotation() *
+                       Quat::AngleAxis(down / DegreesToRadians, Right));
     }
 
    private:
