@@ -230,7 +230,7 @@ const std::vector<StandInArea>& StandInAreas() {
        60011,
        "The Long Winter",
        {{6001101, "Footprints", 60, 23, "hei sxe xix eee -d- xhx xBx", {9001109, 1103, 9001109, 3001114}},
-        {6001102, "The Long Slope", 60, 23, "iee xhx ese dxi eie xhx xBx", {9001109, 1106, 9001109, 6041122}},
+        {6001102, "The Long Slope", 60, 23, "iee xhx ese dxi eie xhx xBx", {9001109, 1106, 9001109, 1041122}},
         {6001103, "Smoke", 60, 23, "eie ihs exe -d- eie xhx xBx", {9001105, 1109, 9001105, 8041118}},
         {6001104, "Under the Ice", 60, 23, "hei sxe xix eee -d- xhx xBx", {9001713, 1106, 9001713, 7001115}}},
        {},
