@@ -173,8 +173,8 @@ constexpr struct Enemy {
     {1924, "Soot Juggler", "Another", 1, 0.8f, 0.1f, 9, 1, StandInAilment::Burn, Element::Ice, 3},
     {1925, "Soot Fencer", "Another", 1.1f, 0.9f, 0.1f, 5, 1, StandInAilment::None, Element::Light, 3, 1},
     {1927, "Charging Knight", "Another", 0.35f, 0.8f, 0.1f, 7, 1, StandInAilment::None, Element::Light, 3, 1},
-    {1928, "Frost Knight", "Another", 0.46f, 0.8f, 0.1f, 9, 1, StandInAilment::Freeze, Element::Fire, 3, 1},
-    {1929, "Powder Knight", "Another", 0.54f, 0.8f, 0.1f, 9, 1, StandInAilment::None, Element::Fire, 3, 1, 2},
+    {1928, "Frost Knight", "Another", 0.38f, 0.8f, 0.1f, 9, 1, StandInAilment::Freeze, Element::Fire, 3, 1},
+    {1929, "Powder Knight", "Another", 0.44f, 0.8f, 0.1f, 9, 1, StandInAilment::None, Element::Fire, 3, 1, 2},
     {1931, "Pale Harvester", "Another", 3.5f, 0.75f, 0.1f, 9, 1, StandInAilment::Poison, Element::Light, 14, 12, 8},
     {1932, "Dusk Harvester", "Another", 3.6f, 0.8f, 0.1f, 9, 1, StandInAilment::Poison, Element::Light, 14, 12, 8},
     // Singers, who harm nobody
