@@ -1,6 +1,7 @@
 #include "stand_in/events.hpp"
 
 #include <algorithm>
+#include <cmath>
 
 #include "base/format.hpp"
 #include "model/item/master_no.hpp"
@@ -50,7 +51,8 @@ const struct Goal {
           {Measure::Score, 50'000, Wallet::Charge(9), 2000},
           {Measure::BestDamage, 150'000, Wallet::Charge(9), 1000},
           {Measure::BestDamage, 250'000, Wallet::Charge(9), 3000},
-          {Measure::AllDamage, 5'000'000, Wallet::Charge(9), 2000}};  // accounts know them by their places
+          {Measure::AllDamage, 5'000'000, Wallet::Charge(9), 2000},
+          {Measure::SurvivalScore, 100'000, Wallet::Charge(9), 2000}};  // accounts know them by their places
 
 int EventOf(Measure measure) {
   using namespace StandInEvents;
@@ -195,7 +197,9 @@ void TellRaids(StandInCall& call, GetRaidEventInfoResponse& reply) {
   reply.encountUrgentQuest = !isOver && !account.raids.empty();
   reply.hasPreviousInfo = true;
   reply.openOsRankingFlag = true;
-  reply.osRank = 5000 - std::min<int64_t>(month.raidScore, 4999);
+  // Five thousand have scores spread like cubes: half of them less than an eighth of the best.
+  reply.osRank =
+      5000 - static_cast<int64_t>(4999 * std::cbrt(std::min(static_cast<double>(month.raidScore) / 2e6, 1.)));
   reply.osRankFlag = isOver;
   reply.raidEnemyChip = Ref<Item::CharaItemCommon>(New<Item::CharaItemCommon>(MakeSample(0)));
   if (isOver &&

@@ -150,9 +150,9 @@ TEST_F(EventsTest, TheEventBeforeHasItsOwnRewardsAndAPlaceInItsRanking) {
   const auto delivered = Global::account->Account->newAcceptBoxNum;
   driver.Press("UIEndEventButton");
   driver.Expect("The Lost Fleet");
-  driver.Expect("Rank 1,024");
+  driver.Expect("Rank 4,372");
   ASSERT_EQ(server.account.titles.size(), 1u);
-  EXPECT_EQ(server.account.titles[0].rank, 1024);
+  EXPECT_EQ(server.account.titles[0].rank, 4372);
   EXPECT_EQ(Global::account->Account->newAcceptBoxNum, delivered + 1);
   Press({"01_EmergencyOrder_Button"});
   driver.Expect("Missed");
