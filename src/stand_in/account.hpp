@@ -67,6 +67,7 @@ struct StandInMonth {
     FIELDS(Tower, NoBase, status, times)
   } tower;
   int32_t diceGames = 0;
+  int32_t stamps = 0;  // on the card for whoever comes back
   std::vector<int32_t> ordersDone;
   DateTime End() const {
     const DateTime next = month.AddDays(31);
@@ -74,7 +75,7 @@ struct StandInMonth {
   }
   FIELDS(StandInMonth, NoBase, month, hadOtherEvents, raidFights, raidScore, lastRaidFight, damageRun, bestDamage,
          bestEquipment, toldRank, survivalScore, bestSurvivalScore, survivalRuns, eventRewards, rankingRewards, tower,
-         diceGames, ordersDone)
+         diceGames, stamps, ordersDone)
 };
 
 // What the stand-in server remembers of its one player. It is kept as a file to be edited: a level, a full bag, a story
@@ -111,6 +112,7 @@ struct StandInAccount : StandInMonth {
   std::vector<Rest> rests;
   bool hasEnteredCode = false;         // of somebody who has invited the player
   std::vector<int64_t> inviteRewards;  // that were received
+  bool hasEnteredItemCode = false;
   std::vector<int32_t> greetedCompanions;
   struct Friendship {  // with a companion, also while the player is without her chip
     int32_t companion = 0, level = 0, stage = 0, exp = 0;
@@ -200,7 +202,9 @@ struct StandInAccount : StandInMonth {
     std::vector<int32_t> ordersDone;
     int32_t marketMisses = 0;  // wrong passwords in a row
     int64_t raidReward = 0;    // what a fight against a raid boss has brought: medicine, or a grinder for want of room
-    FIELDS(CounterDay, NoBase, date, expeditions, sent, searches, meals, ordersDone, marketMisses, raidReward)
+    bool hasHeardOfFriends = false;  // who have taken the character along
+    FIELDS(CounterDay, NoBase, date, expeditions, sent, searches, meals, ordersDone, marketMisses, raidReward,
+           hasHeardOfFriends)
   } counterDay;
   struct CounterWeek {  // and since Monday
     DateTime monday;
@@ -239,7 +243,7 @@ struct StandInAccount : StandInMonth {
          posts, marketPassword, offers, sales, lastOffer, counterDay, doneOrders, expeditionsToBonus, collectSheets,
          lastExtremePass, lastCoinPass, knownChips, dictionaryPresents, premiumTime, greetedCompanions, extraDriveTime,
          lastGone, lastMonth, counterWeek, friendships, storyBonuses, lastStoryQuest, lastLetter, rests, sharedAC,
-         utcOffset)
+         utcOffset, hasEnteredItemCode)
 
   static StandInAccount New(bool hasCharacter);
   void CreateCharacter();

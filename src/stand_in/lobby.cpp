@@ -2,16 +2,20 @@
 
 #include <algorithm>
 
+#include "base/format.hpp"
 #include "base/number.hpp"
+#include "definitions/gearmaid_voice_resource.hpp"
 #include "model/event_flag.hpp"
 #include "net/messages/character_messages.hpp"
 #include "net/messages/item_code.hpp"
 #include "net/messages/login_bonus.hpp"
 #include "net/result_id.hpp"
+#include "stand_in/content/content.hpp"
 #include "stand_in/content/towers.hpp"
 #include "stand_in/events.hpp"
 #include "stand_in/quests.hpp"
 #include "stand_in/stand_in.hpp"
+#include "state/item_names.hpp"
 
 using namespace Tarvex::Common::O::Response;
 
@@ -101,6 +105,65 @@ void TellTitles(const StandInAccount& account, GetLobbyInfoResponse& reply) {
   reply.settingRankingTitle->isNotSetting = worn == account.titles.end();
   if (account.hasNewTitles && !account.titles.empty()) reply.newRankingTitleList = {tell(account.titles.back())};
 }
+
+constexpr int FirstDays = 2;  // on which there is enough to see
+
+// Friends take the character along while the player is away.
+void TellOfFriends(StandInAccount& account, GetLobbyInfoResponse& reply) {
+  constexpr int funPerFriend = 10;
+  const bool isBack = account.loginDays >= FirstDays && account.IsBonusDue() && !account.friends.empty();
+  if (!isBack || std::exchange(account.counterDay.hasHeardOfFriends, true)) return;
+  reply.supportNum = static_cast<int32_t>(account.friends.size());
+  reply.receiveFunTotal = funPerFriend * reply.supportNum;
+  reply.lastSupportedCharaName = account.friends.back().charaname;
+  account.fun += static_cast<uint32_t>(reply.receiveFunTotal);
+}
+
+// What each day of a month brings, until the card is full.
+constexpr struct {
+  int64_t present;
+  int count;
+} Card[]{{StandInMoney::Fun, 100},        {StandInMoney::SmallDrivePasses, 3}, {StandInMoney::DiceTickets, 1},
+         {StandInMoney::PlumkinCoins, 5}, {StandInMoney::EternalJewels, 10},   {StandInMoney::DrivePasses, 1},
+         {StandInMoney::PlumkinCoins, 25}};
+
+void Stamp(StandInAccount& account, GetLoginBonusResponse& reply) {
+  if (account.stamps >= std::ssize(Card)) return;
+  auto& card = reply.limitedLoginBonus.emplace_back();
+  card.title = "Welcome back";
+  card.background = "loginbg_generic";
+  card.gearmaidID = 1;
+  card.gearmaidVoiceID = static_cast<int32_t>(GearmaidVoiceResource::VoiceID::FirstGreeting);
+  card.startDate = account.month;
+  card.endDate = account.End();
+  for (auto& [present, count] : Card)
+    card.bonusItemList.push_back({.masterNo = present, .itemNum = count, .name = MakeMoney(present, count).name});
+  card.bonusItemList.back().canPlayFeatureEffect = 1;
+  const auto& today = card.bonusItemList[static_cast<std::size_t>(account.stamps++)];
+  card.stepNum = static_cast<int16_t>(account.stamps);
+  card.loginGetItems = {{today.name, today.itemNum}};
+  account.Deliver(MakeMoney(today.masterNo, static_cast<int>(today.itemNum)), today.itemNum, card.title);
+}
+
+// The news tell of a single one.
+void EnterItemCode(StandInCall& call, InputItemCodeResponse& reply) {
+  constexpr uint32_t coins = 5;
+  StandInAccount& account = call.account;
+  const auto chip = MakeChip("Clover", 1);
+  const int refusal = call.fields.at("ITEMCODE") != "LUCKYCLOVERLEAF" ? ResultID::FAILED_ITEM_WRONG_ITEMCODE
+                      : account.hasEnteredItemCode                    ? ResultID::FAILED_ITEM_USED_ITEMCODE
+                      : !account.HasRoomFor(chip)                     ? ResultID::FAILED_MYSHOP_CHIPPACK_OVER
+                                                                      : 0;
+  reply.ResultDetails = FormatValue(refusal, "000");
+  if (refusal != 0) return;
+  account.hasEnteredItemCode = true;
+  account.plumkinCoin += coins;
+  reply.AddParams = New<InputItemCodeResParamsModel>();
+  reply.AddParams->coin = coins;
+  reply.AddItems = New<InputItemCodeResItemsModel>();
+  reply.AddItems->CharaItemCommons = {*account.Give(chip)};
+  reply.AddItems->CharaItemCommons[0].name = LobbyUtility::GetItemName(chip.masterno);
+}
 }  // namespace
 
 void AnswerLobby(StandIn& server) {
@@ -109,10 +172,7 @@ void AnswerLobby(StandIn& server) {
     reply.fun = call.account.fun;
     reply.plumkinMedal = call.account.plumkinCoin;
   });
-  // Nobody has given out codes for presents.
-  server.On([](StandInCall&, InputItemCodeResponse& reply) {
-    reply.ResultDetails = std::to_string(ResultID::FAILED_ITEM_WRONG_ITEMCODE);
-  });
+  server.On([](StandInCall& call, InputItemCodeResponse& reply) { EnterItemCode(call, reply); });
   server.On([](StandInCall& call, GetQuickMenuInfoResponse& reply) { reply.quickMenuInfo = TellMarks(call.account); });
   server.On([](StandInCall& call, GetLoginBonusResponse& reply) {
     constexpr int gift = 100, coins = 3;
@@ -120,7 +180,7 @@ void AnswerLobby(StandIn& server) {
     auto& bonus = *(reply.loginBonus = New<Tarvex::Common::O::LoginBonus::LoginBonusInfo>());
     if (account.IsBonusDue()) {
       account.lastBonus = DateTime::Now();
-      ++account.loginDays;
+      if (++account.loginDays > FirstDays) Stamp(account, reply);
       account.fun += gift;
       bonus.loginFunPoint = gift;
       account.plumkinCoin += bonus.loginPhotonGem = coins;  // areas bring them only once
@@ -135,6 +195,7 @@ void AnswerLobby(StandIn& server) {
     StandInAccount& account = call.account;
     reply.rankingRewardCount = StandInEvents::RewardSurvivors(account);
     TellNews(account, reply);
+    TellOfFriends(account, reply);
     reply.requiredToMaxDrive = account.RecoverDrive();
     reply.requiredToMaxExtraDrive = account.RecoverExtraDrive();
     reply.veltraneLevelCap = StandInAccount::HighestLevel;

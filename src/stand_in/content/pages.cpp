@@ -11,7 +11,7 @@ constexpr struct {
     {"veltrane/players/news",
      "News",
      {"Welcome! This is a server of your own.", "The tower, the raids and the survival battles are open.",
-      "A present for each day waits in the lobby."}},
+      "A present for each day waits in the lobby.", "The item code LUCKY CLOVER LEAF brings another one."}},
     {"veltrane/sp/players/news",
      "Draws",
      {"Plumkin coins, tickets, FUN or AC pay for a draw.", "Eleven draws at once cost as much as ten.",

@@ -188,6 +188,22 @@ TEST_F(LobbyTest, ACardHasAPlaceForAnyNumberOfDays) {
   }
 }
 
+TEST_F(LobbyTest, WhoeverComesBackFillsACardAndIsThanked) {
+  server->account.loginDays = 2;
+  Enter();
+  driver.Expect("Welcome back");
+  driver.Wait(3);
+  for (auto button : {"UICloseButton", "UILoginBonusCloseButton"}) driver.Press(button);
+  driver.Expect("was the last one to take you along");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("UIGotoQuestButton");
+  EXPECT_EQ(Global::account->Account->fun, server->account.fun);
+  Scenes::Load("LobbyScene");
+  driver.Wait(3);
+  driver.Expect("UIGotoQuestButton");
+  EXPECT_EQ(server->account.stamps, 1);
+}
+
 // Who has no room for them gets them later. The pack holds nothing that the server doesn't know.
 TEST_F(LobbyTest, DailyGiftsInTheDeliveryBoxAreNotInThePack) {
   server->On([&](StandInCall& call, GetLoginBonusResponse& reply) {
