@@ -1,3 +1,4 @@
+#include "engine/random.hpp"
 #include "net/messages/gacha.hpp"
 #include "net/result_id.hpp"
 #include "scratch_screen.hpp"
@@ -347,6 +348,7 @@ TEST_F(PrizesTest, PointsAreGivenForAChosenChip) {
 TEST_F(PrizesTest, AllPrizesOfABoxStandOnPages) {
   account.raidPoints = 240;
   account.isWithMaker = true;  // eggs don't come in stacks
+  Random::Seed(1);             // some of them must be among the prizes
   Enter("LobbyRaidScratchScene");
   Pay("PlayBonusAllButton");
   driver.Wait(3);
