@@ -348,7 +348,7 @@ TEST_F(PrizesTest, PointsAreGivenForAChosenChip) {
 TEST_F(PrizesTest, AllPrizesOfABoxStandOnPages) {
   account.raidPoints = 240;
   account.isWithMaker = true;  // eggs don't come in stacks
-  Random::Seed(1);             // some of them must be among the prizes
+  Random::Seed(2);             // enough kinds of prizes for two pages
   Enter("LobbyRaidScratchScene");
   Pay("PlayBonusAllButton");
   driver.Wait(3);
