@@ -29,7 +29,7 @@ constexpr int Triggers = 20;     // the product that raids offer too
 constexpr int Groups = 251, RaidGroup = 98, UnitGroup = 94, CompanionGroup = 95;
 const int64_t Forever = DateTime::FromCalendar(2100, 1, 1).ticks;
 
-enum ShopID { AcceptBox, Barter = 1, Bonus, Jewels, DiceCoins, Companions };
+enum ShopID { AcceptBox, Barter = 1, Bonus, Jewels, DiceCoins, CompanionPoints };
 constexpr struct {
   int id;
   const char *name, *explain;
@@ -39,7 +39,7 @@ constexpr struct {
           {Jewels, "Eternal jewels", "For jewels from the tower", 1},
           {RareEnemies, "Rare enemies", "Points for the chips of rare enemies", 4},
           {DiceCoins, "Dice coins", "For what you win at dice", 9},
-          {Companions, "Companions", "Points for their chips, and what points bring", 3}};
+          {CompanionPoints, "Companions", "Points for their chips, and what points bring", 3}};
 
 // What is given and what it takes, as the client's condition names it.
 struct ShopOffer {
@@ -100,9 +100,9 @@ std::vector<ShopOffer> CommonOffers() {
           {31, DiceCoins, MasterNoOf(ForgeTool::LeapStone), 1, Goods(Charge(24), 500)},
           {9, RareEnemies, Charge(34), 1, {Groups, RaidGroup, 0, 1, 1}},
           {10, RareEnemies, starDrop, 1, Goods(Charge(34), 2)},
-          {32, Companions, Charge(28), 1, {Groups, CompanionGroup, 0, 0, 1}},
-          {33, Companions, MakeChip("Spark", 1).masterno, 1, Goods(Charge(28), 2), -1, 2},
-          {34, Companions, MakeChip("Dusk Dust", 1).masterno, 1, Goods(Charge(28), 3), -1, 3}};
+          {32, CompanionPoints, Charge(28), 1, {Groups, CompanionGroup, 0, 0, 1}},
+          {33, CompanionPoints, MakeChip("Spark", 1).masterno, 1, Goods(Charge(28), 2), -1, 2},
+          {34, CompanionPoints, MakeChip("Dusk Dust", 1).masterno, 1, Goods(Charge(28), 3), -1, 3}};
 }
 
 // A new character has a weapon of each kind and a chip for each art. Nothing else brings them: whoever has sold or used
