@@ -213,6 +213,11 @@ std::string GetTagFromRarity(int rarity) {
   return row ? row->Tag : "";
 }
 
+static Ref<const GWeapon_MagnificationTable::Information> GammaRates(const std::string& tag) {
+  return FirstBy<GWeapon_MagnificationTable::Format, &GWeapon_MagnificationTable::Information::Tag>(
+      RegulationID::GWeapon_GrindMagnification, tag);
+}
+
 GammaPoint GetPoint_GammaWeapon(int rarity, int64_t experience) {
   for (auto [table, text] :
        {std::pair{RegulationID::GWeapon_GrindRarityTable,
@@ -226,8 +231,7 @@ GammaPoint GetPoint_GammaWeapon(int rarity, int64_t experience) {
   auto thresholds =
       FirstBy<GWeapon_GrindTable::Format, &GWeapon_GrindTable::Information::Tag>(RegulationID::GWeapon_GrindTable, tag);
   if (!thresholds) return {};
-  auto rates = FirstBy<GWeapon_MagnificationTable::Format, &GWeapon_MagnificationTable::Information::Tag>(
-      RegulationID::GWeapon_GrindMagnification, tag);
+  auto rates = GammaRates(tag);
   SystemError::IsCheck(rates != nullptr, SystemErrorCode::CODE_0587,
                        Format("GetPoint_GammaWeapon : maginificationTable for {0} is null", tag), true);
   if (!rates) return {};  // who has such a weapon can go on playing
@@ -247,6 +251,12 @@ GammaPoint GetPoint_GammaWeapon(int rarity, int64_t experience) {
   }
   if (level > 0) point.grindRate = rates->Table[static_cast<std::size_t>(level - 1)];
   return point;
+}
+
+float GetGrindRate_GammaWeapon(int rarity, int level) {
+  const auto rates = GammaRates(GetTagFromRarity(rarity));
+  const auto place = static_cast<std::size_t>(level - 1);
+  return rates && place < rates->Table.size() ? rates->Table[place] : 0;
 }
 
 std::vector<uint64_t> GetMasterNO_GWeaponList() {

@@ -186,6 +186,7 @@ struct GammaPoint {
   float grindRate = 0;
 };
 GammaPoint GetPoint_GammaWeapon(int rarity, int64_t experience);
+float GetGrindRate_GammaWeapon(int rarity, int level);  // of a weapon at that level
 std::vector<uint64_t> GetMasterNO_GWeaponList();
 Ref<const GWeapon_GrindInfo::Information> GetGammaWeaponGrindInfo(int rarity);
 Ref<const GWeapon_GrindItem::Information> GetGammaWeaponGrindGrinder(int rarity);  // for a counter that shows it first

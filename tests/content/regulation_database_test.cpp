@@ -160,6 +160,7 @@ TEST_F(RegulationLookups, PlaceGammaWeaponsOnTheirLevels) {
     EXPECT_EQ(point.current, current) << experience;
     EXPECT_EQ(point.next, next) << experience;
     EXPECT_EQ(point.grindRate, rate) << experience;
+    EXPECT_EQ(GetGrindRate_GammaWeapon(15, level), rate) << level;
   }
   EXPECT_EQ(GetPoint_GammaWeapon(16, 150).level, 0);
 

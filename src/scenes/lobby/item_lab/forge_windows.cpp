@@ -2,6 +2,7 @@
 
 #include "base/change.hpp"
 #include "base/format.hpp"
+#include "content/regulation_database.hpp"
 #include "content/text_database.hpp"
 #include "definitions/global.hpp"
 #include "state/give_away.hpp"
@@ -259,7 +260,8 @@ void ItemGrindNTMaterialSelectCofirmWindow::Show(const GammaGrind& grind, int64_
 
   const auto& spec = weapon.Spec;
   auto fed = spec;
-  ItemSerializer::Weapon::Spec::GammaWeaponRecalcGrindRate(fed, static_cast<float>(after.level));
+  ItemSerializer::Weapon::Spec::GammaWeaponRecalcGrindRate(
+      fed, Contents::Regulation::Database::GetGrindRate_GammaWeapon(weapon.Rarity, after.level));
   const auto figure = [&](const char* key, auto rateOf, int most) {
     const auto value = [&](const auto& rates) { return To<int>(std::floor(rates.*rateOf * static_cast<float>(most))); };
     return TitledMax(key, change(value(spec), value(fed)));
