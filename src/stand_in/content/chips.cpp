@@ -166,16 +166,16 @@ constexpr struct {
       TergetID::Player,
       AbilityEffectID::MeteorFist}},
     {{39, "Whale", "Big Heart", "Stronger with many HP"},
-     "At the start of a fight: for 60 s your attacks are 1 % stronger for every 50 HP that you can have, and one hit "
-     "in ten misses you. Who can have 300 isn't shaken by hits, and 500 come back little by little.",
+     "For the first 60 s of a fight your attacks are 1 % stronger for each 50 HP you can have, and one hit in ten "
+     "misses. With 300 hits don't shake you, with 500 HP come back.",
      {100, 60, 30, FunctionID::EnergyPowerUp_Avoid_HPStageSssistance, {0, 1, 10}, {}, PutTimingID::BattleStart}},
     {{40, "Snail", "Better Alone", "Stronger with few like it"},
      "For 15 s your attacks are 15 % stronger, and CP come back faster. With fewer chips of its element it also makes "
      "others cheaper and brings CP, and alone it is twice as strong.",
      {15, 15, 15, FunctionID::SpPowerUp2_NumberOfSheetsSpecialEffects, {15, 15, 15}, {Figure::AtkPowerUpCoeff}}},
     {{41, "Rainbow", "Six Colours", "Each element helps"},
-     "For 20 s your attacks are stronger, and each of your elements helps: fire lets hits miss, ice starts chips, "
-     "lightning makes them cheaper, wind brings CP, light HP, and darkness softens hits.",
+     "For 20 s your attacks are stronger. Each element helps: fire lets hits miss, ice starts chips, lightning makes "
+     "them cheaper, wind brings CP, light HP, dark softens hits.",
      {20, 20, 20, FunctionID::AllAttrPowerUp_AttrSssistance_MaxAttrUp, {10, 50}}},
     {{42, "Fountain", "Overflow", "More CP, and strength for what you use"},
      "For 20 s you have 100 CP more. Photon arts and techniques cost 10 more and are 20 % stronger. The more CP your "
