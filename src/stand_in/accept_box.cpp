@@ -155,7 +155,10 @@ void StandInAccount::Deliver(const CharaItemCommon& goods, int64_t count, const 
 bool StandInAccount::IsToBeSold(const CharaItemCommon& goods) const {
   AcceptBoxParams entry{.masterNo = goods.masterno, .rarity = goods.rarity};
   TellAbilities(entry, goods);
-  return !StandInGoods::IsMaterialChip(goods) && IsWithinRules(autoSell, entry);
+  // Companions have stories to tell, and bring points in an exchange: nobody sells them unseen.
+  const bool isCompanion =
+      StandInGoods::IsChip(goods) && StandInGoods::SortOf(goods).Type == Definition::Item::TypeID::SpecialVessa;
+  return !isCompanion && !StandInGoods::IsMaterialChip(goods) && IsWithinRules(autoSell, entry);
 }
 
 void StandInAccount::DeliverFirst() {
