@@ -4,6 +4,7 @@
 
 #include "base/format.hpp"
 #include "base/number.hpp"
+#include "base/text.hpp"
 #include "definitions/gearmaid_voice_resource.hpp"
 #include "model/event_flag.hpp"
 #include "net/messages/character_messages.hpp"
@@ -150,10 +151,11 @@ void EnterItemCode(StandInCall& call, InputItemCodeResponse& reply) {
   constexpr uint32_t coins = 5;
   StandInAccount& account = call.account;
   const auto chip = MakeChip("Clover", 1);
-  const int refusal = call.fields.at("ITEMCODE") != "LUCKYCLOVERLEAF" ? ResultID::FAILED_ITEM_WRONG_ITEMCODE
-                      : account.hasEnteredItemCode                    ? ResultID::FAILED_ITEM_USED_ITEMCODE
-                      : !account.HasRoomFor(chip)                     ? ResultID::FAILED_MYSHOP_CHIPPACK_OVER
-                                                                      : 0;
+  const int refusal = Replace(call.fields.at("ITEMCODE"), " ", "") != "LUCKYCLOVERLEAF"
+                          ? ResultID::FAILED_ITEM_WRONG_ITEMCODE
+                      : account.hasEnteredItemCode ? ResultID::FAILED_ITEM_USED_ITEMCODE
+                      : !account.HasRoomFor(chip)  ? ResultID::FAILED_MYSHOP_CHIPPACK_OVER
+                                                   : 0;
   reply.ResultDetails = FormatValue(refusal, "000");
   if (refusal != 0) return;
   account.hasEnteredItemCode = true;
