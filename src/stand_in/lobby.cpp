@@ -187,8 +187,9 @@ void AnswerLobby(StandIn& server) {
       bonus.loginFunPoint = gift;
       account.plumkinCoin += bonus.loginPhotonGem = coins;  // areas bring them only once
     }
-    bonus.loginBonusListFun.assign(5, gift);  // each day of the card
-    bonus.loginBonusListPlumkinMedal.assign(5, coins);
+    constexpr std::size_t days = 6;  // of the card, and the first one of the next
+    bonus.loginBonusListFun.assign(days, gift);
+    bonus.loginBonusListPlumkinMedal.assign(days, coins);
     bonus.userLoginDays = bonus.charaLoginDays = account.loginDays;
     bonus.fun = account.fun;
     bonus.plumkinMedal = account.plumkinCoin;
