@@ -70,7 +70,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectFriend() {
   show();
   co_await CoOpenWindow(window);
   for (;;) {
-    const Press press = co_await presses.CoNext();
+    const Press press = co_await CoNext();
     if (press.IsLeave()) co_return StateID::None;
     const auto row = TouchOf(press, "UIFellowButton"), chip = TouchOf(press, "UIChipDetailButton"),
                child = TouchOf(press, "UIChildChipButton"), weapon = TouchOf(press, "UIWeaponDetailButton");

@@ -70,7 +70,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoShowLinkSkills() {
   window->Show();
   co_await CoOpenWindow(window);
   for (;;) {
-    const Press press = co_await presses.CoNext();
+    const Press press = co_await CoNext();
     if (press.IsLeave()) co_return StateID::None;
     if (returnButton->Sent(press)) co_return StateID::FinalPreparation;
     if (window->equipment->Sent(press)) co_return VisitEquipment(StateID::LinkSkill);

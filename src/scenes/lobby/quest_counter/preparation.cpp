@@ -44,7 +44,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoPrepare() {
     window->Show(isEventBattle ? quest.GetEventChara() : nullptr);
     co_await CoOpenWindow(window);
     if (quest.IsNeedsLobbyTowerQuest && Once(quest.IsTowerQuestBlockDetailShowed)) co_await CoShowBlock();
-    const Press press = co_await presses.CoNext();
+    const Press press = co_await CoNext();
     if (press.IsLeave()) {
       if (co_await save(false)) co_return StateID::None;
       continue;
