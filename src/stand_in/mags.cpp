@@ -21,7 +21,10 @@ constexpr std::pair<uint8_t MagParam::*, int16_t MagParam::*> Skills[]{
     {&MagParam::paramLevel3, &MagParam::paramExp3}, {&MagParam::paramLevel4, &MagParam::paramExp4},
     {&MagParam::paramLevel5, &MagParam::paramExp5}};
 
+int LevelOf(const MagParam& mag) { return MagSerializer::MagInformation::SetupParameterAmass(mag).Level(); }
+
 void Grow(MagParam& mag, const std::array<int, MagFood::Skills>& gains) {
+  if (LevelOf(mag) >= GetLevelCap_MagEnergyLevelSetting()) return;
   constexpr int evolution = 5, first = 1, second = 2;
   const auto table = GetLevelExpTable_MagEnergyLevelSetting();
   int total = 0;
@@ -51,7 +54,7 @@ void UseDevice(StandInCall& call, GiveMagDeviceResponse& reply) {
   const auto* item = call.Find(number);
   if (!mag || !item) return;
   const auto device = ItemSerializer::CommonData::CommonDataConverter(*item);
-  const int level = MagSerializer::MagInformation::SetupParameterAmass(*mag).Level();
+  const int level = LevelOf(*mag);
   if (MagFood::IsFoodDevice(*device) && level < GetLevelCap_MagEnergyLevelSetting()) {
     Grow(*mag, MagFood::Preview(*device, {}));
   } else if (const int64_t skill = MagFood::IsLevelDown(*device) ? call.Number("MAGPARAMTYPE") : -1;
