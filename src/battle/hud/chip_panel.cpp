@@ -68,7 +68,7 @@ void ChipPanel::OnLateFrame() {
                       : action == Action::Movement ? Bright
                                                    : Dim;
   picture->icon->ChangeColor(color);
-  text->color = color;
+  text->color = isSealed_ || isDisabled_ ? Flare : color;  // it tells why the chip doesn't work
   Write();
 }
 
