@@ -50,16 +50,15 @@ void VidedoDuda_ScoreBoard::ShowScore(const std::vector<int>& dice, int fever) {
     faces.push_back("l_dice" + ToText(value));
     words += (words.empty() ? "" : " + ") + ToText(value);
   }
-  dice_->object->SetActive(true);
-  dice_->size = 1.6f;
   dice_->Show(faces, words);
   num_->text = "=" + (fever > 0 ? "☆" + ToText(fever) : ToText(Sum(dice)));
   fever_->text = fever > 0 ? "Fever" : "";
 }
 
 void VidedoDuda_ScoreBoard::ResetUI() {
-  dice_->object->SetActive(false);
-  num_->text = fever_->text = "";
+  dice_->Show({"dice", "dice", "dice"});  // that have yet to fall
+  num_->text = "…";
+  fever_->text = "";
 }
 
 void DiceBattle::ResetScores() {

@@ -17,7 +17,7 @@ class VidedoDuda_ScoreBoard : public Component {
   void ResetUI();
 
  private:
-  Child<Signs> dice_{this, "Dice", Hidden};
+  Child<Signs> dice_{this, "Dice", [](Signs& part) { part.size = 1.6f; }};
   Child<TextMesh> num_{this, "Sum/Text"};
   Child<Badge> fever_{this, "Fever/Text"};
 };
