@@ -58,8 +58,8 @@ Ref<DialogManager::FlexHeight> RetryDialog(int errorID) {
   if (errorID == ResultID::FAILED_VERSIONCHECK_CAPACITY_SHORTAGE)
     return Dialog(BuiltinText::GetTextString("unstored_dialog_title"), BuiltinText::GetTextString("error_dialog_b_03"),
                   Button::RetryYesNo);
-  return Dialog(BuiltinText::GetServerTextString(CodeText(errorID) + "_t"),
-                BuiltinText::GetServerTextString(CodeText(errorID) + "_b") + "\n" +
+  return Dialog(BuiltinText::GetServerTextString(KeyOf(errorID, "_t")),
+                BuiltinText::GetServerTextString(KeyOf(errorID, "_b")) + "\n" +
                     BuiltinText::GetTextString("retry_dialog_question"),
                 Button::YesNo);
 }
