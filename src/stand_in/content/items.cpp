@@ -314,6 +314,7 @@ std::vector<CharaItemCommon> MakeAllGoods() {
   auto goods = MakeFirstItems();
   std::ranges::move(MakeRareChips(), std::back_inserter(goods));
   std::ranges::move(MakeMagDevices(), std::back_inserter(goods));
+  std::ranges::move(MakeLessonChips(), std::back_inserter(goods));
   for (const bool isFirst : {true, false}) std::ranges::move(MakeArtChips(isFirst), std::back_inserter(goods));
   for (const Stock stock : {Stock::Others, Stock::Men, Stock::Draws, Stock::Rare, Stock::Late})
     AddEquipment(stock, goods);

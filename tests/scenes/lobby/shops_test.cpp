@@ -283,18 +283,21 @@ TEST_F(ShopsTest, WhatIsWonAtDiceBuysGoods) {
 
 TEST_F(ShopsTest, ChipsOfCompanionsBringPointsByTheirRarity) {
   server.account.Give(MakeChip("Blaze", 1));
+  server.account.Give(MakeLessonChips()[0]);  // which all newcomers have
   Enter(Request::DirectGotoRecycleShopItemList);
   driver.Run("flick ShopListItem1 up");
   driver.Wait(1);
   driver.Press("ShopListItem5");
   driver.Press("ButtonItem0");
-  driver.Press("UIDecisionButton");
-  driver.Press("UIAllSelectButton");
-  driver.Press("UIDecisionButton");
-  driver.Expect("Companion points × 3");
-  AnswerAndClose();
-  driver.Expect("Companion points: 3");
-  EXPECT_EQ(server.account.companionPoints, 3);
+  for (const char* gain : {"Companion points × 1", "Companion points × 3"}) {  // the newest first
+    driver.Press("UIDecisionButton");
+    driver.Press("UIAllSelectButton");
+    driver.Press("UIDecisionButton");
+    driver.Expect(gain);
+    AnswerAndClose();
+  }
+  driver.Expect("Companion points: 4");
+  EXPECT_EQ(server.account.companionPoints, 4);
   ExpectSame();
 }
 
