@@ -41,7 +41,7 @@ constexpr std::string_view Unsent =
     "paidScratchFlag limitEffect discoverNum newNum iconID prizeType gammaExpElementList autoAction "
     "superAutoActionID colorPickerX colorPickerY colorSaturation colorFlag wishExp "
     // shops and draws
-    "shopName shopExplain shopType recycleShopBanner gearmaidPointRate isPremiumOnly isPickupItem "
+    "shopName shopExplain shopType recycleShopBanner isPremiumOnly isPickupItem "
     "Recomend expireContents contentsDetailWebURL acShopInfomationUrl isGetLimitedLogin loopCount isInitGacha "
     "isInitGacha11 campaignFlag campaignNum campaign11Flag campaign11Num lineUpUrl bannerUrl backGroundUrl newFlag "
     "isRandomJudge isRebootDirection gpGachaPopup gachaItemOverStackList boxGachaItemOverStackList helpUrl helpURL "
@@ -58,9 +58,7 @@ constexpr std::string_view Unsent =
     "ReliefBonus6 dropRateUp OpBonusValue OpBonusRate isDropNumUp playNumNormal playNumHard";
 
 // The same, of what comes between the player and the next step. Scripts know nothing of it.
-constexpr std::string_view Interrupting =
-    "loginWebViewURL needToAcceptTerm pops popList limitedLoginBonus supportNum receiveFunTotal lastSupportedCharaName "
-    "caution";
+constexpr std::string_view Interrupting = "loginWebViewURL needToAcceptTerm pops popList caution";
 
 bool IsUnsent(const std::string& name, uint32_t seed) {
   static const auto setOf = [](std::string_view names) {
