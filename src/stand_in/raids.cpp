@@ -274,7 +274,9 @@ Ref<Quest::UrgentQuestCounterInfo> StandInRaids::List(const StandInAccount& acco
 std::vector<UrgentQuestLobbyInfo> StandInRaids::Tell(StandInAccount& account, int32_t& coins) {
   auto ended = std::exchange(account.endedRaids, {});
   for (auto& raid : ended) {
-    const auto earned = std::exchange(raid.urgentQuestRewards, {{}}).value_or(std::vector<Item::CharaItemCommon>());
+    const auto earned =
+        raid.urgentQuestRewards.value_or(std::vector{MakeRewardItem(static_cast<uint32_t>(raid.questNo))});
+    raid.urgentQuestRewards.emplace();
     for (auto& reward : earned)
       if (const auto given = account.Give(reward)) raid.urgentQuestRewards->push_back(*given);
   }
