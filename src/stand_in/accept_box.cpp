@@ -156,9 +156,7 @@ bool StandInAccount::IsToBeSold(const CharaItemCommon& goods) const {
   AcceptBoxParams entry{.masterNo = goods.masterno, .rarity = goods.rarity};
   TellAbilities(entry, goods);
   // Companions have stories to tell, and bring points in an exchange: nobody sells them unseen.
-  const bool isCompanion =
-      StandInGoods::IsChip(goods) && StandInGoods::SortOf(goods).Type == Definition::Item::TypeID::SpecialVessa;
-  return !isCompanion && !StandInGoods::IsMaterialChip(goods) && IsWithinRules(autoSell, entry);
+  return !StandInGoods::IsCompanion(goods) && !StandInGoods::IsMaterialChip(goods) && IsWithinRules(autoSell, entry);
 }
 
 void StandInAccount::DeliverFirst() {

@@ -39,6 +39,9 @@ bool StandInGoods::IsMaterialChip(const CharaItemCommon& item) {
   return IsChip(item) && StateOf<ChipState>(item).Num > 0;
 }
 bool StandInGoods::IsRegularChip(const CharaItemCommon& item) { return IsChip(item) && !IsMaterialChip(item); }
+bool StandInGoods::IsCompanion(const CharaItemCommon& item) {
+  return IsChip(item) && SortOf(item).Type == Definition::Item::TypeID::SpecialVessa;
+}
 bool StandInGoods::IsClothes(const CharaItemCommon& item) {
   return SortOf(item).Kind == KindID::Costume || SortOf(item).Kind == KindID::Parts;
 }

@@ -11,6 +11,7 @@ bool IsChip(const CharaItemCommon& item);
 bool IsStack(const CharaItemCommon& item);
 bool IsMaterialChip(const CharaItemCommon& item);  // of which there are several in one place
 bool IsRegularChip(const CharaItemCommon& item);
+bool IsCompanion(const CharaItemCommon& item);  // who lives on a chip
 bool IsClothes(const CharaItemCommon& item);
 
 int CountOf(const CharaItemCommon& item);  // of stacks and material chips; 1 for all others

@@ -116,7 +116,8 @@ bool IsOpen(const StandInAccount& account, const StandInArea& area, const StandI
 bool IsUsedUp(const StandInAccount& account, const StandInArea& area) {
   using enum StandInArea::Again;
   const auto* victory = VictoryIn(account, area.quests.back().number);
-  if (!victory || area.again == Always || area.again == Never) return victory && area.again == Never;
+  if (!victory || area.again == Always) return false;
+  if (area.again == Never) return true;
   const DateTime renewal = area.again == Tomorrow ? account.counterDay.date : account.counterWeek.monday;
   return victory->last >= renewal && victory->last <= DateTime::Now();
 }
@@ -257,7 +258,7 @@ Quest::AreaSummary StandInQuests::Summarize(const StandInAccount& account, const
   if (area.again != StandInArea::Again::Always) {
     constexpr uint8_t canBeUsedUp = 2;
     summary.specialQuestAreaDistType = canBeUsedUp;
-    summary.oneTimeQuestUpdateType = static_cast<uint8_t>(static_cast<int>(area.again) - 1);
+    summary.oneTimeQuestUpdateType = static_cast<uint8_t>(area.again);
     summary.endEncountTime = account.End();
     if (summary.areaStatus == Quest::AreaStatus::Cleared && !IsUsedUp(account, area))
       summary.areaStatus = Quest::AreaStatus::OneTimeClearedReset;

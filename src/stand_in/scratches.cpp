@@ -102,9 +102,7 @@ std::vector<CharaItemCommon> PrizesOfBoxes(const StandInAccount& account, bool i
 
 std::vector<CharaItemCommon> Companions() {
   auto chips = Prizes(KindID::Chip);
-  std::erase_if(chips, [](auto& chip) {
-    return ItemSerializer::MasterNO::LongToMasterNO(chip.masterno).Type != Definition::Item::TypeID::SpecialVessa;
-  });
+  std::erase_if(chips, [](auto& chip) { return !StandInGoods::IsCompanion(chip); });
   return chips;
 }
 

@@ -34,8 +34,9 @@ struct StandInArea {
     int companion = 0, number = 0;  // from 1
     uint32_t opener = 0;            // a quest that has to be won before; none: the story has yet to be written
   } story = {};
-  std::string_view stage = "Forest";                                             // where it is
-  enum class Again { Always, Never, Tomorrow, NextWeek } again = Again::Always;  // when it can be won once more
+  std::string_view stage = "Forest";  // where it is
+  // When it can be won once more. All but the first are numbered as replies tell them.
+  enum class Again { Always = -1, Never, Tomorrow, NextWeek } again = Again::Always;
 
   static constexpr int OfNewcomers = 10009;  // the only one that they see, and that nobody else does
 };
