@@ -226,6 +226,18 @@ TEST_F(CommunitySceneTest, WhatIsLeftOfAMailIsKnown) {
   driver.Expect("no room for this gift");
 }
 
+// The device remembers what was read until the server has heard of it.
+TEST_F(CommunitySceneTest, WhoLeavesHisMailsIsInTheLobbyWithoutAnAnswer) {
+  Enter(Request::DirectGotoMailMenu);
+  driver.Press("MailButton1");
+  driver.Press("UICloseButton");
+  server.fault = [](auto& name) { return name.starts_with("GetMailBody") ? Fault::Lost : Fault::None; };
+  driver.Press("UIReturnButton");
+  driver.Press("UIDialogNoButton");  // and doesn't try again
+  driver.Expect("LobbyScene");
+  EXPECT_EQ(Global::system->UserData.storage.readMailNOList.size(), 1u);
+}
+
 TEST_F(CommunitySceneTest, AMailReachesAFriend) {
   Enter(Request::DirectGotoMailMenu);
   driver.Press("MailNewButton");

@@ -81,11 +81,12 @@ Task MailPages::CoLoadSent() {
 }
 
 Task MailPages::CoFetchBodies(Numbers mails) {
-  const auto reply = co_await Global::comm->CoCall(
-      Api::GetMailBodyAsync(Global::player->CharacterNO(), false, KindOf(Box::Received), mails, ReadMails()));
-  // One of them may be gone by now. Those that are left come when they are opened.
-  if (reply.result.ID != 0 && reply.result.ID != ResultID::FAILED_COMMUNITY_MAIL_ALREADY_DELETED)
-    co_await CoFail(reply.result);
+  auto call = Api::GetMailBodyAsync(Global::player->CharacterNO(), false, KindOf(Box::Received), mails, ReadMails());
+  call.road.isOptional = call.road.hearsTrouble = true;
+  const auto reply = co_await Global::comm->CoCall(std::move(call));
+  // One of them may be gone by now. Those that are left come when they are opened, and the marks stay on this device
+  // until the server has heard of them.
+  if (reply.result.ID != 0 && reply.result.ID != ResultID::FAILED_COMMUNITY_MAIL_ALREADY_DELETED) co_return;
   ReadMails().clear();
   Global::system->UserData.Save();
   for (auto& body : reply.response->mailBodies) bodies_[body.mailno] = body;
