@@ -308,12 +308,18 @@ TEST_F(AcceptBoxTest, RulesForAutomaticSaleAreKeptOnlyWhenSaved) {
   EXPECT_EQ(server.account.autoSell.weaponMaxRare, 1);
   EXPECT_EQ(server.account.autoSell.weaponElementNum, 8);
   driver.Press("ChipTabButton");
-  for (const bool isFirstVisit : {false, true}) {  // after which the server hears of the rules in any case
+  bool isLost = false;
+  server.fault = [&](auto& name) {
+    return isLost && name.starts_with("ChangeAutoSellSetting") ? StandIn::Fault::Lost : StandIn::Fault::None;
+  };
+  for (const int firstVisits : {0, 1, 2}) {  // after which the server hears of the rules, if it can be reached
     Open("LobbyAutoSaleSettingScene");
-    Global::quickMenu->uiParameter.isAllSaleSettingEmpty = isFirstVisit;
+    Global::quickMenu->uiParameter.isAllSaleSettingEmpty = firstVisits > 0;
+    isLost = firstVisits > 1;
     driver.Press("RarityLeftArrow");
     driver.Press("UIReturnButton");
-    driver.Press("UIDialogYesButton");  // it is forgotten
+    driver.Press("UIDialogYesButton");             // it is forgotten
+    if (isLost) driver.Press("UIDialogNoButton");  // nobody has to try again
     driver.Expect("LobbyScene");
     EXPECT_EQ(server.account.autoSell.chipMaxRare, 0);
   }
