@@ -116,14 +116,21 @@ TEST_F(SurvivalEventTest, TellsItsResultAndRewardsThePlaceOnce) {
   });
   Open("LobbyScene");
   auto& account = *Global::account->Account;
-  for (int visit = 0; visit < 2; ++visit) {
+  enum Visit { Lost, First, Second };
+  for (const Visit visit : {Lost, First, Second}) {
     account.survivalEventFlag = static_cast<uint8_t>(SBattleEventStatus::AcceptReward);
     const auto waiting = account.newAcceptBoxNum;
+    server.fault = [visit](auto& name) {
+      return visit == Lost && name == "ReceiveSBattleRankingReward" ? StandIn::Fault::Lost : StandIn::Fault::None;
+    };
     Open("LobbySurvivalQuestScene");
+    if (visit == Lost) driver.Press("UIDialogNoButton");  // the next one asks again
     driver.Wait(1);
     driver.Expect("Dark Pillars");
-    EXPECT_EQ(account.newAcceptBoxNum, waiting + (visit == 0));
-    EXPECT_EQ(account.survivalEventFlag, static_cast<uint8_t>(SBattleEventStatus::AcceptedRewardAlready));
+    EXPECT_EQ(account.newAcceptBoxNum, waiting + (visit == First));
+    EXPECT_EQ(account.survivalEventFlag,
+              static_cast<uint8_t>(visit == Lost ? SBattleEventStatus::AcceptReward
+                                                 : SBattleEventStatus::AcceptedRewardAlready));
   }
 }
 
