@@ -119,6 +119,10 @@ bool Receive(StandInAccount& account, const AcceptBoxParams& entry, ToAcceptBoxI
               points.OPRecoveryPoint) ||
       isMoney(StandInMoney::EternalJewels, account.eternalJewels, points.updateEternalJewel, points.EternalJewel))
     return true;
+  if (int64_t* purse = account.PurseOf(entry.masterNo)) {  // replies have no place for these: clients add what came
+    *purse += entry.num;
+    return true;
+  }
   const auto goods = MakeGoods(entry.masterNo, entry.num);
   if (!goods || !account.HasRoomFor(*goods)) return false;
   const auto given = account.Give(*goods);

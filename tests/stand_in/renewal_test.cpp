@@ -5,6 +5,7 @@
 #include "base/format.hpp"
 #include "engine/engine.hpp"
 #include "engine/http.hpp"
+#include "net/messages/accept_box.hpp"
 #include "net/messages/collect_file.hpp"
 #include "net/messages/daily_order.hpp"
 #include "net/messages/exchange_shop.hpp"
@@ -130,6 +131,21 @@ TEST_F(RenewalTest, EventsBeginAnewEachMonthAndTheLastOnesStillPay) {
   for (const int rewards : {1, 0})  // for the place among survivors
     EXPECT_EQ(Ask<GetLobbyInfoResponse>(server, "GetLobbyInfo", {})->rankingRewardCount, rewards);
   EXPECT_EQ(server.account.acceptBox.size(), deliveries + 2) << "and for what was achieved and not fetched";
+}
+
+TEST_F(RenewalTest, SurvivorsCanTakeAllThatTheyHaveAchieved) {
+  StandIn server(folder.path / "account.json");
+  SetDate(5, 31);
+  Ask<GetLobbyInfoResponse>(server, "GetLobbyInfo", {});
+  server.account.survivalScore = 100'000;
+  SetDate(6, 1);
+  Ask<GetLobbyInfoResponse>(server, "GetLobbyInfo", {});
+  std::map<std::string, std::string> all;
+  for (auto& entry : server.account.acceptBox)
+    all.emplace(Format("ID_[{0}]", all.size() + 1), std::to_string(entry.id));
+  Ask<ToAcceptBoxItemsResponse>(server, "ToAcceptBoxItems", all);
+  EXPECT_THAT(server.account.acceptBox, testing::IsEmpty());
+  EXPECT_EQ(server.account.raidPoints, 2000);
 }
 
 TEST_F(RenewalTest, MagsGetHungryAndTheMarketFillsAgain) {
