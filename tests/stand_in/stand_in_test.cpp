@@ -508,6 +508,14 @@ TEST_F(StandInTest, WhoeverWinsAllRaidsGetsACoin) {
   EXPECT_EQ(account.plumkinCoin, coins + 1);
 }
 
+TEST_F(StandInTest, RaidsAreThereForAnyLevelThatSomebodyWritesIntoHisAccount) {
+  StandInAccount& account = server->account;
+  account.character.level = 999;
+  StandInRaids::Find(account);
+  EXPECT_FALSE(StandInRaids::List(account)->raidCharaItemCommon.empty());
+  EXPECT_FALSE(StandInRaids::List(account, true)->raidCharaItemCommon.empty());
+}
+
 // Players begin with as many tonics as they can carry. What a month's fights bring can wait for room.
 TEST_F(StandInTest, TheFightOfTheDayBringsWhatThereIsRoomFor) {
   constexpr int tonic = 10, starDrop = 12;

@@ -328,7 +328,8 @@ CharaItemCommon MakeRewardItem(uint32_t questNumber, int grownLevel) {
     for (auto& quest : area.quests) {
       const int level = std::max(quest.level, grownLevel);
       if (quest.number != questNumber || level < late) continue;
-      if (&quest == &area.quests.back()) return MakeChip(rare[(level - late) / 12], 1);
+      const auto place = std::min(static_cast<std::size_t>(level - late) / 12, std::size(rare) - 1);
+      if (&quest == &area.quests.back()) return MakeChip(rare[place], 1);
       const auto& [name, count] = materials[questNumber % std::size(materials)];
       return *MakeGoods(MakeChip(name, 1).masterno, count);
     }
