@@ -525,6 +525,7 @@ void Finish(StandInCall& call, QuestResultResponse& reply) {
   if (IsOfSeason(*area)) account.lastStoryQuest = quest->number;
   auto& victory = *std::ranges::find(account.victories, quest->number, &StandInAccount::Victory::quest);
   victory.medals = std::max(victory.medals, medals);
+  if (area->again == StandInArea::Again::Never) victory.medals = MostMedals(*quest);  // nobody can come back for more
   victory.last = DateTime::Now();
   result.resultRank = RankFor(*quest, medals);
   result.areaMedalTotal = MedalsIn(account, *area);
