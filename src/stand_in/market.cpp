@@ -188,11 +188,18 @@ void GiveBack(StandInCall& call, CancelMyShopItemResponse& reply) {
   call.account = after;
 }
 
+// What somebody pays at most. Shops tell what goods are worth, but don't buy premium sets.
+int64_t DearestPriceOf(const CharaItemCommon& item) {
+  constexpr int64_t lowest = 1050, premiumSet = 100'000;
+  const bool isPremiumSet = IsStack(item) && SortOf(item).Type == Definition::Item::TypeID::StackTicket;
+  return isPremiumSet ? premiumSet : std::max<int64_t>(30 * item.saleValue, lowest);
+}
+
 // Whenever the player looks, somebody has bought what he has offered longest, if it isn't too dear.
 void BuyFromPlayer(StandInAccount& account) {
-  constexpr int64_t dearest = 100'000;
-  const auto offer = std::ranges::find_if(
-      account.offers, [&](auto& each) { return each.shopUserNo == account.userNo && each.value <= dearest; });
+  const auto offer = std::ranges::find_if(account.offers, [&](auto& each) {
+    return each.shopUserNo == account.userNo && each.value <= DearestPriceOf(*each.charaItem);
+  });
   if (offer == account.offers.end()) return;
   auto& sale = *account.sales.emplace(account.sales.begin());
   sale.salesDate = DateTime::UtcNow();
