@@ -1,6 +1,10 @@
 #include "engine/math.hpp"
 
 #include <algorithm>
+#include <ostream>
+#include <utility>
+
+#include "base/number.hpp"
 
 Vec2 Normalize(Vec2 v) {
   float length = Magnitude(v);
@@ -243,3 +247,19 @@ Color32 Color32::From(Color color) {
   };
   return {byte(color.r), byte(color.g), byte(color.b), byte(color.a)};
 }
+
+namespace {
+template <class... Number>
+std::ostream& Write(std::ostream& out, Number... numbers) {
+  const char* before = "(";
+  ((out << std::exchange(before, ", ") << ToText(numbers)), ...);
+  return out << ")";
+}
+}  // namespace
+
+std::ostream& operator<<(std::ostream& out, Vec2 v) { return Write(out, v.x, v.y); }
+std::ostream& operator<<(std::ostream& out, Vec3 v) { return Write(out, v.x, v.y, v.z); }
+std::ostream& operator<<(std::ostream& out, Quat q) { return Write(out, q.x, q.y, q.z, q.w); }
+std::ostream& operator<<(std::ostream& out, Rect rect) { return Write(out, rect.x, rect.y, rect.width, rect.height); }
+std::ostream& operator<<(std::ostream& out, Color color) { return Write(out, color.r, color.g, color.b, color.a); }
+std::ostream& operator<<(std::ostream& out, Color32 color) { return Write(out, color.r, color.g, color.b, color.a); }

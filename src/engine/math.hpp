@@ -1,6 +1,7 @@
 #pragma once
 #include <cmath>
 #include <cstdint>
+#include <iosfwd>
 
 // Left-handed, y up. Yaw 0 faces +z, yaw 90 faces +x. Angles are degrees unless a name says otherwise. In products the
 // right operand applies first.
@@ -121,3 +122,11 @@ struct Color32 {
   static Color32 From(Color color);  // clamped, then the nearest step
   constexpr Color ToColor() const { return {r / 255.0f, g / 255.0f, b / 255.0f, a / 255.0f}; }
 };
+
+// How tests show them: (1, 0.5, 0).
+std::ostream& operator<<(std::ostream& out, Vec2 v);
+std::ostream& operator<<(std::ostream& out, Vec3 v);
+std::ostream& operator<<(std::ostream& out, Quat q);
+std::ostream& operator<<(std::ostream& out, Rect rect);
+std::ostream& operator<<(std::ostream& out, Color color);
+std::ostream& operator<<(std::ostream& out, Color32 color);

@@ -4,10 +4,6 @@
 
 using namespace PlTexture;
 
-void PrintTo(const Color32& color, std::ostream* out) {
-  *out << +color.r << " " << +color.g << " " << +color.b << " " << +color.a;
-}
-
 namespace {
 constexpr Shades red{{10, 0, 0}, {100, 0, 0}, {200, 0, 0}}, green{{0, 10, 0}, {0, 100, 0}, {0, 200, 0}},
     blue{{0, 0, 10}, {0, 0, 100}, {0, 0, 200}};

@@ -14,7 +14,7 @@ glm::vec3 Glm(Vec3 v) { return {v.x, v.y, v.z}; }
 glm::quat Glm(Quat q) { return {q.w, q.x, q.y, q.z}; }
 
 void ExpectNear(Vec3 actual, Vec3 expected, float tolerance = 0.0001f) {
-  EXPECT_LE(Distance(actual, expected), tolerance) << actual.x << ' ' << actual.y << ' ' << actual.z;
+  EXPECT_LE(Distance(actual, expected), tolerance) << actual;
 }
 void ExpectNear(Vec3 actual, glm::vec3 expected) { ExpectNear(actual, Vec3{expected.x, expected.y, expected.z}); }
 

@@ -57,7 +57,7 @@ TEST(UIFlickTest, TellsTapsFromFlicks) {
     area->OnHold(endsInside);
     area->OnRelease(endsInside);
     engine.Frame(0.1f);
-    EXPECT_THAT(scene->reports, testing::ElementsAreArray(reports)) << way.x << " " << way.y;
+    EXPECT_THAT(scene->reports, testing::ElementsAreArray(reports)) << way;
   }
   EXPECT_THAT(std::vector(scene->ways.begin(), scene->ways.begin() + 4), ElementsAre(0, 49, 0, 50));
 }
