@@ -75,9 +75,6 @@ float Resisted(const RecieverParam& r, Definition::MagicAttribute element) {
   return 1 - (r.m_BaseResistAttr[static_cast<int>(element)] + r.m_AddonResistAttr[static_cast<int>(element)]);
 }
 
-void Multiply(int64_t& damage, float ratio) {
-  damage = To<int64_t>(std::floor(static_cast<double>(Calc::ToHalfAdjust(ratio, 2)) * static_cast<double>(damage)));
-}
 // Above 1 it protects.
 void Protect(int64_t& damage, float ratio) {
   const float factor = ratio > 0 ? 1 - (ratio - 1) : 1;
@@ -108,6 +105,13 @@ int64_t CalcDamage(const AttackerParam& attacker, const RecieverParam* receiver,
   const float damage = (typePart * (attack - defence) + ElementPart(attacker) * elementPart) * timing * power;
   return To<int64_t>(std::max(static_cast<double>(damage), 1.0));
 }
+
+template <class Real>
+void Multiply(int64_t& damage, Real factor) {
+  damage = To<int64_t>(std::floor(static_cast<double>(Calc::ToHalfAdjust(factor, 2)) * static_cast<double>(damage)));
+}
+template void Multiply(int64_t&, float);
+template void Multiply(int64_t&, double);
 
 void CalcDamagePSEAttackRatio(const AttackerParam& attacker, int64_t& damage) {
   const bool hasPanel = m_bIsEnableTowerQuest && Calc::ToHalfAdjust(attacker.m_BonusPanelEffectAttackUpRatio, 2) != 0;

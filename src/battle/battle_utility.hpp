@@ -43,6 +43,10 @@ struct AtkEnemyInfo {
 // At least 1 unless the hit only holds. Draws twice: the critical hit, then the weapon. Says in the result whether it
 // was critical.
 int64_t CalcDamage(const AttackerParam&, const RecieverParam*, DamageResult&);
+// Rounds the factor to two places and the damage down. A float is rounded in single precision, which may take a point
+// off the damage.
+template <class Real>
+void Multiply(int64_t& damage, Real factor);
 // Each changes a calculated damage: what the player's side deals,
 void CalcDamagePSEAttackRatio(const AttackerParam&, int64_t& damage);
 void CalcDamagePSEFriendRatio(const AttackerParam&, int64_t& damage);

@@ -24,6 +24,7 @@
 #include "state/global_quest_player.hpp"
 #include "status/chip_utility.hpp"
 
+using BattleUtility::Multiply;
 using Definition::EnemyRace;
 using Definition::FunctionID;
 using Definition::Item::ChipSlot;
@@ -58,12 +59,6 @@ EnemyRace ToRace(std::string_view name) {
                              "SpecialVessa", "Chimera", "ReconMachine", "TitanBlack"};
   const auto found = std::find(names.begin(), names.end(), name);
   return found == names.end() ? EnemyRace::None : static_cast<EnemyRace>(found - names.begin());
-}
-
-// Some factors are rounded in single precision, which may take a point off the damage.
-template <class Real>
-void Multiply(int64_t& damage, Real factor) {
-  damage = To<int64_t>(std::floor(static_cast<double>(Calc::ToHalfAdjust(factor, 2)) * static_cast<double>(damage)));
 }
 
 // How a chip strikes with the weapon in the player's hands.
