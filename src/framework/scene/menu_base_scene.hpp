@@ -29,8 +29,8 @@ class MenuBaseScene : public Scene {
   Task CoCloseWindow() { return CoMoveWindows({}); }
   Windows ManageWindowList;  // that are open
 
-  Presses presses;  // what the player does, for screens that are written as operations
-  // How such a screen starts: picture, footer and line of help, and then what happens on it.
+  Presses presses;  // what the player does
+  // How most menu screens start: picture, footer and line of help, and then what happens there.
   void Begin(const std::string& guide, Task flow);
 
   // What reacts to touch.

@@ -16,8 +16,9 @@ class DialogManager;
 class ItemIconManager;
 class UIManager2D;
 
-// Base of every screen. A screen is a component on the root object of an engine scene. It steps its state machine in
-// CallUpdate, and controls report to it with messages, which reach CallMessage late in the same frame.
+// Base of every screen. A screen is a component on the root object of an engine scene. What happens on it is one
+// operation, which CallStart hands to RunFlow. Controls report to the screen with messages, which reach CallMessage
+// late in the same frame.
 class Scene : public Component, public ScreenState {
  public:
   using Request = ::Definition::Scene::Request;
@@ -79,8 +80,7 @@ class Scene : public Component, public ScreenState {
   virtual void OnSceneDestroying() {}                      // the next scene is about to be loaded
   virtual bool TakesLatePayments() const { return true; }  // otherwise what the store tells late waits for the lobby
 
-  // The flow of a screen that is written as an operation. Like CallUpdate it stands still while the system has a
-  // dialog.
+  // What happens on the screen. Like CallUpdate it stands still while the system has a dialog.
   void RunFlow(Task flow) { flow_ = Run(std::move(flow)); }
 
   // Hands every waiting message to the first taker: dialog, purchase, tutorial, quick menu, CallMessage.

@@ -13,6 +13,7 @@
 
 // A flow as a graph of steps. One node at a time is current; it does its work each frame and says in its Order where to
 // go next. All nodes share one record of data. For flows that others may lead elsewhere or end at any moment.
+// Today's screens are operations and don't use it.
 //
 //   struct Greet : Sequential::Node<Visit> {
 //     using Node::Node;

@@ -10,6 +10,7 @@
 namespace Typedefine {
 // A state machine of which every state has one handler for all its frames, which is told the first one, and one for
 // messages. Otherwise like State, and for owners whose states have hardly anything to set up.
+// Today's screens are operations and don't use it.
 class SimpleState {
  public:
   explicit SimpleState(StateIndex next) : next_(next) {}

@@ -19,6 +19,7 @@ namespace Typedefine {
 // The owner calls Update once per frame. A change that was requested since takes place there: the old state ends, the
 // new one starts and has its first update. It is there for owners whose states follow each other in any order, as
 // players or other code ask; what happens step by step is shorter as an operation.
+// Today's screens are operations and don't use it.
 class State {
  public:
   explicit State(StateIndex next, int branch = 0) : Branch(branch), next_(next) {}
