@@ -7,7 +7,7 @@
 
 // Whether the value was another one before.
 template <class T, class U = T>
-bool Changes(T& value, U&& to) {
+bool ChangeTo(T& value, U&& to) {
   const T before = std::exchange(value, std::forward<U>(to));
   return !(before == value);
 }
@@ -17,7 +17,7 @@ inline bool Once(bool& isDone) { return !std::exchange(isDone, true); }
 
 // Whether the time that is left ends now. One without any never does.
 template <class T>
-bool RunsOut(T& left, std::type_identity_t<T> passed) {
+bool CountDown(T& left, std::type_identity_t<T> passed) {
   if (left <= 0) return false;
   left -= passed;
   return left <= 0;

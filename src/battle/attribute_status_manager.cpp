@@ -106,9 +106,9 @@ Result AttributeStatusManager::Step(float seconds) {
   const bool isHit = std::exchange(isHit_, false);
   if (next_ != None) return Start(std::exchange(next_, None));
   if (!IsActiveState()) return Result::eInvalid;
-  const bool isOver = RunsOut(timer_, seconds);  // one without a duration stays
+  const bool isOver = CountDown(timer_, seconds);  // one without a duration stays
   if (isOver || (isHit && m_AttributeState == eAttributeState::eFreeze)) return End();
-  if (!RunsOut(subTimer_, seconds)) return Result::eInvalid;
+  if (!CountDown(subTimer_, seconds)) return Result::eInvalid;
   ResetSubTimer();
   const bool worksAgain = m_AttributeState == eAttributeState::eBurn || m_AttributeState == eAttributeState::eShock ||
                           m_AttributeState == eAttributeState::ePoison ||

@@ -19,7 +19,7 @@ struct Speed {
   float speed = 1, frames = -1;  // without a limit when it is not above 0
 
   void Pass(float by) {
-    if (RunsOut(frames, by)) *this = {};
+    if (CountDown(frames, by)) *this = {};
   }
 };
 

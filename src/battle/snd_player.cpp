@@ -65,7 +65,7 @@ bool SndPlayer::IsHeard() const {
 }
 
 void SndPlayer::OnLateFrame() {
-  if (!GameSystem::IsPaused(GameSystem::Pause::PLAYER) && RunsOut(stopsIn_, GameSystem::GetGameDeltaSecond()))
+  if (!GameSystem::IsPaused(GameSystem::Pause::PLAYER) && CountDown(stopsIn_, GameSystem::GetGameDeltaSecond()))
     ReqStop();
   CarryOut();
   if (fadeLength_ > 0) Fade();

@@ -349,7 +349,7 @@ void PlayerFigure::SetRenderAlpha(float alpha) {
 }
 
 void PlayerFigure::SetShadowMode(EntityShadow::ShadowType type) {
-  if (Changes(shadowType_, type) && shadow_) shadow_->Show(type);
+  if (ChangeTo(shadowType_, type) && shadow_) shadow_->Show(type);
 }
 void PlayerFigure::VisibleShadow(bool isVisible) {
   isShadowVisible_ = isVisible && castsShadow;

@@ -120,7 +120,7 @@ void BadChip::End() {
 
 void BadChip::Step(float seconds) {
   if (!IsEquipped()) return;
-  if (RunsOut(guard_, seconds)) enemy_.Shelter(EnemyScript::OfChip, false);
+  if (CountDown(guard_, seconds)) enemy_.Shelter(EnemyScript::OfChip, false);
   if (coolDown_ > 0) coolDown_ -= seconds;
   if (!isWorking_) return;
   age_ += seconds;
@@ -153,7 +153,7 @@ void BadChip::Show(bool isSeen) {
   for (std::size_t i = 0; i < barrier_.size(); ++i) {
     const Look& look = Barrier[i];
     const bool isOn = isWorking_ && isSeen && Thirds() >= look.thirds;
-    if (!Changes(barrier_[i].isOn, isOn)) continue;
+    if (!ChangeTo(barrier_[i].isOn, isOn)) continue;
     const EnemyScript::Effect effect{
         .name = look.effect, .node = EnemyScript::Itself, .offset = Up * look.height, .size = SizeOf(enemy_)};
     barrier_[i].effect = isOn ? enemy_.Loop(effect) : nullptr;

@@ -184,7 +184,7 @@ void EnemyScript::Leave() {
 }
 void EnemyScript::Shelter(Reason reason, bool isSheltered) {
   const int reasons = isSheltered ? reasons_ | reason : reasons_ & ~reason;
-  if (Changes(reasons_, reasons)) m_bDisableDamage = reasons != 0;
+  if (ChangeTo(reasons_, reasons)) m_bDisableDamage = reasons != 0;
 }
 
 namespace {
@@ -362,7 +362,7 @@ void EnemyScript::FollowBlows(const Step& step) {
 
 // Nobody strikes or fires in silence: where nothing else sounds, the sound that is most like the clip does.
 void EnemyScript::SoundLikeBlow(bool isOver) {
-  if (Changes(blowID_, GetAtkID())) silence_ = 0.1f;
+  if (ChangeTo(blowID_, GetAtkID())) silence_ = 0.1f;
   if (silence_ <= 0 || ((silence_ -= DeltaSecond) > 0 && !isOver)) return;
   silence_ = 0;
   if (m_AnimBase.IsDrawn() || m_SEBase.Count() != heard_) return;
@@ -894,7 +894,7 @@ Running EnemyScript::Loop(const Effect& effect) const {
 
 void EnemyScript::ShowWorn(bool isVisible) {
   for (Worn& worn : worn_)
-    if (Changes(worn.isOn, isVisible)) worn.running = isVisible ? Loop(worn.effect) : nullptr;
+    if (ChangeTo(worn.isOn, isVisible)) worn.running = isVisible ? Loop(worn.effect) : nullptr;
 }
 void EnemyScript::SetActive(bool isActive) {
   EnemyAct::SetActive(isActive);

@@ -36,7 +36,7 @@ void UIScrollBar::CalcBar(float behind, float seen) {
   if (ArrowEnd) ArrowEnd->object->SetActive(behind < 1);
   SceneObject& thumb = *BarSprite->object;
   float size = std::max(length_ * seen, MinimumLock);
-  if (Changes(Along(thumb.localScale), size)) BarSprite->ResetUV();
+  if (ChangeTo(Along(thumb.localScale), size)) BarSprite->ResetUV();
   Along(thumb.localPosition) = Lerp(-Travel(), Travel(), behind);
 }
 

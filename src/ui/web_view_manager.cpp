@@ -37,7 +37,7 @@ bool WebViewManager::Open(const std::string& url, NoticeCallback noticeCallback,
 bool WebViewManager::Close(bool isVisibleQuickMenu) {
   if (const bool wasHidden = std::exchange(isQuickMenuHidden_, false); Global::quickMenu)
     Global::quickMenu->SetVisible(isVisibleQuickMenu && (wasHidden || Global::quickMenu->IsVisible()));
-  return Changes(page_, nullptr);
+  return ChangeTo(page_, nullptr);
 }
 
 bool WebViewManager::SetVisibility(bool isVisible) {

@@ -83,7 +83,7 @@ void Loudspeaker::Play() {
   if (sound_.empty()) return;
   MixSound(sound_, device_ != 0);
   // It fades when time stands still, and comes back with it.
-  const float before = std::exchange(loudness_, Changes(frame_, Clock::FrameCount()) ? 1 : 0);
+  const float before = std::exchange(loudness_, ChangeTo(frame_, Clock::FrameCount()) ? 1 : 0);
   if (before + loudness_ < 2)
     for (std::size_t i = 0; i < sound_.size(); ++i)
       sound_[i] *= std::lerp(before, loudness_, static_cast<float>(i) / static_cast<float>(sound_.size()));

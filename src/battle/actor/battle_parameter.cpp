@@ -8,7 +8,7 @@ namespace ActorPartial {
 bool AttackParameter::Record(uint32_t atkID, int enemyIndex) {
   auto& hits = hits_[(atkID >> 24) % hits_.size()];
   if (static_cast<std::size_t>(enemyIndex) >= hits.size()) return true;
-  return Changes(hits[static_cast<std::size_t>(enemyIndex)], atkID);
+  return ChangeTo(hits[static_cast<std::size_t>(enemyIndex)], atkID);
 }
 
 void Invincible::SetAvoidTimer(Definition::WeaponType weapon, float speed, float extension) {

@@ -57,13 +57,13 @@ void EntityPlayer::OnLateFrame() {
   if (!prepared_) return;
   if (isActive_) ActBattle.entityAdapter.UpdateAttach();
   const bool isPaused = GameSystem::IsPaused(GameSystem::Pause::PLAYER);
-  if (Changes(isPaused_, isPaused))
+  if (ChangeTo(isPaused_, isPaused))
     if (auto* sounds = object->Get<SoundSet>()) sounds->Pause(isPaused, WaitsInPause);
   if (mode_ == ActionMode::Battle && !isPaused) ActBattle.LateUpdate();
 }
 
 void EntityPlayer::SetActive_Actor(bool isActive) {
-  if (!Changes(isActive_, isActive) || !Figure) return;
+  if (!ChangeTo(isActive_, isActive) || !Figure) return;
   Figure->VisiblePlayer(PlayerFigure::ChangeReason::BattleScene, isActive);
   if (WeaponInfo* weapon = ActBattle.entityAdapter.weapon; weapon && !isActive) weapon->Extinguish();
 }

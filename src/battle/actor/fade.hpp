@@ -23,7 +23,7 @@ class Fade {
   bool Update(float frames) {  // whether it changes
     const float step = frames / frames_;
     alpha_ = std::clamp(isHidden_ ? 0.0f : 1.0f, alpha_ - step, alpha_ + step);
-    return Changes(shown_, alpha_);
+    return ChangeTo(shown_, alpha_);
   }
 
  private:

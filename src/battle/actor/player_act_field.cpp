@@ -54,7 +54,7 @@ void PlayerActField::StartPathMove() {
 }
 
 void PlayerActField::SetMoving(bool isMoving) {
-  if (Changes(isMoving_, isMoving) && entity_)
+  if (ChangeTo(isMoving_, isMoving) && entity_)
     entity_->Anime.RequestAnimation(isMoving ? PlayerAnim::AnimationID::Move : PlayerAnim::AnimationID::Idle);
 }
 

@@ -71,7 +71,7 @@ void StartBattle() {
 
 void ReduceHP(PlayerActBattle& player, float seconds) {
   const auto* drain = Find(PlayerHPDot);
-  if (!drain || !Changes(player.battleParameter.TowerTime, Global::quest->TowerQuestLapsedTime)) return;  // it rests
+  if (!drain || !ChangeTo(player.battleParameter.TowerTime, Global::quest->TowerQuestLapsedTime)) return;  // it rests
   constexpr float interval = 5;
   float& passed = player.battleParameter.SecondsSinceDrain;
   if ((passed += seconds) < interval) return;

@@ -435,7 +435,7 @@ void BattleChips::FollowWeakPoints() {
   if (value == 0) return;
   for (const auto element : ChipUtility::elements) {
     const bool isWeak = IsWeakPoint(element);
-    if (Changes(weakPoints_[static_cast<std::size_t>(element)], isWeak))
+    if (ChangeTo(weakPoints_[static_cast<std::size_t>(element)], isWeak))
       RaisePlayer(ToType(element), isWeak ? value : -value, isWeak);
   }
 }
@@ -477,7 +477,7 @@ void BattleChips::PrepareAnswer(int64_t damage, int enemyIndex) {
 // A moment after the target has hit the player, or missed.
 void BattleChips::StrikeBack() {
   const PlayerActBattle* player = Player();
-  if (!RunsOut(answer.in, GameSystem::GetGameDeltaSecond()) || !player) return;
+  if (!CountDown(answer.in, GameSystem::GetGameDeltaSecond()) || !player) return;
   const auto [damage, enemyIndex, in] = std::exchange(answer, {});
   EnemyActBase* target = player->GetSelfTargetEnemy();
   if (target) target = &target->GetBody();

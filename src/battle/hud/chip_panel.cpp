@@ -74,7 +74,7 @@ void ChipPanel::OnLateFrame() {
 
 void ChipPanel::Write() {
   const int cost = static_cast<int>(Global::playerManager->playerCharacter->ActBattle.GetConsumeSpAtkCP(slot_));
-  if (!look_.Changes({isSealed_, isDisabled_, time_, cost})) return;
+  if (!look_.ChangeTo({isSealed_, isDisabled_, time_, cost})) return;
   std::string state = isSupport_ ? "By itself" : cost > 0 ? "CP " + std::to_string(cost) : "";
   if (time_ >= 0) state = time_ >= Endless ? "Working" : std::to_string(time_) + " s";
   if (isSealed_) state = "Sealed";

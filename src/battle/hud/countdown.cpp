@@ -39,7 +39,7 @@ void Countdown::OnFrame() {
   bonusSeconds_ = std::max(bonusSeconds_ - Clock::Delta(), 0.0f);
   bonus->object->SetActive(bonusSeconds_ > 0 && bonusSeconds_ < 2);
   bonus->color.a = std::clamp((bonusSeconds_ - 0.1f) / 0.4f, 0.0f, 1.0f);
-  if (!shown_.Changes(left_)) return;
+  if (!shown_.ChangeTo(left_)) return;
   time->text = Format("{0}:{1:00}", std::min(left_ / 60, 99), left_ % 60);
   time->color = left_ < 10 ? Color{1, 0.3f, 0.25f} : left_ < 30 ? Color{1, 0.85f, 0.3f} : Color();
   time->characterSize = 1.4f;

@@ -112,7 +112,7 @@ void EnemyPanel::ShowTraits(const EnemyActBase& enemy) {
   for (std::size_t i = 0; i < Kinds; ++i)
     if (CalcEnemyResist::IsTargetEnemyAttackType(static_cast<ResistAttackType>(i), &enemy))
       traits[Elements + i] = Trait::Resists;
-  if (!traits_.Changes(traits)) return;
+  if (!traits_.ChangeTo(traits)) return;
 
   constexpr std::pair<const char*, const char*> kinds[Kinds]{{"atack_01", "blows"},
                                                              {"atack_02", "shots"},

@@ -62,7 +62,7 @@ void FriendPanel::OnLateFrame() {
   TextMesh& text = *friendButton.text;
   text.color =
       state == State::Full ? Lerp(Color{1, 1, 1}, {1, 0.85f, 0.3f}, Hud::Blink(0, 1)) : Color{0.6f, 0.6f, 0.6f};
-  if (!state_.Changes(state)) return;
+  if (!state_.ChangeTo(state)) return;
   const std::string name = PlayerText::Line(Global::friend_->Personal.CharacterName);
   text.text = state == State::Full ? "Call " + name : name;
   friendButton.button->Enable(state == State::Full);

@@ -29,11 +29,11 @@ inline auto At(ScreenAnchor::ANCHOR_POINT edge) {
   return [edge](ScreenAnchor& anchor) { anchor.anchorPoint = edge; };
 }
 
-// Remembers what was shown: `if (level_.Changes(enemy.Level)) ...`
+// Remembers what was shown: `if (level_.ChangeTo(enemy.Level)) ...`
 template <class Value>
 class Shown {
  public:
-  bool Changes(const Value& value) {
+  bool ChangeTo(const Value& value) {
     if (value_ == value) return false;
     value_ = value;
     return true;

@@ -64,7 +64,7 @@ void ElementPanel::CountUp(MagicAttribute element, float from, float to) {
 
 void ElementPanel::Write(MagicAttribute element, float value) {
   const int shown = std::min(static_cast<int>(value), Global::questPlayer->GetAttributeMaxValue(element));
-  if (!shown_.Changes({element, shown})) return;
+  if (!shown_.ChangeTo({element, shown})) return;
   const bool isNone = element == MagicAttribute::None;
   icon_->SetIdentifier(isNone ? "b_0049" : LobbyUtility::GetWeekAttributeIconAssign(element));
   object->name = isNone ? "Element" : ToText(element);  // it stands before the number
@@ -119,7 +119,7 @@ void DyingWindow::OnBuilt() {
 
 void DyingWindow::OnLateFrame() {
   const int hp = Global::questPlayer->GetCurrentHP();
-  if (hp_.Changes(hp)) glow_->Enabled(hp > 0 && IsDying());
+  if (hp_.ChangeTo(hp)) glow_->Enabled(hp > 0 && IsDying());
   glow_->material.color.a = Hud::Blink(0.25f, 0.6f);
 }
 

@@ -13,7 +13,7 @@ void SurvivalPanel::OnFirstFrame() { progress_->Get<Sprite>()->ChangeColor({0.8f
 
 void SurvivalPanel::Show(int phase, int defeated, int left, int points) {
   constexpr int mostDefeated = 9999, mostPoints = 99999;
-  if (Changes(phase_, phase)) progress_->StartMeter(static_cast<float>(std::max(left, 1)), 0);
+  if (ChangeTo(phase_, phase)) progress_->StartMeter(static_cast<float>(std::max(left, 1)), 0);
   progress_->SetMeterCurrent(progress_->GetMeterMax() - static_cast<float>(left));
   phaseText_->text = Format(GetString_UI("SB_Game_PhaseCount"), phase);
   leftText_->text = Format("{0} {1} {2}", GetString_UI("SB_Game_Count_ato"), left, GetString_UI("SB_Game_Count_tai"));

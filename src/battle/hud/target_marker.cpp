@@ -66,7 +66,7 @@ Task TargetArrow::CoPress() {
 
 void TargetArrow::OnLateFrame() {
   const bool isFaded = !IsAnotherThere();
-  if (!isFaded_.Changes(isFaded)) return;
+  if (!isFaded_.ChangeTo(isFaded)) return;
   const Color color{1, 1, 1, isFaded ? 0.3f : 1};
   Paint(color);
   arrow_->ChangeColor(color);

@@ -11,7 +11,7 @@
 void TowerQuestLapsedTimer::OnFrame() {
   constexpr Color yellow{1, 0.9f, 0.3f}, grey{0.6f, 0.6f, 0.6f};
   const GlobalQuest& quest = *Global::quest;
-  if (const auto block = quest.GetCurrentBlockSummary(); block && Changes(lastFloor_, block->LastFloorNo())) {
+  if (const auto block = quest.GetCurrentBlockSummary(); block && ChangeTo(lastFloor_, block->LastFloorNo())) {
     const int first = block->StartFloorNo;
     floors->text = first == lastFloor_ ? ToText(first) : Format("{0} - {1}", first, lastFloor_);
   }

@@ -13,7 +13,7 @@ class ChargeLight {
     left_ = seconds;
   }
   void Step(const PlayerActBattle& actor, float seconds) {
-    if (RunsOut(left_, seconds)) ready_ = Show(actor, "Charge01_End");
+    if (CountDown(left_, seconds)) ready_ = Show(actor, "Charge01_End");
   }
   void Calm() { gathering_ = nullptr; }  // it just shines on
   void End() { *this = {}; }

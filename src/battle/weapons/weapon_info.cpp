@@ -249,7 +249,7 @@ void WeaponInfo::Throw(const Node& nodes, bool isLeft, float reach, Vec3 aim) {
 void WeaponInfo::Burn(bool isOn) {
   ParticleEffectManager* effects = Global::particleEffectManager;
   constexpr const char* nodes[]{"Eff_Vernier_r", "Eff_Vernier_l"};
-  if (!isOn || Changes(hasTrails_, leavesTrails)) verniers_ = {};
+  if (!isOn || ChangeTo(hasTrails_, leavesTrails)) verniers_ = {};
   for (std::size_t i = 0; i < verniers_.size(); ++i) {
     SceneObject* node = isOn && effects && !verniers_[i] ? object->FindBelow(nodes[i]) : nullptr;
     if (!node) continue;

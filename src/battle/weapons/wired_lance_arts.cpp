@@ -265,7 +265,7 @@ struct ThunderCatch : Catching {
       actor->ResetPlayerState();  // nobody is left in the wires
       return false;
     }
-    if (!Changes(lastStrike, StrikeNumber())) return true;
+    if (!ChangeTo(lastStrike, StrikeNumber())) return true;
     const SceneObject* mark = target->GetTargetCursorTransform();
     shock = Loop("WiredLance_PA06_Hit", mark->Position() + Up * 0.5f, mark->Rotation());
     actor->PlayOnce("05_item_tec_thunder_zonde_hit");

@@ -135,7 +135,7 @@ class Enemy0103 : public Brawler {
     for (int attack : {0, 1, 2}) m_AIBase.SetEnemyParamAttack(attack, attack == 1);
   }
   void EachFrame() override {
-    if (!RunsOut(commanded, DeltaFrame)) return;
+    if (!CountDown(commanded, DeltaFrame)) return;
     for (int attack : {0, 1, 2}) m_AIBase.SetEnemyParamAttack(attack, true);
   }
 

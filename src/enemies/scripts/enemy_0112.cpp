@@ -30,7 +30,7 @@ class Enemy0112 : public EnemyScript {
               .blows = {{0.5f, 0.65f}},
               .each =
                   [this] {
-                    if (RunsOut(hidden, DeltaSecond)) Arrive();
+                    if (CountDown(hidden, DeltaSecond)) Arrive();
                     return Aim(0, 0.24652173f);
                   },
               .end = [this] { ShowHimself(true); }}}};

@@ -96,7 +96,7 @@ class Enemy0506 : public EnemyScript {
   }
 
   void EachFrame() override {
-    if (!RunsOut(rising, DeltaSecond)) return;
+    if (!CountDown(rising, DeltaSecond)) return;
     Play("circle_lp");
     circle = Loop({.name = "EN0506_Idle_MagicCircle", .node = Itself, .offset = {0, 5.7f, -2.5f}});
   }

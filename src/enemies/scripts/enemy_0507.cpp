@@ -197,7 +197,7 @@ class Enemy0507 : public EnemyScript {
     if (flames == wanted && hasAura == IsAngry() && color == wantedColor) return;
     flames = wanted;
     hasAura = IsAngry();
-    if (Changes(color, wantedColor)) auraColor = hasAura ? color : std::nullopt;
+    if (ChangeTo(color, wantedColor)) auraColor = hasAura ? color : std::nullopt;
     for (Running& one : burning) one = nullptr;  // or those of the same name would go on in their colour
     static constexpr const char* limbs[]{"l_h_finger", "l_toe", "r_h_finger", "r_toe"};
     for (std::size_t i = 0; i < std::size(limbs); ++i)

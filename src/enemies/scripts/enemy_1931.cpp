@@ -264,7 +264,7 @@ class Enemy1931 : public Strider {
             .each =
                 [this, row, aims] {
                   if (ClipTime() < aims) Turn(ToTarget());
-                  if (Changes(swing, GetAtkID())) m_AIBase.SetCurrentAttackId(row + std::min(swings++, 2));
+                  if (ChangeTo(swing, GetAtkID())) m_AIBase.SetCurrentAttackId(row + std::min(swings++, 2));
                 }};
   }
   // The player shall stand where the waves begin.

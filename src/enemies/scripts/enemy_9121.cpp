@@ -60,8 +60,8 @@ class Enemy9121 : public Follower {
   }
   void EachFrame() override {
     if (!idle && m_AnimBase.GetClip() != "up") idle = Loop({.name = "EN9121_Idle", .node = Itself, .keepsTurn = true});
-    if (RunsOut(buried, DeltaSecond)) m_AnimBase.SetStop(false);
-    if (RunsOut(left, DeltaSecond)) Kill();
+    if (CountDown(buried, DeltaSecond)) m_AnimBase.SetStop(false);
+    if (CountDown(left, DeltaSecond)) Kill();
   }
   void OnLeave() override { charge = nullptr; }
   void Darken() override { idle = nullptr; }

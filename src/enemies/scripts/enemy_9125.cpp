@@ -220,8 +220,8 @@ class Enemy9125 : public Strider {
     SetUntouchable(true);
   }
   void EachFrame() override {
-    if (RunsOut(strength, DeltaSecond)) m_AtkParam.m_SupportRatio = 1;
-    if (RunsOut(rest, DeltaSecond)) Reserve(strengthen);
+    if (CountDown(strength, DeltaSecond)) m_AtkParam.m_SupportRatio = 1;
+    if (CountDown(rest, DeltaSecond)) Reserve(strengthen);
   }
   void ActLate() override {
     floated += DeltaSecond;

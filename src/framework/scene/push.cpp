@@ -20,7 +20,7 @@ void Push::OnWake() {
 }
 
 void Push::OnFrame() {
-  if (Changes(shownPower_, power->currentKnobPosition)) ShowTrajectory();
+  if (ChangeTo(shownPower_, power->currentKnobPosition)) ShowTrajectory();
   if (Input::IsPressed(Key::Shift)) {
     TakeBack();
   } else if (Input::TypedText().find(' ') != std::string::npos && Once(isThrown_)) {

@@ -221,7 +221,7 @@ TaskOf<TitleScene::StateID> TitleScene::CoPush() {
     window->rows.Refresh();
   }
   co_await CoCloseWindow();
-  if (!Changes(saved, window->flags)) co_return StateID::OptionMenu;
+  if (!ChangeTo(saved, window->flags)) co_return StateID::OptionMenu;
   Global::system->SystemData.Save();
   Pnote::UpdateTagAdminAllEnable();
   auto* push = Pnote::PnoteClient::Instance();

@@ -57,7 +57,7 @@ std::optional<ChipRarityEffect::EffectKinds> ChipRarityEffect::MakeEffectKindsOr
 }
 
 void ChipRarityEffect::Show(int rarity, Definition::Item::KindID kind) {
-  const bool isNew = Changes(kind_, MakeEffectKindsOrNull(rarity, kind));
+  const bool isNew = ChangeTo(kind_, MakeEffectKindsOrNull(rarity, kind));
   for (int i = 0; i < 3; ++i) effects_[i]->object->SetActive(kind_ && i == static_cast<int>(*kind_));
   if (kind_ && (isNew || !IsUsedAgain(*object))) Play();  // lists fill their cards again with every touch
 }

@@ -803,7 +803,7 @@ const ChipScripts attackScripts{
           },
       .each =
           [](BattleChip& c) {
-            if (Changes(c.run.State, PercentOfHP() <= c.P2 ? 1 : 0) && c.run.State != 0) c.ShowGrowth();
+            if (ChangeTo(c.run.State, PercentOfHP() <= c.P2 ? 1 : 0) && c.run.State != 0) c.ShowGrowth();
           },
       .follow = [](BattleChip& c) { c.Up(Adversity, PercentOfHP() <= c.P2 ? c.P3 : 0); }}},
     {ID::WPAttrPowerUp_BossPowerUp_SpParamUp, {[](BattleChip& c) {

@@ -217,7 +217,7 @@ void GrowByConsumption(BattleChip& c) {
     BattleChips::ShowStrength();
   }
   if (passes(200)) c.run.Timer = 10;
-  if (RunsOut(c.run.Timer, Clock::Delta())) c.run.Param3 = 0;
+  if (CountDown(c.run.Timer, Clock::Delta())) c.run.Param3 = 0;
   if (c.run.Timer <= 0 || !c.IsDue(5)) return;
   c.RecoverCP(c.P3);
   if (std::exchange(c.run.Param3, 1.0f) == 0) BattleChips::PlayRecovery();
@@ -689,7 +689,7 @@ const ChipScripts namedScripts{
       ChipShow::Attack,
       [](BattleChip& c) {
         if (c.run.State++ == 0 || c.IsDue(450)) DoAnything(c);
-        if (RunsOut(c.run.Timer, Clock::Delta())) c.Set(Avoidance, 0);
+        if (CountDown(c.run.Timer, Clock::Delta())) c.Set(Avoidance, 0);
       }}},
     {ID::ActiveChipPowerUp_MaxAttrUp_LinkSlotRaceEffects,
      {.start =

@@ -145,7 +145,7 @@ void AcceptBoxListWindow::Show() {
   sortButton->object->SetActive(isList);
   noTableText->object->SetActive(isEmpty);
   noTableText->text = isEmpty ? GetString_UI(texts.nothing) : "";
-  if (isList && Changes(shown_, Page()))
+  if (isList && ChangeTo(shown_, Page()))
     rows.Show(shown_.size(), [this](AcceptBoxListUI& row, int i) {
       const auto& entry = shown_[static_cast<std::size_t>(i)];
       row.Show(*entry, std::ranges::count(selected_, entry) > 0, tab_ != TabType::AllSale);

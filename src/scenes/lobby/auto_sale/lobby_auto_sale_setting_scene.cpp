@@ -39,7 +39,7 @@ Task LobbyAutoSaleSettingScene::CoShow() {
     if (autoSaleSettingWindow->info->Sent(press)) co_await CoShowPage(currentSetting_.chipWebViewURL);
     autoSaleSettingWindow->MessageControl(press.message, workSetting_);
     const int shown = static_cast<int>(autoSaleSettingWindow->Type());
-    if (Changes(saved.Chara().allSaleSttingLastSettingType, shown)) saved.Save();
+    if (ChangeTo(saved.Chara().allSaleSttingLastSettingType, shown)) saved.Save();
   }
   co_await CoLeave();
 }

@@ -47,7 +47,7 @@ void FriendListItem::Show(const Parameter::Friend::VessaCommonInfo& player) {
 }
 
 void FriendListWindow::Show(WindowType type, std::vector<Player> players) {
-  const bool isSame = !Changes(windowType, type);
+  const bool isSame = !ChangeTo(windowType, type);
   const auto place = list.viewport->CaptureScrollPos();
   players_ = std::move(players);
   Refresh();

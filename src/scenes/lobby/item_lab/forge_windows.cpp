@@ -74,7 +74,7 @@ void ForgeList::OnBuilt() {
 
 void ForgeList::KeepSorts() {
   bool isNew = false;
-  for (std::size_t tab = 0; tab < Tabs().size(); ++tab) isNew |= Changes(KeptSorts()[FirstSort() + tab], SortOf(tab));
+  for (std::size_t tab = 0; tab < Tabs().size(); ++tab) isNew |= ChangeTo(KeptSorts()[FirstSort() + tab], SortOf(tab));
   if (isNew) Global::system->UserData.Save();
 }
 

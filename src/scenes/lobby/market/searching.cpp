@@ -84,7 +84,7 @@ Task MarketSearch::CoShow() {
   SearchRoad road = kept == 0 ? SearchRoad::Detail : SearchRoad::Easy;
   while (road != SearchRoad::Leave) {
     const int32_t type = road == SearchRoad::Easy;
-    if (Changes(kept, type)) Global::system->UserData.Save();
+    if (ChangeTo(kept, type)) Global::system->UserData.Save();
     if (road == SearchRoad::Easy) wish_ = {};
     road = co_await (road == SearchRoad::Detail ? CoByConditions() : CoByCatalogue());
   }

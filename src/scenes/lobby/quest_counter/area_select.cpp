@@ -76,7 +76,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectArea() {
     AreaPlace::Of(category_, part_) = window->Place();
     if (press.IsLeave()) co_return StateID::None;
     if (returnButton->Sent(press)) {
-      if (Changes(part_.series, 0)) co_return StateID::SeriesQuestSelect;
+      if (ChangeTo(part_.series, 0)) co_return StateID::SeriesQuestSelect;
       co_return GoToLobby();
     }
     if (const auto story = TouchOf(press, "button_")) {
@@ -89,7 +89,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectArea() {
       part_.isHard = press.message == "02_HardTabButton";
       SetGuideMessage(part_.isHard ? category.hardGuide : category.guide);
       window->Show(category, part_);
-      if (Changes(shownInfo, -1)) co_await CoOpenWindow(window);
+      if (ChangeTo(shownInfo, -1)) co_await CoOpenWindow(window);
       continue;
     }
     if (const auto thumbnail = TouchOf(press, "Thumbnail")) {
@@ -108,7 +108,7 @@ TaskOf<LobbyQuestScene::StateID> LobbyQuestScene::CoSelectArea() {
     if (mark) {  // the second touch closes it again
       shownInfo = shownInfo == touch->number ? -1 : touch->number;
       info->SetAreaInfo(*area);
-      if (Changes(quest.SelectAreaIdx, touch->number)) quest.SelectQuestIdx = -1;
+      if (ChangeTo(quest.SelectAreaIdx, touch->number)) quest.SelectQuestIdx = -1;
       window->Show(category, part_);
       if (shownInfo < 0)
         co_await CoOpenWindow(window);

@@ -18,7 +18,7 @@ using Scene = Definition::Scene::Name;
 using Request = Definition::Scene::Request;
 using Order = Parameter::QuickMenu::SceneParameter;
 using List = QuickMenuEntry::List;
-using ChangeTo = Definition::ChangeCharacter::Type;
+using CharacterChange = Definition::ChangeCharacter::Type;
 
 namespace {
 const Parameter::QuickMenu::UIParameter& News() { return Global::quickMenu->uiParameter; }
@@ -217,11 +217,11 @@ const QuickMenuEntry Entries[]{
     {List::Title, "UIGotoSelectShipButton", "menu_sub_button_ship", "re_icon39", Scene::TitleScene,
      Request::GotoSelectShip,
      {.isOffered = [] { return Global::loginSequence->recvLoginChraEntryNum > 1; }, .onChosen = [](Order&) {
-      Global::loginSequence->characterChangeType = ChangeTo::Ship; }}},
+      Global::loginSequence->characterChangeType = CharacterChange::Ship; }}},
     {List::Title, "UIGotoSelectCharacterButton", "menu_sub_button_character", "re_icon40", Scene::TitleScene,
      Request::GotoSelectCharacter,
      {.isOffered = [] { return Global::loginSequence->recvCharaList.size() > 1; }, .onChosen = [](Order&) {
-      Global::loginSequence->characterChangeType = ChangeTo::Character; }}},
+      Global::loginSequence->characterChangeType = CharacterChange::Character; }}},
 };
 // clang-format on
 

@@ -28,7 +28,7 @@ class TradeShopWindow : public CMotion::Possession {
     windowTitleText->text = shop->info.shopName;
     pointText->text = RecycleShop::BalanceText(shop->info);
     selected_ = selected;
-    const bool isNew = Changes(shop_, shop);
+    const bool isNew = ChangeTo(shop_, shop);
     isNew ? List() : Redraw();
   }
   struct Touch {

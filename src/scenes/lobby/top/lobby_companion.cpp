@@ -74,7 +74,7 @@ Ref<Chip> ShownChip() {
 
 void Remember(int gearmaidID) {
   auto& saved = Global::system->UserData;
-  if (Changes(saved.Chara().viewGearmaidID, gearmaidID)) saved.Save();
+  if (ChangeTo(saved.Chara().viewGearmaidID, gearmaidID)) saved.Save();
 }
 
 // Some of a companion's chips have a picture of their own.

@@ -177,7 +177,7 @@ TaskOf<bool> CoUpdateLobbyNews(bool isComingBack) {
   constexpr auto None = Definition::AreaSelectCategory::None;
   auto& quest = *Global::quest;
   if (isComingBack && quest.needsReturnQuestCounterFlag())
-    Global::account->ForceGetPopInfo |= Changes(quest.SelectAreaCategory, None);
+    Global::account->ForceGetPopInfo |= ChangeTo(quest.SelectAreaCategory, None);
   const DateTime last = Global::account->PopInfoCheckTicks, now = DateTime::Now();
   const bool isNewDay = last.Date() != now.Date();
   const bool isDue = Global::account->ForceGetPopInfo || std::abs((now - last).TotalMinutes()) > minutes || isNewDay;

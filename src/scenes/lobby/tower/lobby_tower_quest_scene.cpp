@@ -66,7 +66,7 @@ LobbyTowerQuestScene::Page LobbyTowerQuestScene::FirstPage() {
 void LobbyTowerQuestScene::OnSceneDestroying() {
   auto& save = Global::system->UserData;
   const int tower = Global::quest->CurrentTowerQuestID();
-  if (Changes(save.Chara().lastSeenTowerId, tower)) save.Save();
+  if (ChangeTo(save.Chara().lastSeenTowerId, tower)) save.Save();
 }
 
 Task LobbyTowerQuestScene::CoShow() {

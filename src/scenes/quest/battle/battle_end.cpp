@@ -168,7 +168,7 @@ void BattleScene::Leave() {
   GlobalQuest& quest = *Global::quest;
   const End end = battleManager->BattleEndID;
   auto& saved = Global::system->UserData.Chara().IsEnableBattleAutoAttack;
-  if (Changes(saved, quest.IsEnableBattleAutoAttack)) Global::system->UserData.Save();
+  if (ChangeTo(saved, quest.IsEnableBattleAutoAttack)) Global::system->UserData.Save();
 
   if (survival_ && end != End::Illegal) survival_->End();
   MainAudio& audio = *Global::mainAudio;

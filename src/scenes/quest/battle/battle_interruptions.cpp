@@ -132,7 +132,7 @@ Task BattleScene::CoQuickTimeEvent() {
     battleUI->AskForKey(ExpectedKey(), left / speed);
     for (int given = 0; left > 0 && answers_ < wanted && battleManager->GetQTEInput(); co_await NextFrame()) {
       left -= GameSystem::GetGameDeltaSecond();
-      if (!Changes(given, answers_) || (keys.isFree && given < wanted)) continue;
+      if (!ChangeTo(given, answers_) || (keys.isFree && given < wanted)) continue;
       battleUI->AcceptKey();
       if (given < wanted) battleUI->AskForKey(ExpectedKey(), left / speed);
     }

@@ -268,7 +268,7 @@ Task BattleScene::CoFight() {
   for (; !battleManager->IsRunning(Mode::Finish); co_await NextFrame()) {
     state_ = StateID::Playable;
     GlobalQuest& quest = *Global::quest;
-    if (RunsOut(fixedViewSeconds_, GameSystem::GetGameDeltaSecond()))
+    if (CountDown(fixedViewSeconds_, GameSystem::GetGameDeltaSecond()))
       battleCam->SetBattleCameraViewSetting(quest.CurrentBattleCameraViewSetting);
     quest.BattleLapsedTime += Clock::Delta();
     quest.TotalBattleLapsedTime += Clock::Delta();

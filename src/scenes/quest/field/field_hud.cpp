@@ -51,7 +51,7 @@ void FieldPlayerUI::EndGains() {
 void FieldPlayerUI::OnFrame() {
   const GlobalQuest& quest = *Global::quest;
   yellowMedal_->object->SetActive(!quest.IsRaidBossBattle);
-  if (RunsOut(rest_, Clock::Delta())) EndGains();
+  if (CountDown(rest_, Clock::Delta())) EndGains();
   if (rest_ > 0) {
     exp_->text = Gain(quest.ExpGetPlusNum);
     corran_->text = Gain(quest.CorranGetPlusNum);

@@ -48,7 +48,7 @@ EnemyWaves::EnemyWaves(Parameter::Quest::Survival quest, const std::function<boo
 const EnemyWaves::Label* EnemyWaves::Next(int phase) {
   if (stacks_.empty()) return nullptr;
   auto& stack = stacks_[PlaceOf(phase)];
-  if (Changes(phase_, phase)) {
+  if (ChangeTo(phase_, phase)) {
     dealt_ = 0;
     if (phase > quest_.NumberOfPhase()) Shuffle(stack);
   }

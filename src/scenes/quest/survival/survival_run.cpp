@@ -255,7 +255,7 @@ void SurvivalRun::OnFrame() {
   if (!hasBegun_) return;
   const int kills = Kills();
   const std::array now{phase_, kills, std::max(waves_->Kills(phase_) - kills, 0), points.PointsWithStock()};
-  if (!Changes(shown_, now)) return;
+  if (!ChangeTo(shown_, now)) return;
   if (BattleUI* ui = GameSystem::battleUI) ui->ShowSurvival(now[0], now[1], now[2], now[3]);
 }
 

@@ -55,7 +55,7 @@ void FriendshipGauge::Show(const Gearmaid& companion, bool isComplete) {
 void GearmaidWindow::Show(const Gearmaid& companion) {
   previousText->text = "<";
   nextText->text = ">";
-  if (Changes(shown_, companion.GearmaidID))
+  if (ChangeTo(shown_, companion.GearmaidID))
     picture->ShowCompanion(companion.GearmaidID, companion.IsAlreadyHave ? Color() : Shadow);
   name->text = GetText_UI_GearmaidName(companion.GearmaidID);
   const int level = FriendshipOf(companion);
