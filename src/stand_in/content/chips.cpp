@@ -45,10 +45,12 @@ constexpr struct {
     FunctionID function;
     std::array<int, 3> figures;
     std::array<Figure, 2> types{};
+  } rules;
+  struct {
     PutTimingID moment = PutTimingID::Dummy;  // at which it may start by itself; none: the player starts it
     TergetID target = TergetID::Player;
     AbilityEffectID effect{};
-  } rules;
+  } traits = {};
 } Abilities[]{
     // Those before the techniques are for newcomers too.
     {{1, "Ember", "Steady Hand", "Stronger attacks, fewer hits taken"},
@@ -59,7 +61,8 @@ constexpr struct {
      {10, 10, 10, FunctionID::JAStrengthen_JAParamUp, {25}}},
     {{4, "Glacier", "Icefall", "Ice strikes all enemies"},
      "Strikes all enemies with ice.",
-     {25, 0, 8, FunctionID::AttrDamageBom, {1500, 100}, {Figure::Attack, Figure::Ice}, {}, TergetID::AllEnemy}},
+     {25, 0, 8, FunctionID::AttrDamageBom, {1500, 100}, {Figure::Attack, Figure::Ice}},
+     {.target = TergetID::AllEnemy}},
     {{5, "Night", "Night Thirst", "Hits give HP back"},
      "For 12 s each of your hits gives back some HP.",
      {15, 12, 15, FunctionID::AtkPowerUp_AbsorbHP, {10, 1000, 200}}},
@@ -72,60 +75,60 @@ constexpr struct {
     {{8, "Kettle", "Hot Soup", "HP back"}, "Gives back 30 % of your HP.", {20, 0, 20, FunctionID::RecoverHP, {30}}},
     {{9, "Fuse", "Thrown Fire", "Fire bursts on an enemy"},
      "A ball of fire bursts on the enemy before you.",
-     {15, 0, 6, FunctionID::AttrDamageBom_ParamUp, {1500, 50}, {Figure::Attack, Figure::Fire}, {}, TergetID::Terget}},
+     {15, 0, 6, FunctionID::AttrDamageBom_ParamUp, {1500, 50}, {Figure::Attack, Figure::Fire}},
+     {.target = TergetID::Terget}},
     {{20, "Toadstool", "Spore Cloud", "Poison for all enemies"},
      "May poison every enemy.",
-     {20, 0, 15, FunctionID::AbnormalDamageBom, {100}, {Figure::Attack, Figure::Poison}, {}, TergetID::AllEnemy}},
+     {20, 0, 15, FunctionID::AbnormalDamageBom, {100}, {Figure::Attack, Figure::Poison}},
+     {.target = TergetID::AllEnemy}},
     {{21, "Star", "Last Light", "One deadly hit is survived"},
      "At the start of a fight: for 60 s your attacks are 20 % stronger, and the first deadly hit leaves you 1 HP.",
-     {100,
-      60,
-      30,
-      FunctionID::SpPowerUp2_DamageCut_AvoidDeath,
-      {20},
-      {Figure::AtkPowerUpCoeff},
-      PutTimingID::BattleStart}},
+     {100, 60, 30, FunctionID::SpPowerUp2_DamageCut_AvoidDeath, {20}, {Figure::AtkPowerUpCoeff}},
+     {.moment = PutTimingID::BattleStart}},
     {{22, "Thorn", "Thorns", "Who hits you is hurt"},
      "May start when you are hit: for 12 s whoever hits you is hurt as well.",
-     {40, 12, 10, FunctionID::AtkPowerUp_CounterAttack, {5, 10, 3000}, {}, PutTimingID::Damage}},
+     {40, 12, 10, FunctionID::AtkPowerUp_CounterAttack, {5, 10, 3000}},
+     {.moment = PutTimingID::Damage}},
     {{23, "Gale", "Tailwind", "Faster after an avoided hit"},
      "May start when you avoid: for 10 s you are 15 % faster, and your attacks are 15 % stronger.",
-     {50, 10, 10, FunctionID::AtkPowerUp_MotionUp, {15, 15}, {}, PutTimingID::Avoid}},
+     {50, 10, 10, FunctionID::AtkPowerUp_MotionUp, {15, 15}},
+     {.moment = PutTimingID::Avoid}},
     {{24, "Canopy", "Leaf Roof", "A shield at the start of a fight"},
      "At the start of a fight: for 60 s a shield takes what would cost you 30 % of your HP.",
-     {100, 60, 30, FunctionID::SpPowerUp2_Shield, {0, 0, 30}, {Figure::AtkPowerUpCoeff}, PutTimingID::BattleStart}},
+     {100, 60, 30, FunctionID::SpPowerUp2_Shield, {0, 0, 30}, {Figure::AtkPowerUpCoeff}},
+     {.moment = PutTimingID::BattleStart}},
     {{25, "Tortoise", "Thick Shell", "Hits hurt less"},
      "May start when you are hit: for 10 s hits cost you 30 % less HP.",
-     {40, 10, 15, FunctionID::DamageCut, {30}, {}, PutTimingID::Damage}},
+     {40, 10, 15, FunctionID::DamageCut, {30}},
+     {.moment = PutTimingID::Damage}},
     {{26, "Badger", "Cornered", "Stronger when HP are low"},
      "When a hit leaves you less than 40 % of your HP: for 15 s your attacks are 50 % stronger.",
-     {100, 15, 20, FunctionID::AbilityLevelPowerUp, {50}, {}, PutTimingID::Damage_HP}},
+     {100, 15, 20, FunctionID::AbilityLevelPowerUp, {50}},
+     {.moment = PutTimingID::Damage_HP}},
     {{27, "Clover", "Lucky Leaf", "A deadly hit may be survived"},
      "May keep you alive with 1 HP when a hit would be deadly.",
-     {60, 0, 60, FunctionID::AvoidDeath, {5}, {}, PutTimingID::Die_HP}},
+     {60, 0, 60, FunctionID::AvoidDeath, {5}},
+     {.moment = PutTimingID::Die_HP}},
     {{28, "Owl", "Old Grudge", "Stronger against darkers"},
      "May start when you hit a darker: for 15 s darkers take 40 % more damage.",
-     {50, 15, 10, FunctionID::EffectiveRace, {40}, {Figure::Darker}, PutTimingID::Hit_Darker}},
+     {50, 15, 10, FunctionID::EffectiveRace, {40}, {Figure::Darker}},
+     {.moment = PutTimingID::Hit_Darker}},
     {{29, "Hourglass", "Borrowed Time", "Other chips work longer"},
      "When you start another chip that works for a while: it does so for 5 s more.",
-     {100, 1, 10, FunctionID::TimeExtension, {5}, {}, PutTimingID::Active}},
+     {100, 1, 10, FunctionID::TimeExtension, {5}},
+     {.moment = PutTimingID::Active}},
     {{31, "Magpie", "Spoils", "HP and CP for fallen enemies"},
      "When an enemy falls: gives back 8 % of your HP, and 10 CP.",
-     {80, 0, 3, FunctionID::RecoverHP_RecoverCP, {8, 10}, {}, PutTimingID::Defeat}},
+     {80, 0, 3, FunctionID::RecoverHP_RecoverCP, {8, 10}},
+     {.moment = PutTimingID::Defeat}},
     {{30, "Lens", "Sore Spot", "Stronger hits on weak points"},
      "May start when you hit a weak point: for 10 s such hits are 35 % stronger.",
-     {40, 10, 10, FunctionID::WeakPointAttrPowerUp_AddDamage, {35}, {}, PutTimingID::Hit_WeakPoint}},
+     {40, 10, 10, FunctionID::WeakPointAttrPowerUp_AddDamage, {35}},
+     {.moment = PutTimingID::Hit_WeakPoint}},
     {{32, "Plumkin", "Plumkin Cannon", "A shot at the enemy"},
      "A Plumkin flies at the enemy before you.",
-     {30,
-      0,
-      12,
-      FunctionID::DamageBom,
-      {0, 1500, 1000},
-      {Figure::Attack},
-      {},
-      TergetID::Terget,
-      AbilityEffectID::PlumkinCannon}},
+     {30, 0, 12, FunctionID::DamageBom, {0, 1500, 1000}, {Figure::Attack}},
+     {.target = TergetID::Terget, .effect = AbilityEffectID::PlumkinCannon}},
     {{33, "Firefly", "Summer Lights", "Light strikes again and again"},
      "For 15 s your attacks are 10 % stronger, and light strikes the enemy every 3 s.",
      {20,
@@ -143,32 +146,21 @@ constexpr struct {
      {10, 12, 10, FunctionID::RandomPowerUp, {0, 80, 20}, {Figure::CP, Figure::HP}}},
     {{36, "Ivy", "Slow Growth", "Stronger and stronger"},
      "At the start of a fight: for 60 s hits don't shake you, and your attacks grow 5 % stronger every 3 s.",
-     {100,
-      60,
-      30,
-      FunctionID::OverTimePowerUp_Disable,
-      {5, 5, 40},
-      {Figure::ResistHitStopAndDown},
-      PutTimingID::BattleStart}},
+     {100, 60, 30, FunctionID::OverTimePowerUp_Disable, {5, 5, 40}, {Figure::ResistHitStopAndDown}},
+     {.moment = PutTimingID::BattleStart}},
     {{37, "Moth", "Into the Flame", "HP for strength and a shield"},
      "Costs a fifth of the HP that you have. For 15 s a shield takes what would cost you 25 % of all HP, and your "
      "attacks are 45 % stronger while you have 80 % or less.",
      {10, 15, 15, FunctionID::CurrentReductHP_StrengthenAdversity_Shield, {20, 45, 25}}},
     {{38, "Crane", "Light Feet", "Who misses you is struck"},
      "For 12 s your attacks are 10 % stronger, three hits in ten miss you, and you strike back at whoever misses.",
-     {15,
-      12,
-      12,
-      FunctionID::SpPowerUp3_AvoidCounter,
-      {10, 30, 300},
-      {Figure::AtkPowerUpCoeff, Figure::Attack},
-      {},
-      TergetID::Player,
-      AbilityEffectID::MeteorFist}},
+     {15, 12, 12, FunctionID::SpPowerUp3_AvoidCounter, {10, 30, 300}, {Figure::AtkPowerUpCoeff, Figure::Attack}},
+     {.effect = AbilityEffectID::MeteorFist}},
     {{39, "Whale", "Big Heart", "Stronger with many HP"},
      "For the first 60 s of a fight your attacks are 1 % stronger for each 50 HP you can have, and one hit in ten "
      "misses. With 300 hits don't shake you, with 500 HP come back.",
-     {100, 60, 30, FunctionID::EnergyPowerUp_Avoid_HPStageSssistance, {0, 1, 10}, {}, PutTimingID::BattleStart}},
+     {100, 60, 30, FunctionID::EnergyPowerUp_Avoid_HPStageSssistance, {0, 1, 10}},
+     {.moment = PutTimingID::BattleStart}},
     {{40, "Snail", "Better Alone", "Stronger with few like it"},
      "For 15 s your attacks are 15 % stronger, and CP come back faster. With fewer chips of its element it also makes "
      "others cheaper and brings CP, and alone it is twice as strong.",
@@ -187,7 +179,8 @@ constexpr struct {
     {{44, "Drum", "Rising Beat", "Stronger with each blow"},
      "May start with a blow that comes in time: for 15 s each further one makes your attacks 3 % stronger, and every "
      "third brings HP or CP.",
-     {30, 15, 10, FunctionID::ConsecutivePowerUp_RecoverHPCP, {0, 3, 5}, {}, PutTimingID::NormalHit_JustAttack}},
+     {30, 15, 10, FunctionID::ConsecutivePowerUp_RecoverHPCP, {0, 3, 5}},
+     {.moment = PutTimingID::NormalHit_JustAttack}},
     {{45, "Hen", "Her Brood", "Its child chips help"},
      "For 15 s your attacks are 15 % stronger. With Joss as a child chip all your blows come in time, with Ember, "
      "Frost or Blaze you are faster.",
@@ -195,26 +188,16 @@ constexpr struct {
     {{46, "Pepper", "Hot Temper", "Fire for friend and foe"},
      "May start when you are hit: for 12 s your blows, and those who hit you, may set enemies on fire. Who burns takes "
      "30 % more damage and hurts you less.",
-     {40,
-      12,
-      12,
-      FunctionID::AtkGrantAb_EffectiveAb_AbCounter,
-      {30, 15, 40},
-      {Figure::Burn, Figure::Burn},
-      PutTimingID::Damage}},
+     {40, 12, 12, FunctionID::AtkGrantAb_EffectiveAb_AbCounter, {30, 15, 40}, {Figure::Burn, Figure::Burn}},
+     {.moment = PutTimingID::Damage}},
     {{47, "Bee", "The Swarm", "Stronger with each chip"},
      "For 12 s your attacks are 10 % stronger. Each other chip that you start makes them 5 % stronger, for 3 s more.",
      {15, 12, 20, FunctionID::StrengthenAtkPowerUp, {10, 5, 3}, {Figure::Active}}},
     {{48, "Compass", "Home Ground", "Stronger in forests and deserts"},
      "At the start of a fight: for 60 s your attacks are 10 % stronger, and much stronger in forests and deserts.",
-     {100,
-      60,
-      30,
-      FunctionID::AtkPowerUp_EffectiveTerrain,
-      {25, 10, 10},
-      {Figure::ForestMap, Figure::DesertMap},
-      PutTimingID::BattleStart}}};
-constexpr bool IsSupport(const auto& ability) { return ability.rules.moment != PutTimingID::Dummy; }
+     {100, 60, 30, FunctionID::AtkPowerUp_EffectiveTerrain, {25, 10, 10}, {Figure::ForestMap, Figure::DesertMap}},
+     {.moment = PutTimingID::BattleStart}}};
+constexpr bool IsSupport(const auto& ability) { return ability.traits.moment != PutTimingID::Dummy; }
 constexpr int LowHP = 40;       // percent, for those who wait for it
 constexpr int LentAbility = 3;  // a photon art
 // Some chips have a technique of their own.
@@ -304,59 +287,61 @@ constexpr struct {
   TypeID type;
   const char* name;
   int rarity, element, cost;  // a child chip costs its parent a third of its rarity
-  int count = 0;              // of material that a new character has
-  int nextForm = 0;           // the index of what it can be released to
-  bool isForNewcomers = true;
-  int companion = 0;  // who lives in it
-  SpAttackID technique{};
-} Chips[]{{TypeID::SpecialVessa, "Ember", 3, 1, 6, 0, 11, true, 1},
-          {TypeID::SpecialVessa, "Frost", 3, 2, 6, 0, 0, true, 2},
+  struct {
+    int count = 0;        // of material that a new character has
+    int nextForm = 0;     // the index of what it can be released to
+    bool isRare = false;  // a new character doesn't have it
+    int companion = 0;    // who lives in it
+    SpAttackID technique{};
+  } traits = {};
+} Chips[]{{TypeID::SpecialVessa, "Ember", 3, 1, 6, {.nextForm = 11, .companion = 1}},
+          {TypeID::SpecialVessa, "Frost", 3, 2, 6, {.companion = 2}},
           {TypeID::Darker, "Night", 5, 6, 9},
           {TypeID::Darker, "Thorn", 2, 6, 4},
-          {TypeID::Native, "Grove", 4, 4, 7, 0, 0, true, 0, SpAttackID::TEC_Gizan},
-          {TypeID::Dragon, "Scale", 7, 1, 12, 0, 0, true, 0, SpAttackID::TEC_Nafoie},
-          {TypeID::Mecha, "Relay", 4, 3, 8, 0, 0, true, 0, SpAttackID::TEC_Nazonde},
-          {TypeID::Item, "Bread", 1, 0, 2, 0, 0, true, 0, SpAttackID::TEC_Resta},
-          {TypeID::Extra, "Tower", 10, 5, 15, 0, 0, true, 0, SpAttackID::TEC_Grantz},
+          {TypeID::Native, "Grove", 4, 4, 7, {.technique = SpAttackID::TEC_Gizan}},
+          {TypeID::Dragon, "Scale", 7, 1, 12, {.technique = SpAttackID::TEC_Nafoie}},
+          {TypeID::Mecha, "Relay", 4, 3, 8, {.technique = SpAttackID::TEC_Nazonde}},
+          {TypeID::Item, "Bread", 1, 0, 2, {.technique = SpAttackID::TEC_Resta}},
+          {TypeID::Extra, "Tower", 10, 5, 15, {.technique = SpAttackID::TEC_Grantz}},
           {TypeID::Legend, "Star", 13, 5, 20},
-          {TypeID::SpecialVessa, "Blaze", 5, 1, 8, 0, 0, false, 1},
-          {TypeID::StrengthMaterial, "Whetstone", 3, 0, 0, 8},
-          {TypeID::EvolutionMaterial, "Spark", 3, 0, 0, 3},
-          {TypeID::AwakeningMaterial, "Dawn Dust", 5, 0, 0, 6},
-          {TypeID::AwakeningSkillMaterial, "Dusk Dust", 5, 0, 0, 6},
-          {TypeID::Native, "Gale", 6, 4, 10, 0, 0, false},
-          {TypeID::Mecha, "Quartz", 5, 2, 8, 0, 0, false, 0, SpAttackID::TEC_Nabarta},
-          {TypeID::Darker, "Gloom", 6, 6, 11, 0, 0, false, 0, SpAttackID::TEC_Megido},
-          {TypeID::SpecialVessa, "Joss", 4, 3, 7, 0, 0, false, 91001},
-          {TypeID::Native, "Canopy", 11, 4, 16, 0, 0, false},
-          {TypeID::Dragon, "Glacier", 12, 2, 18, 0, 0, false},
-          {TypeID::Item, "Kettle", 2, 2, 4, 0, 0, false},
-          {TypeID::Item, "Fuse", 4, 1, 7, 0, 0, false},
-          {TypeID::Native, "Toadstool", 3, 6, 5, 0, 0, false},
-          {TypeID::Native, "Tortoise", 4, 2, 7, 0, 0, false},
-          {TypeID::Native, "Badger", 5, 4, 8, 0, 0, false},
-          {TypeID::Native, "Clover", 6, 4, 10, 0, 0, false},
-          {TypeID::Native, "Owl", 5, 5, 8, 0, 0, false},
-          {TypeID::Extra, "Hourglass", 7, 2, 11, 0, 0, false},
-          {TypeID::Native, "Magpie", 4, 6, 7, 0, 0, false},
-          {TypeID::Mecha, "Lens", 6, 3, 10, 0, 0, false},
-          {TypeID::Extra, "Plumkin", 9, 5, 14, 0, 0, false},
-          {TypeID::Native, "Firefly", 6, 5, 10, 0, 0, false},
-          {TypeID::Item, "Bell", 8, 5, 12, 0, 0, false},
-          {TypeID::Item, "Wheel", 5, 3, 8, 0, 0, false},
-          {TypeID::Native, "Ivy", 6, 4, 10, 0, 0, false},
-          {TypeID::Darker, "Moth", 5, 6, 8, 0, 0, false},
-          {TypeID::Native, "Crane", 8, 4, 12, 0, 0, false},
-          {TypeID::Native, "Whale", 10, 2, 15, 0, 0, false},
-          {TypeID::Native, "Snail", 5, 2, 8, 0, 0, false},
-          {TypeID::Extra, "Rainbow", 11, 5, 16, 0, 0, false},
-          {TypeID::Extra, "Fountain", 11, 2, 16, 0, 0, false},
-          {TypeID::Darker, "Imp", 7, 6, 11, 0, 0, false},
-          {TypeID::Item, "Drum", 6, 1, 10, 0, 0, false},
-          {TypeID::Native, "Hen", 4, 5, 7, 0, 0, false},
-          {TypeID::Item, "Pepper", 5, 1, 8, 0, 0, false},
-          {TypeID::Native, "Bee", 6, 3, 10, 0, 0, false},
-          {TypeID::Mecha, "Compass", 4, 3, 7, 0, 0, false}};
+          {TypeID::SpecialVessa, "Blaze", 5, 1, 8, {.isRare = true, .companion = 1}},
+          {TypeID::StrengthMaterial, "Whetstone", 3, 0, 0, {.count = 8}},
+          {TypeID::EvolutionMaterial, "Spark", 3, 0, 0, {.count = 3}},
+          {TypeID::AwakeningMaterial, "Dawn Dust", 5, 0, 0, {.count = 6}},
+          {TypeID::AwakeningSkillMaterial, "Dusk Dust", 5, 0, 0, {.count = 6}},
+          {TypeID::Native, "Gale", 6, 4, 10, {.isRare = true}},
+          {TypeID::Mecha, "Quartz", 5, 2, 8, {.isRare = true, .technique = SpAttackID::TEC_Nabarta}},
+          {TypeID::Darker, "Gloom", 6, 6, 11, {.isRare = true, .technique = SpAttackID::TEC_Megido}},
+          {TypeID::SpecialVessa, "Joss", 4, 3, 7, {.isRare = true, .companion = 91001}},
+          {TypeID::Native, "Canopy", 11, 4, 16, {.isRare = true}},
+          {TypeID::Dragon, "Glacier", 12, 2, 18, {.isRare = true}},
+          {TypeID::Item, "Kettle", 2, 2, 4, {.isRare = true}},
+          {TypeID::Item, "Fuse", 4, 1, 7, {.isRare = true}},
+          {TypeID::Native, "Toadstool", 3, 6, 5, {.isRare = true}},
+          {TypeID::Native, "Tortoise", 4, 2, 7, {.isRare = true}},
+          {TypeID::Native, "Badger", 5, 4, 8, {.isRare = true}},
+          {TypeID::Native, "Clover", 6, 4, 10, {.isRare = true}},
+          {TypeID::Native, "Owl", 5, 5, 8, {.isRare = true}},
+          {TypeID::Extra, "Hourglass", 7, 2, 11, {.isRare = true}},
+          {TypeID::Native, "Magpie", 4, 6, 7, {.isRare = true}},
+          {TypeID::Mecha, "Lens", 6, 3, 10, {.isRare = true}},
+          {TypeID::Extra, "Plumkin", 9, 5, 14, {.isRare = true}},
+          {TypeID::Native, "Firefly", 6, 5, 10, {.isRare = true}},
+          {TypeID::Item, "Bell", 8, 5, 12, {.isRare = true}},
+          {TypeID::Item, "Wheel", 5, 3, 8, {.isRare = true}},
+          {TypeID::Native, "Ivy", 6, 4, 10, {.isRare = true}},
+          {TypeID::Darker, "Moth", 5, 6, 8, {.isRare = true}},
+          {TypeID::Native, "Crane", 8, 4, 12, {.isRare = true}},
+          {TypeID::Native, "Whale", 10, 2, 15, {.isRare = true}},
+          {TypeID::Native, "Snail", 5, 2, 8, {.isRare = true}},
+          {TypeID::Extra, "Rainbow", 11, 5, 16, {.isRare = true}},
+          {TypeID::Extra, "Fountain", 11, 2, 16, {.isRare = true}},
+          {TypeID::Darker, "Imp", 7, 6, 11, {.isRare = true}},
+          {TypeID::Item, "Drum", 6, 1, 10, {.isRare = true}},
+          {TypeID::Native, "Hen", 4, 5, 7, {.isRare = true}},
+          {TypeID::Item, "Pepper", 5, 1, 8, {.isRare = true}},
+          {TypeID::Native, "Bee", 6, 3, 10, {.isRare = true}},
+          {TypeID::Mecha, "Compass", 4, 3, 7, {.isRare = true}}};
 constexpr int Spark = 13;
 constexpr int FirstArt = 101;  // chips and abilities for whoever wants to try an art, beside those above
 constexpr int LessonChip = 2401, LessonMaterial = 6401;  // the client knows them by these numbers
@@ -396,7 +381,8 @@ Ref<ChipExAwakening> MakeAwakening(std::string_view chip) {
 }
 
 int AbilityOf(std::size_t place) {
-  const auto* technique = std::ranges::find(Techniques, Chips[place].technique, [](auto& one) { return one.id; });
+  const auto* technique =
+      std::ranges::find(Techniques, Chips[place].traits.technique, [](auto& one) { return one.id; });
   if (technique != std::end(Techniques)) return FirstTechnique + static_cast<int>(technique - Techniques);
   const auto* own =
       std::ranges::find(Abilities, std::string_view(Chips[place].name), [](auto& one) { return one.words.chip; });
@@ -427,7 +413,7 @@ Ref<ChipExParams> MakeExtras(std::size_t place) {
   extras->cost = chip.cost;
   extras->element = chip.element;
   const bool isReleased =
-      std::ranges::count(Chips, static_cast<int>(place) + 1, [](auto& one) { return one.nextForm; });
+      std::ranges::count(Chips, static_cast<int>(place) + 1, [](auto& one) { return one.traits.nextForm; });
   extras->maxlevel = isReleased ? HighestReleased : HighestLevel;
   extras->abilityid = AbilityOf(place);
   extras->leveluptable = extras->paramuptable = 1;
@@ -436,11 +422,11 @@ Ref<ChipExParams> MakeExtras(std::size_t place) {
   extras->elementbase = 10 + chip.rarity;
   extras->hpbase = 5 * chip.rarity;
   extras->cpbase = chip.rarity;
-  extras->gearmaidID = chip.companion;
+  extras->gearmaidID = chip.traits.companion;
   extras->chipSlotNum = std::min(chip.rarity / 2, 3);
   TellLinkSkill(*extras, chip.rarity);
-  if (chip.nextForm != 0) {
-    extras->evolutionid = chip.nextForm;
+  if (chip.traits.nextForm != 0) {
+    extras->evolutionid = chip.traits.nextForm;
     extras->releasematerialid1 = extras->releasematerialid2 = Spark;
   }
   if ((extras->chipAwakening = MakeAwakening(chip.name))) {
@@ -538,7 +524,8 @@ Chip_AbilityParameter::Information MakeAbility(int id, FunctionID function, Terg
 }
 
 Chip_AbilityParameter::Information MakeAbility(const auto& own) {
-  const auto& [price, seconds, rest, function, figures, types, moment, target, effect] = own.rules;
+  const auto& [price, seconds, rest, function, figures, types] = own.rules;
+  const auto& [moment, target, effect] = own.traits;
   auto ability = MakeAbility(own.words.id, function, target);
   if (IsSupport(own)) {
     ability.Type = 2;
@@ -632,7 +619,8 @@ CharaItemCommon MakeChip(int index) {
   CharaItemCommon item = MakeItem(KindID::Chip, chip.type, place);
   item.rarity = static_cast<uint8_t>(chip.rarity);
   item.saleValue = 10 * chip.rarity;
-  ItemSerializer::WriteWords(Parameter::Item::Chip::Dynamic{.Level = 1, .AbilityLevel = 1, .Num = chip.count}, item);
+  ItemSerializer::WriteWords(Parameter::Item::Chip::Dynamic{.Level = 1, .AbilityLevel = 1, .Num = chip.traits.count},
+                             item);
   item.exparams = Ref<CharaItemExParams>(MakeExtras(place));
   TellBond(item);
   return item;
@@ -650,7 +638,7 @@ std::vector<CharaItemCommon> MakeAllChips() {
 }
 
 int ChipOf(int companion) {
-  return static_cast<int>(std::ranges::find(Chips, companion, [](auto& chip) { return chip.companion; }) -
+  return static_cast<int>(std::ranges::find(Chips, companion, [](auto& chip) { return chip.traits.companion; }) -
                           std::begin(Chips)) +
          1;
 }
@@ -658,7 +646,7 @@ int ChipOf(int companion) {
 std::vector<CharaItemCommon> MakeFirstChips(bool isMaterial) {
   std::vector<CharaItemCommon> chips;
   for (std::size_t i = 0; i < std::size(Chips); ++i)
-    if (Chips[i].isForNewcomers && (Chips[i].count > 0) == isMaterial)
+    if (!Chips[i].traits.isRare && (Chips[i].traits.count > 0) == isMaterial)
       chips.push_back(MakeChip(static_cast<int>(i + 1)));
   return chips;
 }
@@ -666,7 +654,7 @@ std::vector<CharaItemCommon> MakeFirstChips(bool isMaterial) {
 std::vector<CharaItemCommon> MakeRareChips() {
   std::vector<CharaItemCommon> chips;
   for (std::size_t i = 0; i < std::size(Chips); ++i)
-    if (!Chips[i].isForNewcomers) chips.push_back(MakeChip(static_cast<int>(i + 1)));
+    if (Chips[i].traits.isRare) chips.push_back(MakeChip(static_cast<int>(i + 1)));
   return chips;
 }
 
