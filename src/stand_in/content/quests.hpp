@@ -25,18 +25,20 @@ struct StandInQuest {
   } kind = Kind::Usual;
   Definition::VessaClass onlyFor = Definition::VessaClass::None;
 };
-struct StandInArea {
-  std::optional<GetQuestType> list;  // none: a chapter of a series, or a companion's story
+struct StandInAreaTraits {
+  std::optional<GetQuestType> list = {};  // none: a chapter of a series, or a companion's story
   int number;
   const char* name;
-  std::vector<StandInQuest> quests;  // each opens when the one before it has been won
+  std::string_view stage = "Forest";  // where it is
   struct Story {
     int companion = 0, number = 0;  // from 1
     uint32_t opener = 0;            // a quest that has to be won before; none: the story has yet to be written
   } story = {};
-  std::string_view stage = "Forest";  // where it is
   // When it can be won once more. All but the first are numbered as replies tell them.
   enum class Again { Always = -1, Never, Tomorrow, NextWeek } again = Again::Always;
+};
+struct StandInArea : StandInAreaTraits {
+  std::vector<StandInQuest> quests;  // each opens when the one before it has been won
 
   static constexpr int OfNewcomers = 10009;  // the only one that they see, and that nobody else does
 };
