@@ -221,5 +221,5 @@ void RegisterScenesAndTemplates() {
   BattlePlaceholders::RegisterClips();
   BattlePlaceholders::RegisterModels();
   BattlePlaceholders::RegisterDolls();
-  AudioClip::standIn = Placeholders::MakeSound;
+  AudioClip::makePlaceholder = Placeholders::MakeSound;
 }

@@ -722,7 +722,9 @@ void EnemyScript::OnDisappear() {
   using Type = EnemyUtility::DisappearState::Type;
   const std::string_view own = disappearState.type == Type::Direction ? "" : EnemyMaker::GetDeathEffect(EnemyId, Form);
   if (!own.empty())
-    Show({.name = own, .loopSeconds = own == "Enemy_Darker_Death_Boss" ? 0.551f : 0.967f, .standInSize = m_fBaseScale});
+    Show({.name = own,
+          .loopSeconds = own == "Enemy_Darker_Death_Boss" ? 0.551f : 0.967f,
+          .placeholderSize = m_fBaseScale});
   if (disappearState.type == Type::Boss) return;
   if (own.empty() && !death.effect.empty()) {
     const Vec3 way = Ahead() * death.ahead + Ground::Turned(Ahead(), 90) * death.aside;
@@ -820,7 +822,7 @@ EffectOption OptionOf(const EnemyScript& enemy, const EnemyScript::Effect& effec
                       .LoopLife = effect.loopSeconds,
                       .StartColor = effect.color,
                       .RootScale = Vec3{1, 1, 1} * effect.size,
-                      .StandInScale = effect.standInSize};
+                      .PlaceholderScale = effect.placeholderSize};
   if (effect.keepsTurn) option.InitialRotation = enemy.object->Rotation().ToEuler();
   return option;
 }
@@ -881,14 +883,14 @@ Running EnemyScript::Loop(const Effect& effect) const {
   const bool isThere = node;
   if (!node) node = Node(ClosestTo(*effect.node));
   if (!effects || !node || effect.name.empty()) return nullptr;
-  std::erase_if(standIns_, [](const StandIn& one) { return one.running.expired(); });
+  std::erase_if(placeholders_, [](const Placeholder& one) { return one.running.expired(); });
   if (!isThere)
-    for (const StandIn& one : standIns_)
+    for (const Placeholder& one : placeholders_)
       if (one.node == node && one.effect == KindOf(effect.name)) return one.running.lock();
   const Running running = KillAtEnd(effects->CreateLoop_Target(
       {ParticleEffectManager::Category::Enemy, effect.name}, EffectLabel, node, isThere ? effect.offset : Vec3{},
       isThere ? effect.degrees : Vec3{}, OptionOf(*this, effect)));
-  if (!isThere) standIns_.push_back({std::string(KindOf(effect.name)), node, running});
+  if (!isThere) placeholders_.push_back({std::string(KindOf(effect.name)), node, running});
   return running;
 }
 

@@ -53,7 +53,7 @@ class EnemyScript : public EnemyAct {
     float life = 0;                    // until it is gone; 0: as long as it takes
     std::optional<float> height = {};  // at which it stays while its node rises and falls
     bool keepsTurn = false;            // it stays turned as its enemy is now, whatever its node does
-    float standInSize = 1;             // of what stands in for it, which doesn't know how far it reaches
+    float placeholderSize = 1;         // of its placeholder, which doesn't know how far it reaches
     bool stays = false;                // where its node is now
   };
   static constexpr std::string_view Itself = "";  // the enemy, as a node
@@ -318,12 +318,12 @@ class EnemyScript : public EnemyAct {
     Running running = nullptr;
   };
   std::vector<Worn> worn_;
-  struct StandIn {
+  struct Placeholder {
     std::string effect;
     const SceneObject* node;
     std::weak_ptr<void> running;
   };
-  mutable std::vector<StandIn> standIns_;
+  mutable std::vector<Placeholder> placeholders_;
   // The action under way; one of them.
   const Move* move_ = nullptr;
   Flow* flow_ = nullptr;

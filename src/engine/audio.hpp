@@ -33,7 +33,7 @@ class AudioClip : public EngineObject {
   static constexpr int SamplesPerSecond = 44100;
   // Makes what is heard of a clip without a recording. Asked when somebody listens, on another thread; none leaves it
   // silent.
-  static inline Ref<const Recording> (*standIn)(const std::string& name, float seconds) = nullptr;
+  static inline Ref<const Recording> (*makePlaceholder)(const std::string& name, float seconds) = nullptr;
 
   explicit AudioClip(std::string name = "", float seconds = 1)
       : name(std::move(name)), samples(static_cast<int>(seconds * SamplesPerSecond)) {}

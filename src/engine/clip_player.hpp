@@ -30,7 +30,7 @@ struct Clip {
   float length = 1;  // seconds, above 0
   std::vector<ClipEvent> events = {};
   std::vector<ClipTrack> tracks = {};
-  bool isDrawn = false;  // by somebody, and no stand-in
+  bool isDrawn = false;  // by somebody, and no placeholder
 };
 
 namespace Clips {

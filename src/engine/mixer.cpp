@@ -66,17 +66,17 @@ float Chance() {
 }
 
 // Made on another thread, once for all clips of a name.
-struct StandIn {
+struct Placeholder {
   std::weak_ptr<const Recording> made;  // as long as a clip has it
   std::future<Ref<const Recording>> making;
 };
-std::map<std::string, StandIn> standIns;
+std::map<std::string, Placeholder> placeholders;
 
 void Complete(AudioClip& clip, bool isLive) {
-  if (clip.recording || !AudioClip::standIn) return;
-  auto& [made, making] = standIns[clip.name];
+  if (clip.recording || !AudioClip::makePlaceholder) return;
+  auto& [made, making] = placeholders[clip.name];
   if ((clip.recording = made.lock())) return;
-  if (!making.valid()) making = std::async(std::launch::async, AudioClip::standIn, clip.name, clip.Length());
+  if (!making.valid()) making = std::async(std::launch::async, AudioClip::makePlaceholder, clip.name, clip.Length());
   if (isLive && making.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
   made = clip.recording = making.get();
 }

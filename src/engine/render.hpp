@@ -35,7 +35,7 @@ struct Mesh {
   static Mesh Quad();                       // a unit square around the origin
   static Mesh Grid(int columns, int rows);  // the same square with that many vertices a side
 
-  // Stand-ins for models and effects that nobody has drawn.
+  // Placeholders of models and effects that nobody has drawn.
   static Mesh Capsule(float radius, float height);                                         // stands on its origin
   static Mesh Round(Vec3 size, float roundness = 0.75f, float taper = 1, float bend = 0);  // a Solid
   static Mesh Ring(float inner, float outer, Color inside, Color outside);                 // lies flat
@@ -62,7 +62,7 @@ class MeshRenderer : public Component {
  public:
   Mesh mesh;
   Material material;
-  void ShowSolid(Mesh shape, Color color);  // a stand-in
+  void ShowSolid(Mesh shape, Color color);  // a placeholder
   void CopyFrom(const Component& other) override;
 };
 

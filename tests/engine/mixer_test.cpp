@@ -95,10 +95,10 @@ TEST_F(MixerTest, MusicDiesAwaySlowly) {
   EXPECT_EQ(heard.back(), 0);
 }
 
-TEST_F(MixerTest, AStandInIsMadeOnceForItsName) {
+TEST_F(MixerTest, APlaceholderIsMadeOnceForItsName) {
   static std::atomic<int> count;
   count = 0;
-  AudioClip::standIn = [](const std::string&, float seconds) {
+  AudioClip::makePlaceholder = [](const std::string&, float seconds) {
     ++count;
     return Hum(seconds, 22050);
   };
@@ -106,7 +106,7 @@ TEST_F(MixerTest, AStandInIsMadeOnceForItsName) {
   for (AudioClip* bell : {&first, &second}) Add()->PlayOnce(*bell);
   EXPECT_NEAR(Hear(0.02f).back(), 0.2f, 1e-2f);
   EXPECT_EQ(count, 1);
-  AudioClip::standIn = nullptr;
+  AudioClip::makePlaceholder = nullptr;
 }
 
 TEST_F(MixerTest, WhateverStopsFadesOut) {

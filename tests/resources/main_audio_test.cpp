@@ -50,7 +50,7 @@ TEST_F(MainAudioTest, VolumeAndFadeMultiply) {
 }
 
 TEST_F(MainAudioTest, SlidersTurnDownWhatIsHeard) {
-  AudioClip::standIn = Placeholders::MakeSound;
+  AudioClip::makePlaceholder = Placeholders::MakeSound;
   const auto loudness = [&] {
     engine.Frame(0.02f);
     std::vector<float> heard(AudioClip::SamplesPerSecond / 5);
@@ -71,7 +71,7 @@ TEST_F(MainAudioTest, SlidersTurnDownWhatIsHeard) {
   audio.SetVolumeBGM(0);
   for (int i = 0; i < 10; ++i) loudness();
   EXPECT_EQ(loudness(), 0);
-  AudioClip::standIn = nullptr;
+  AudioClip::makePlaceholder = nullptr;
 }
 
 TEST_F(MainAudioTest, SoundsOfTheInterfaceDoNotInterruptEachOther) {

@@ -22,7 +22,7 @@
 #include "state/global_quest_player.hpp"
 #include "support/temporary_folder.hpp"
 
-// A battle with stand-ins for models and clips: a player who just stands in the middle, and the enemies that a test
+// A battle with placeholders of models and clips: a player who just stands in the middle, and the enemies that a test
 // asks for. Enemies have 1000 HP and attacks that reach 3 units.
 //
 //   Battlefield battle;

@@ -29,7 +29,7 @@ void operator delete(void* memory) noexcept { std::free(memory); }
 void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
 
 namespace {
-// A player with a sword against stand-ins that nobody can beat.
+// A player with a sword against enemies that nobody can beat.
 struct Arena {
   std::filesystem::path folder = std::filesystem::temp_directory_path() / "battle_bench";
   Engine engine{{.dataFolder = folder.string(), .randomSeed = 7}};

@@ -60,7 +60,7 @@ class PlayerAnim {
   void SetBattleMode(bool isBattle) { isBattle_ = isBattle; }
   void SetGunMode(bool isGun) { isGun_ = isGun; }  // of a weapon that is also a blade
   bool IsGunMode() const { return isGun_; }
-  bool HasDrawnClip() const { return state_ && state_->clip.isDrawn; }  // by somebody, and no stand-in
+  bool HasDrawnClip() const { return state_ && state_->clip.isDrawn; }  // by somebody, and no placeholder
   bool IsDraw() const { return isDraw_; }                               // the weapon is in the hand
   float GetLanceReach(bool isLeft) const;  // how far out a wired lance has its head: from 0 to 1
 

@@ -100,7 +100,7 @@ void EntityEffect::ChangeObjectScale(std::string_view pattern, std::optional<flo
     Vec3& now = part.localScale;
     now = {x.value_or(now.x), y.value_or(now.y), z.value_or(now.z)};
   };
-  if (root_ && root_->Get<ParticleSystem>()) return scale(*root_);  // what stands in for it has no parts
+  if (root_ && root_->Get<ParticleSystem>()) return scale(*root_);  // its placeholder has no parts
   const std::regex expression(pattern.begin(), pattern.end());
   EachBelow(Root(), [&](SceneObject& part) {
     if (std::regex_search(part.name, expression)) scale(part);

@@ -53,13 +53,13 @@ EntityEffect* ParticleEffectManager::Make(bool isOneShot, const ResourceKey& key
   effect->Begin(option);
   effect->now_.label = label;
   effect->now_.isOneShot = isOneShot;
-  if (auto* standIn = effect->root_->Get<ParticleSystem>()) {  // it cannot know
-    standIn->isLooping = !isOneShot;
-    standIn->size *= option.StandInScale;
-    if (option.StandInLoopLife > 0) effect->now_.loopLife = option.StandInLoopLife;
+  if (auto* placeholder = effect->root_->Get<ParticleSystem>()) {  // it cannot know
+    placeholder->isLooping = !isOneShot;
+    placeholder->size *= option.PlaceholderScale;
+    if (option.PlaceholderLoopLife > 0) effect->now_.loopLife = option.PlaceholderLoopLife;
     if (option.LengthScale) {
-      ShowBeam(*standIn);
-      standIn->length = *option.LengthScale;
+      ShowBeam(*placeholder);
+      placeholder->length = *option.LengthScale;
     }
   }
   return effect;
@@ -92,7 +92,7 @@ EntityEffect* ParticleEffectManager::Create(bool isOneShot, const ResourceKey& k
                                             SceneObject* to, const EffectOption& option) {
   EntityEffect* effect = Make(isOneShot, key, label, option);
   if (!effect) return nullptr;
-  if (auto* standIn = effect->root_->Get<ParticleSystem>()) ShowBeam(*standIn);
+  if (auto* placeholder = effect->root_->Get<ParticleSystem>()) ShowBeam(*placeholder);
   effect->Connect(from, to);
   return effect;
 }

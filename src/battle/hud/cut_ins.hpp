@@ -11,7 +11,7 @@
 class AudioSource;
 
 // Those who appear for a moment: the companion of a chip, that of an enemy with what it can do, the friend with a word.
-// Their pictures are ordered beforehand, and a stand-in shows for one that has not come.
+// Their pictures are ordered beforehand, and a placeholder shows for one that has not come.
 class CutIns : public Floating {
  public:
   void Prepare(int gearmaidID);          // of the player's chips

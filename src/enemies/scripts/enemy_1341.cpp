@@ -172,7 +172,7 @@ class Enemy1341 : public EnemyScript {
       hitTo = 0.89f;
       reaction = DamageReaction::Default;
       strikes = 3;
-      looks = {.DelayTime = 0.5f, .LoopLife = 0, .StandInLoopLife = 3};
+      looks = {.DelayTime = 0.5f, .LoopLife = 0, .PlaceholderLoopLife = 3};
     }
     const char* sound;
     int struck = 0;

@@ -194,7 +194,7 @@ class Enemy1719 : public EnemyScript {
       life = 5;
       hitTo = 0.4f;
       shape = Cylinder{10, 10};
-      looks = {.LoopLife = 2, .StandInScale = 9};
+      looks = {.LoopLife = 2, .PlaceholderScale = 9};
       this->row = row;
     }
     void OnFired() override {

@@ -188,7 +188,7 @@ class Enemy2302 : public Strider {
       hitFrom = 0.31f;
       hitTo = 0.43f;
       shape = Rectangle{52.5f, 3};
-      looks = {.LoopLife = 0, .StandInLoopLife = 2.3f};
+      looks = {.LoopLife = 0, .PlaceholderLoopLife = 2.3f};
     }
     static constexpr const char* BackArm = "l_backarm_02";
     bool isShining = false;

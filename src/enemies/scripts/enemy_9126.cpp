@@ -345,7 +345,7 @@ class Enemy9126_02 : public Enemy9126, public EventBoss {
   void OnDead() override {
     isFalling = true;
     fallen = 0;
-    ruin = Loop({.name = "EN9126_Dead", .node = "hip", .standInSize = 9});
+    ruin = Loop({.name = "EN9126_Dead", .node = "hip", .placeholderSize = 9});
     Play("008");
   }
   // It falls apart for as long as two of its clips, or before its film is over.

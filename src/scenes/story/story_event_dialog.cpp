@@ -141,7 +141,7 @@ Task StoryEventDialog::CoShow() {
   if (const auto wait = AutoWaitOf(step)) {
     isAutoWait_ = true;
     autoWait_ = Run(CoLeadOnAfter(wait->seconds, Clock::Now() - (wait->includesFade ? begun : faded)));
-  } else if (stage->IsEffectPlaying(!step.Text.empty())) {  // a stand-in doesn't know how long one has to read
+  } else if (stage->IsEffectPlaying(!step.Text.empty())) {  // a placeholder doesn't know how long one has to read
     constexpr float longest = 30;
     co_await Within(longest, [this] { return !isPause && !stage->IsEffectPlaying(); });
     while (isPause) co_await NextFrame();

@@ -12,7 +12,7 @@ inline void StaysInPlace(Component& part) { part.object->Add<Floating>(); }
 class StoryEffect {
  public:
   void Show(const std::string& action, SceneObject* stage, Vec3 place);
-  bool IsPlaying(bool isDrawn) const;  // it has clips that end, and they haven't yet; no stand-ins
+  bool IsPlaying(bool isDrawn) const;  // it has clips that end, and they haven't yet; no placeholders
 
  private:
   std::string name_;

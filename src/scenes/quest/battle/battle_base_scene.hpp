@@ -38,7 +38,7 @@ class BattleBaseScene : public Scene {
   bool TakesLatePayments() const override { return false; }
 
  protected:
-  // Everything that the quest's encounter needs. What cannot be had after all has a stand-in or is missing.
+  // Everything that the quest's encounter needs. What cannot be had after all has a placeholder or is missing.
   Task CoLoad();
   // The enemies stand in their places, posed, and the player before them. False without any enemy.
   bool SetUp();
