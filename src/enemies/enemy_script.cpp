@@ -425,7 +425,8 @@ void EnemyScript::Decide(Guideline guideline) {
 }
 
 void EnemyScript::Think(Guideline guideline) {
-  const bool isLeft = TargetAngle()<0, isFar = std::abs(TargetAngle())> ways.far;
+  const bool isLeft = TargetAngle() < 0;
+  const bool isFar = std::abs(TargetAngle()) > ways.far;
   const Way way = guideline == eApproach ? ways.ahead
                   : guideline == eAvoidL ? ways.left
                   : guideline == eAvoidR ? ways.right

@@ -140,7 +140,8 @@ void EnemyScript::React(Reaction reaction) {
 void EnemyScript::EndReaction(Reaction reaction) {
   if (flow_ != &Of(reaction)) return;
   const int last = static_cast<int>(flow_->steps.size()) - 1;
-  reaction == Reaction::Stun&& last > step_ ? Start(last) : Neutral();
+  const bool hasEnd = reaction == Reaction::Stun && last > step_;
+  hasEnd ? Start(last) : Neutral();
 }
 
 ActionKind EnemyScript::GetActionKind() const {
