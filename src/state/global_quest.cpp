@@ -147,8 +147,3 @@ GlobalQuest::QuestStartType GlobalQuest::CalcQuestStartType() const {
   const auto category = area ? static_cast<std::size_t>(area->Category) : std::size(byCategory);
   return category < std::size(byCategory) ? byCategory[category] : Default;
 }
-
-bool GlobalQuest::IsEternalTower(EternalTowerType type) const {
-  return (QuestType == QuestStartType::EternalTower && type != EternalTowerType::Ura) ||
-         (QuestType == QuestStartType::UraTower && type != EternalTowerType::Omote);
-}

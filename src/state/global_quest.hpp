@@ -1,21 +1,17 @@
 #pragma once
-#include <array>
 #include <map>
-#include <optional>
 
 #include "base/date_time.hpp"
 #include "definitions/battle.hpp"
 #include "definitions/game_setting.hpp"
 #include "definitions/survival.hpp"
 #include "engine/handle.hpp"
-#include "model/quest/encount.hpp"
 #include "model/quest/information.hpp"
 #include "model/quest/survival_area.hpp"
 #include "net/messages/exchange_shop.hpp"
 #include "net/messages/quest_result.hpp"
 #include "net/messages/quest_reward.hpp"
-#include "state/quest_run.hpp"
-#include "state/tower_quest_total_time_status.hpp"
+#include "state/tower_quests.hpp"
 #include "status/data_measurement.hpp"
 
 class SceneObject;
@@ -27,11 +23,9 @@ struct Gearmaid;
 }
 
 // The quests that the player may choose from, which one is chosen, and the one under way.
-class GlobalQuest : public QuestRun, public TowerQuestRun, public QuestPlaySettings {
+class GlobalQuest : public TowerQuests, public QuestPlaySettings {
  public:
   using Summary = Parameter::Quest::Summary;
-  using BlockSummary = Parameter::TowerQuest::BlockSummary;
-  using AreaGrade = Tarvex::Common::O::Response::AreaGrade;
 
   GlobalQuest();
   void InitializeAreaList();  // another character: no areas are known and none is selected
@@ -44,10 +38,9 @@ class GlobalQuest : public QuestRun, public TowerQuestRun, public QuestPlaySetti
   bool IsDispOpView() const;                           // something takes the extra drive points
   DateTime GetQuestListTicks, GetRaidQuestListTicks;   // when the lists were fetched last, by the local clock
 
-  // The choice. A tower block is a place in the tower's list, a survival quest one in the event's; for any other quest
-  // both places count.
+  // The choice. SelectQuestIdx alone tells a tower block or a survival quest; any other quest has an area as well.
   Parameter::Quest::AreaList AreaList;
-  int SelectAreaIdx = 0, SelectQuestIdx = 0;
+  int SelectAreaIdx = 0;
   Definition::AreaSelectCategory SelectAreaCategory = Definition::AreaSelectCategory::None;
   bool IsNeedsLobbyTowerQuest = false, IsNeedsLobbySurvivalQuest = false;
   uint32_t MapID = Definition::GameSetting::DefaultMapID;
@@ -59,8 +52,7 @@ class GlobalQuest : public QuestRun, public TowerQuestRun, public QuestPlaySetti
   void QuestEnd();
   void ResetFieldPlayerStatus() { static_cast<QuestGains&>(*this) = {}; }
   Ref<Parameter::Quest::Information> Information;  // from the order
-  std::vector<Ref<Parameter::Enemy::Encount>> EncountList;
-  Ref<Parameter::Enemy::Encount> Encount;  // of the battle under way or next
+  Ref<Parameter::Enemy::Encount> Encount;          // of the battle under way or next
   // Applies a successful result to the selected quest and its area, or to the tower block.
   void UpdateQuestFromCommunicationResult(bool isAreaClearBonus,
                                           const Tarvex::Common::O::Response::QuestResultResponse& response);
@@ -91,15 +83,6 @@ class GlobalQuest : public QuestRun, public TowerQuestRun, public QuestPlaySetti
   bool IsEnableShowBattleCutIn = true;
   bool IsEnableDisplayDamageLogMode = false;
 
-  // The kinds of quests, by the choice and by the quest under way.
-  QuestStartType CalcQuestStartType() const;
-  enum class EternalTowerType { Omote, Ura, All };
-  bool IsEternalTower(EternalTowerType type = EternalTowerType::All) const;
-  bool IsSurvivalBattle() const { return QuestType == QuestStartType::Survival; }
-  // Survival battles are kept in the save file, and the newcomer's quest begins again by itself.
-  bool IsLostByLeaving() const { return IsQuest && !IsSurvivalBattle() && !IsEnableTutorialQuest; }
-  bool IsEventBattle() const { return IsBossBattle && EventType != QuestEventType::None; }
-
   // By the first digits of a quest's number.
   static bool IsSeeson1Quest(uint32_t questNo) { return StartsWith(questNo, "60"); }
   static bool IsSeeson2Quest(uint32_t questNo) { return StartsWith(questNo, "61"); }
@@ -110,6 +93,7 @@ class GlobalQuest : public QuestRun, public TowerQuestRun, public QuestPlaySetti
   static bool IsSBattleQuest(uint32_t questNo) { return StartsWith(questNo, "35"); }
 
   // The selected quest. What cannot be told of it is none, empty or 0.
+  QuestStartType CalcQuestStartType() const;
   Ref<Parameter::Quest::Area> GetCurrentArea() const;
   Ref<Summary> GetCurrentQuestSummary() const;  // neither of a tower nor of a survival quest
   const Tarvex::Common::O::SBattle::SBattleQuest* GetCurrentSurvivalQuest() const;
@@ -168,72 +152,6 @@ class GlobalQuest : public QuestRun, public TowerQuestRun, public QuestPlaySetti
   uint32_t ConsumeDriveOf(const Summary& quest) const;
   static uint32_t GetConsumeDrive(const Summary& quest, int useTriggerNum);
 
-  // The tower has two sides. TowerQuestArea is the one on show.
-  Ref<Parameter::TowerQuest::Area> TowerQuestArea;
-  bool IsCurrentTowerQuestIsUraTower = false;
-  void UpdateTowerQuestInfo(bool isUraTower, const Tarvex::Common::O::Response::GetTowerQuestInfoResponse& response);
-  void UpdateCurrentTowerQuestInfo(bool isUraTower);
-  bool IsUraTowerEnabled() const;
-  int CurrentTowerQuestID() const;
-  std::string GetCurrentTowerName() const;       // how the interface calls towers
-  std::string GetCurrentTowerQuestName() const;  // of the side
-  int64_t GetTotalTowerTime() const { return TowerQuestArea ? TowerQuestArea->timeInfoRresponse : 0; }
-  int GetCurrentRank() const { return TowerQuestArea ? TowerQuestArea->currentRank : 0; }
-  bool GetTowerQuestRankinEnable() const { return TowerQuestArea && TowerQuestArea->IsRankingEvent; }
-  AreaGrade GetTowerQuestNowRankingGrade() const;
-
-  // Its blocks
-  static bool IsTowerQuestBlockClearedByBlockStatus(Parameter::TowerQuest::BlockStatus status);
-  Ref<BlockSummary> GetCurrentTowerQuestBlockSummary() const;  // the selected one
-  float GetCurrentTowerQuestBlockRecordTime() const;
-  int CalcSelectTowerQuestIdx(const Ref<BlockSummary>& block) const;  // -1 when it is not there
-  int GetTowerQuestMyMaxFloor() const;                                // that the player has reached
-  int GetTowerQuestMyMaxBlock() const;
-  int GetTowerQuestMaxBlockNum() const;
-  int GetTowerBlockRank(int block) const;
-  AreaGrade GetTowerQuestAreaGradeByBlockSummary(const BlockSummary& block) const;
-  static Tarvex::Common::O::Response::BlockResultRank GetTowerQuestBlockResultRankByBlockSummary(
-      const BlockSummary& block);
-  Tarvex::Common::O::Response::BlockResultRank GetTowerQuestClearRank(uint32_t questNo) const;
-  std::string GetTowerQuestBlockTitle(AreaGrade rank, bool isUraTower) const;
-  static std::string GetTowerQuestFloorRankTitle(const BlockSummary& block);
-  static std::string GetTowerQuestLowerFloorToText(const BlockSummary& block);
-  bool GetTowerBlockFriendExistence(int blockId) const;
-  Ref<Parameter::TowerQuest::FriendReport> GetTowerFriendReport() const;
-  void CancelTowerQuestFromCommunicationResult();
-  bool IsTowerQuestFirstAllClear() const;  // the last result has completed the tower
-
-  // For the texts of the tower's screen, when the player leaves for a block.
-  void CaptureTowerQuestLastTotalTime() { towerQuestTotalTimeStatus.UpdateLastTime(); }
-  void CaptureTowerQuestLastMaxFloor();
-  TowerQuestTotalTimeStatus towerQuestTotalTimeStatus;
-  std::optional<int> DefaultTowerQuestLastFloor;
-  std::optional<float> DefaultTowerQuestBlockListScrollPos;
-  bool IsTowerQuestBlockDetailShowed = false;
-
-  // The block under way
-  Ref<BlockSummary> GetCurrentBlockSummary() const;
-  Parameter::TowerQuest::Floor* GetFloorInformation(int floorIndex) const;
-  Parameter::TowerQuest::Floor* GetCurrentFloorInformation() const { return GetFloorInformation(currentFloorIndex); }
-  int GetCurrentFloorNumber() const;
-  void UpdateCurrentFloorIndex() { ++currentFloorIndex; }
-  bool IsPossibleFloorClear() const;
-  bool IsPossibleBlockClear() const;
-  int GetCurrentNecessaryKeyCount() const;
-  void UpdatePossessionKeyCount();  // one more
-  void ResetPossessionKeyCount();
-  void UpdateTowerQuestLapsedTime();  // in every frame that counts
-  // By the number of an enemy party.
-  Ref<Parameter::Enemy::Encount> GetTowerQuestEncountInformation(int enemyPartyID) const;
-  int64_t GetTowerQuestBossBattleHP(int enemyPartyID) const;
-  bool IsPossibleGetFloorKeyBattle(int enemyPartyID) const;
-
-  // Friends may give a panel of the first floor.
-  void CreateFriendBonusPanelInformation(bool isFriendBonusPositionFix);
-  std::vector<std::string> GetFriendBonusFriendNameList() const;
-  Definition::PanelID GetFriendBonusPanelID() const;
-  bool IsPossibleAppearFriendBonusPanel() const;
-
   // Rematches: the player may go on the same quest again, or have it repeated.
   bool isRematch = false;  // the next departure is one
   bool CanRematchQuestType() const;
@@ -251,7 +169,6 @@ class GlobalQuest : public QuestRun, public TowerQuestRun, public QuestPlaySetti
   uint32_t ReOrderType = 0;           // which companions' friendship ends them: 1 of all, 2 of one, 3 none
   uint32_t ReOrderCount = 1;          // how many the player wants
   uint32_t KeepAutoRematchCount = 0;  // results so far
-  bool isFirstClear = false;          // the last result was one
   std::vector<FinishAutoRematchType> finishAutoRematchTypeList;
   std::map<int, Parameter::Item::Chip::Dynamic> BeforeGearmaidFriendShipLevelList;  // by companion, before the quest
   int friendShipMaxCount = 0;                                                       // reached with the last result
@@ -300,10 +217,7 @@ class GlobalQuest : public QuestRun, public TowerQuestRun, public QuestPlaySetti
   void Start_DataMeasurement();
   void GetStoredPlaySettingValue();
 
-  const std::vector<Ref<BlockSummary>>& Blocks() const;
-  Ref<BlockSummary> FindBlock(uint32_t questNo) const;
   void UpdateExtraDrive(const Ref<Tarvex::Common::O::Quest::RematchInfo>& info);
 
-  std::array<Ref<Parameter::TowerQuest::Area>, 2> towers_;  // the front and the reverse side
-  int sleepTimeoutBak_ = -1;                                // the screen's own; -1 for none
+  int sleepTimeoutBak_ = -1;  // the screen's own; -1 for none
 };

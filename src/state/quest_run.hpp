@@ -1,8 +1,10 @@
 #pragma once
 #include <cstdint>
+#include <vector>
 
 #include "definitions/quest.hpp"
 #include "definitions/system_measure.hpp"
+#include "model/quest/encount.hpp"
 #include "model/quest/tower.hpp"
 #include "model/survival.hpp"
 
@@ -32,6 +34,7 @@ struct QuestRun : QuestGains {
     Survival
   };
   enum class QuestEventType { None, DFE, Survival };  // DFE: an event battle
+  enum class EternalTowerType { Omote, Ura, All };
 
   QuestStartType QuestType{};
   QuestEventType EventType{};
@@ -56,6 +59,22 @@ struct QuestRun : QuestGains {
   bool IsSurvivalResume = false;  // goes on with an interrupted quest
   Ref<Parameter::Quest::Survival> SurvivalInformation;
   Ref<Parameter::Quest::SurvivalResult> SurvivalResult;  // none before the battle has ended
+
+  bool IsEternalTower(EternalTowerType type = EternalTowerType::All) const {
+    return (QuestType == QuestStartType::EternalTower && type != EternalTowerType::Ura) ||
+           (QuestType == QuestStartType::UraTower && type != EternalTowerType::Omote);
+  }
+  bool IsSurvivalBattle() const { return QuestType == QuestStartType::Survival; }
+  // Survival battles are kept in the save file, and the newcomer's quest begins again by itself.
+  bool IsLostByLeaving() const { return IsQuest && !IsSurvivalBattle() && !IsEnableTutorialQuest; }
+  bool IsEventBattle() const { return IsBossBattle && EventType != QuestEventType::None; }
+};
+
+// The chosen quest, of any kind. It stays chosen from one run to the next.
+struct ChosenQuest {
+  int SelectQuestIdx = 0;                                   // its place in the area, the tower or the survival event
+  std::vector<Ref<Parameter::Enemy::Encount>> EncountList;  // from its order
+  bool isFirstClear = false;                                // its last result was one
 };
 
 // The tower block under way.

@@ -1,4 +1,5 @@
-// Towers and their blocks.
+#include "state/tower_quests.hpp"
+
 #include <algorithm>
 
 #include "base/text.hpp"
@@ -7,7 +8,6 @@
 #include "definitions/global.hpp"
 #include "engine/clock.hpp"
 #include "state/global_account.hpp"
-#include "state/global_quest.hpp"
 
 using namespace Contents::Text::Database;
 using namespace Parameter::TowerQuest;
@@ -32,66 +32,66 @@ std::string BlockTitle(const Area* area, AreaGrade rank) {
 
 }  // namespace
 
-void GlobalQuest::UpdateTowerQuestInfo(bool isUraTower, const GetTowerQuestInfoResponse& response) {
+void TowerQuests::UpdateTowerQuestInfo(bool isUraTower, const GetTowerQuestInfoResponse& response) {
   towers_[isUraTower] = TowerQuestSerializer::Area::SetupParameter(response);
   TowerQuestArea = towers_[IsCurrentTowerQuestIsUraTower];
 }
 
-void GlobalQuest::UpdateCurrentTowerQuestInfo(bool isUraTower) {
+void TowerQuests::UpdateCurrentTowerQuestInfo(bool isUraTower) {
   IsCurrentTowerQuestIsUraTower = isUraTower;
   TowerQuestArea = towers_[isUraTower];
 }
 
-bool GlobalQuest::IsUraTowerEnabled() const { return Global::account->Account->CurrentUraTowerID > 0; }
+bool TowerQuests::IsUraTowerEnabled() const { return Global::account->Account->CurrentUraTowerID > 0; }
 
-int GlobalQuest::CurrentTowerQuestID() const {
+int TowerQuests::CurrentTowerQuestID() const {
   auto& account = *Global::account->Account;
   return IsCurrentTowerQuestIsUraTower ? account.CurrentUraTowerID : account.CurrentTowerID;
 }
 
-std::string GlobalQuest::GetCurrentTowerName() const {
+std::string TowerQuests::GetCurrentTowerName() const {
   return GetString_UI(IsCurrentTowerQuestIsUraTower ? "ura_tower_name" : "tower_name");
 }
-std::string GlobalQuest::GetCurrentTowerQuestName() const {
+std::string TowerQuests::GetCurrentTowerQuestName() const {
   return TextOf(GetInformation_TowerName(CurrentTowerQuestID()));
 }
 
-AreaGrade GlobalQuest::GetTowerQuestNowRankingGrade() const {
+AreaGrade TowerQuests::GetTowerQuestNowRankingGrade() const {
   return TowerQuestArea ? TowerQuestArea->NowRankingGrade : AreaGrade::None;
 }
 
-bool GlobalQuest::IsTowerQuestBlockClearedByBlockStatus(BlockStatus status) {
+bool TowerQuests::IsTowerQuestBlockClearedByBlockStatus(BlockStatus status) {
   return status == BlockStatus::Cleared || status == BlockStatus::NewRecord;
 }
 
-const std::vector<Ref<BlockSummary>>& GlobalQuest::Blocks() const {
+const std::vector<Ref<BlockSummary>>& TowerQuests::Blocks() const {
   static const std::vector<Ref<BlockSummary>> none;
   return TowerQuestArea ? TowerQuestArea->BlockList : none;
 }
 
-Ref<BlockSummary> GlobalQuest::FindBlock(uint32_t questNo) const {
+Ref<BlockSummary> TowerQuests::FindBlock(uint32_t questNo) const {
   auto& blocks = Blocks();
   auto found = std::find_if(blocks.begin(), blocks.end(), [=](auto& block) { return block->QuestNO == questNo; });
   return found == blocks.end() ? nullptr : *found;
 }
 
-Ref<BlockSummary> GlobalQuest::GetCurrentTowerQuestBlockSummary() const {
+Ref<BlockSummary> TowerQuests::GetCurrentTowerQuestBlockSummary() const {
   auto* block = Contents::Lookup::ElementAt(Blocks(), SelectQuestIdx);
   return block ? *block : nullptr;
 }
 
-float GlobalQuest::GetCurrentTowerQuestBlockRecordTime() const {
+float TowerQuests::GetCurrentTowerQuestBlockRecordTime() const {
   auto block = GetCurrentTowerQuestBlockSummary();
   return block ? block->ClearMilliSeconds : 0;
 }
 
-int GlobalQuest::CalcSelectTowerQuestIdx(const Ref<BlockSummary>& block) const {
+int TowerQuests::CalcSelectTowerQuestIdx(const Ref<BlockSummary>& block) const {
   auto& blocks = Blocks();
   auto found = std::find(blocks.begin(), blocks.end(), block);
   return found == blocks.end() ? -1 : static_cast<int>(found - blocks.begin());
 }
 
-int GlobalQuest::GetTowerQuestMyMaxFloor() const {
+int TowerQuests::GetTowerQuestMyMaxFloor() const {
   int floor = 1;
   for (auto& block : Blocks())
     if (IsTowerQuestBlockClearedByBlockStatus(block->BlockStatus)) floor = std::max(floor, block->LastFloorNo());
@@ -99,116 +99,116 @@ int GlobalQuest::GetTowerQuestMyMaxFloor() const {
 }
 
 // A new record that the player has not looked at does not count.
-int GlobalQuest::GetTowerQuestMyMaxBlock() const {
+int TowerQuests::GetTowerQuestMyMaxBlock() const {
   auto& blocks = Blocks();
   return static_cast<int>(std::count_if(blocks.begin(), blocks.end(),
                                         [](auto& block) { return block->BlockStatus == BlockStatus::Cleared; }));
 }
 
-int GlobalQuest::GetTowerQuestMaxBlockNum() const {
+int TowerQuests::GetTowerQuestMaxBlockNum() const {
   return TowerQuestArea ? static_cast<int>(TowerQuestArea->BlockGeneralList.size()) : 0;
 }
 
-int GlobalQuest::GetTowerBlockRank(int block) const {
+int TowerQuests::GetTowerBlockRank(int block) const {
   if (!TowerQuestArea) return 3;
   auto& ends = TowerQuestArea->minBlockByRank;
   auto end = std::find_if(ends.begin(), ends.end(), [=](int first) { return block < first - 1; });
   return end == ends.end() ? 3 : static_cast<int>(end - ends.begin());
 }
 
-AreaGrade GlobalQuest::GetTowerQuestAreaGradeByBlockSummary(const BlockSummary& block) const {
+AreaGrade TowerQuests::GetTowerQuestAreaGradeByBlockSummary(const BlockSummary& block) const {
   if (!TowerQuestArea) return AreaGrade::Easy;
   auto& ends = TowerQuestArea->MinFloorByRank;
   auto end = std::find_if(ends.begin(), ends.end(), [&](int first) { return block.LastFloorNo() < first; });
   return static_cast<AreaGrade>(std::min<std::ptrdiff_t>(end - ends.begin(), 3));
 }
 
-BlockResultRank GlobalQuest::GetTowerQuestBlockResultRankByBlockSummary(const BlockSummary& block) {
+BlockResultRank TowerQuests::GetTowerQuestBlockResultRankByBlockSummary(const BlockSummary& block) {
   if (block.ClearMilliSeconds <= static_cast<float>(block.GoldRankClearThresholdTime)) return BlockResultRank::Gold;
   const bool isSilver = block.ClearMilliSeconds <= static_cast<float>(block.SilverRankClearThresholdTime);
   return isSilver ? BlockResultRank::Silver : BlockResultRank::Normal;
 }
 
-BlockResultRank GlobalQuest::GetTowerQuestClearRank(uint32_t questNo) const {
+BlockResultRank TowerQuests::GetTowerQuestClearRank(uint32_t questNo) const {
   auto block = FindBlock(questNo);
   const bool isCleared = block && IsTowerQuestBlockClearedByBlockStatus(block->BlockStatus);
   return isCleared ? GetTowerQuestBlockResultRankByBlockSummary(*block) : BlockResultRank::NotClear;
 }
 
-std::string GlobalQuest::GetTowerQuestBlockTitle(AreaGrade rank, bool isUraTower) const {
+std::string TowerQuests::GetTowerQuestBlockTitle(AreaGrade rank, bool isUraTower) const {
   return BlockTitle(towers_[isUraTower].get(), rank);
 }
 
-std::string GlobalQuest::GetTowerQuestFloorRankTitle(const BlockSummary& block) {
+std::string TowerQuests::GetTowerQuestFloorRankTitle(const BlockSummary& block) {
   return TextOf(GetInformation_BlockName(static_cast<int>(block.QuestNO)), "name is null." + ToText(block.QuestNO));
 }
 
-std::string GlobalQuest::GetTowerQuestLowerFloorToText(const BlockSummary& block) {
+std::string TowerQuests::GetTowerQuestLowerFloorToText(const BlockSummary& block) {
   const std::string lower = ToText(block.StartFloorNo);
   if (block.BlockFloorCount < 2) return lower + GetString_UI("towerquest_top_floor_unit");
   return Replace(Replace(GetString_UI("towerquest_top_block_info_floor"), "<%lower>", lower), "<%upper>",
                  ToText(block.LastFloorNo()));
 }
 
-bool GlobalQuest::GetTowerBlockFriendExistence(int blockId) const {
+bool TowerQuests::GetTowerBlockFriendExistence(int blockId) const {
   return TowerQuestArea &&
          std::count(TowerQuestArea->friendIconBlockId.begin(), TowerQuestArea->friendIconBlockId.end(), blockId);
 }
-Ref<FriendReport> GlobalQuest::GetTowerFriendReport() const {
+Ref<FriendReport> TowerQuests::GetTowerFriendReport() const {
   return TowerQuestArea ? TowerQuestArea->friendReport : nullptr;
 }
 
-void GlobalQuest::CancelTowerQuestFromCommunicationResult() {
+void TowerQuests::CancelTowerQuestFromCommunicationResult() {
   auto block = GetCurrentTowerQuestBlockSummary();
   if (block && block->BlockStatus == BlockStatus::New) block->BlockStatus = BlockStatus::NotClear;
 }
 
-bool GlobalQuest::IsTowerQuestFirstAllClear() const {
+bool TowerQuests::IsTowerQuestFirstAllClear() const {
   auto block = GetCurrentBlockSummary();
   return block && TowerQuestArea && isFirstClear && block->LastFloorNo() >= TowerQuestArea->MaximumFloorCount;
 }
 
-void GlobalQuest::CaptureTowerQuestLastMaxFloor() { DefaultTowerQuestLastFloor = GetTowerQuestMyMaxBlock(); }
+void TowerQuests::CaptureTowerQuestLastMaxFloor() { DefaultTowerQuestLastFloor = GetTowerQuestMyMaxBlock(); }
 
-Ref<BlockSummary> GlobalQuest::GetCurrentBlockSummary() const {
+Ref<BlockSummary> TowerQuests::GetCurrentBlockSummary() const {
   return TowerQuestInformation ? TowerQuestInformation->Summary : nullptr;
 }
 
-Floor* GlobalQuest::GetFloorInformation(int floorIndex) const {
+Floor* TowerQuests::GetFloorInformation(int floorIndex) const {
   if (!TowerQuestInformation) return nullptr;
   auto& floors = TowerQuestInformation->FloorList;
   const bool isThere = floorIndex >= 0 && floorIndex < std::ssize(floors);
   return isThere ? &floors[static_cast<std::size_t>(floorIndex)] : nullptr;
 }
 
-int GlobalQuest::GetCurrentFloorNumber() const {
+int TowerQuests::GetCurrentFloorNumber() const {
   const Floor* floor = GetCurrentFloorInformation();
   return floor ? floor->FloorNo : 0;
 }
 
-bool GlobalQuest::IsPossibleFloorClear() const {
+bool TowerQuests::IsPossibleFloorClear() const {
   const Floor* floor = GetCurrentFloorInformation();
   return floor && floor->PossessionKeyCount >= floor->ClearNecessaryKeyCount;
 }
 
-bool GlobalQuest::IsPossibleBlockClear() const {
+bool TowerQuests::IsPossibleBlockClear() const {
   auto block = GetCurrentBlockSummary();
   const int lastFloorIndex = block ? block->BlockFloorCount - 1 : 2;
   return currentFloorIndex >= lastFloorIndex && IsPossibleFloorClear();
 }
 
-int GlobalQuest::GetCurrentNecessaryKeyCount() const {
+int TowerQuests::GetCurrentNecessaryKeyCount() const {
   const Floor* floor = GetCurrentFloorInformation();
   return floor ? std::max(floor->ClearNecessaryKeyCount - floor->PossessionKeyCount, 0) : 0;
 }
-void GlobalQuest::UpdatePossessionKeyCount() {
+void TowerQuests::UpdatePossessionKeyCount() {
   if (Floor* floor = GetCurrentFloorInformation()) ++floor->PossessionKeyCount;
 }
-void GlobalQuest::ResetPossessionKeyCount() {
+void TowerQuests::ResetPossessionKeyCount() {
   if (Floor* floor = GetCurrentFloorInformation()) floor->PossessionKeyCount = 0;
 }
 
-void GlobalQuest::UpdateTowerQuestLapsedTime() {
+void TowerQuests::UpdateTowerQuestLapsedTime() {
   constexpr float Limit = 5999.99f;
   if (!IsTimeAttackAlreadyStart || IsTowerQuestLapsedTimeCounterStop) return;
   const float time = TowerQuestLapsedTime + Clock::Delta();
@@ -216,14 +216,14 @@ void GlobalQuest::UpdateTowerQuestLapsedTime() {
   TowerQuestLapsedTime = std::min(time, Limit);
 }
 
-Ref<Parameter::Enemy::Encount> GlobalQuest::GetTowerQuestEncountInformation(int enemyPartyID) const {
+Ref<Parameter::Enemy::Encount> TowerQuests::GetTowerQuestEncountInformation(int enemyPartyID) const {
   if (!IsEternalTower()) return nullptr;
   auto found = std::find_if(EncountList.begin(), EncountList.end(),
                             [=](auto& encount) { return encount->EncountEnemyPartyID == enemyPartyID; });
   return found == EncountList.end() ? nullptr : *found;
 }
 
-int64_t GlobalQuest::GetTowerQuestBossBattleHP(int enemyPartyID) const {
+int64_t TowerQuests::GetTowerQuestBossBattleHP(int enemyPartyID) const {
   const Floor* floor = IsEternalTower() ? GetCurrentFloorInformation() : nullptr;
   if (!floor) return 0;
   for (auto& party : floor->EnemyPartySummaryList)
@@ -231,7 +231,7 @@ int64_t GlobalQuest::GetTowerQuestBossBattleHP(int enemyPartyID) const {
   return 0;
 }
 
-bool GlobalQuest::IsPossibleGetFloorKeyBattle(int enemyPartyID) const {
+bool TowerQuests::IsPossibleGetFloorKeyBattle(int enemyPartyID) const {
   const Floor* floor = IsEternalTower() ? GetCurrentFloorInformation() : nullptr;
   if (!floor) return false;
   for (auto& party : floor->EnemyPartySummaryList)
@@ -239,7 +239,7 @@ bool GlobalQuest::IsPossibleGetFloorKeyBattle(int enemyPartyID) const {
   return false;
 }
 
-void GlobalQuest::CreateFriendBonusPanelInformation(bool isFriendBonusPositionFix) {
+void TowerQuests::CreateFriendBonusPanelInformation(bool isFriendBonusPositionFix) {
   using enum Definition::PanelID;
   Floor* floor = GetFloorInformation(0);
   if (!floor || !GetCurrentBlockSummary() ||
@@ -258,13 +258,13 @@ void GlobalQuest::CreateFriendBonusPanelInformation(bool isFriendBonusPositionFi
   panel.BonusPanelTypeID = TowerQuestInformation->FriendBonusPanelTypeID;
 }
 
-std::vector<std::string> GlobalQuest::GetFriendBonusFriendNameList() const {
+std::vector<std::string> TowerQuests::GetFriendBonusFriendNameList() const {
   const bool hasBonus =
       TowerQuestInformation && TowerQuestInformation->FriendBonusPanelTypeID != Definition::BonusPanelTypeID::None;
   return hasBonus ? TowerQuestInformation->BonusFriendsName : std::vector<std::string>();
 }
 
-Definition::PanelID GlobalQuest::GetFriendBonusPanelID() const {
+Definition::PanelID TowerQuests::GetFriendBonusPanelID() const {
   if (const Floor* floor = GetCurrentFloorInformation())
     for (auto& panel : floor->PanelList)
       if (panel.PanelEventTypeID == Definition::PanelEventTypeID::BonusPanel && panel.IsFriendBonusPanel)
@@ -272,7 +272,7 @@ Definition::PanelID GlobalQuest::GetFriendBonusPanelID() const {
   return Definition::PanelID::Invalid;
 }
 
-bool GlobalQuest::IsPossibleAppearFriendBonusPanel() const {
+bool TowerQuests::IsPossibleAppearFriendBonusPanel() const {
   return GetCurrentBlockSummary() &&
          TowerQuestInformation->FriendBonusPanelTypeID != Definition::BonusPanelTypeID::None &&
          GetFriendBonusPanelID() != Definition::PanelID::Invalid;
