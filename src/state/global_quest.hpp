@@ -5,16 +5,14 @@
 #include "definitions/battle.hpp"
 #include "definitions/game_setting.hpp"
 #include "definitions/survival.hpp"
-#include "engine/handle.hpp"
 #include "model/quest/information.hpp"
 #include "model/quest/survival_area.hpp"
-#include "net/messages/exchange_shop.hpp"
 #include "net/messages/quest_result.hpp"
 #include "net/messages/quest_reward.hpp"
+#include "state/raid_quests.hpp"
 #include "state/tower_quests.hpp"
 #include "status/data_measurement.hpp"
 
-class SceneObject;
 namespace Definition::Scene {
 enum class Request;
 }
@@ -23,7 +21,7 @@ struct Gearmaid;
 }
 
 // The quests that the player may choose from, which one is chosen, and the one under way.
-class GlobalQuest : public TowerQuests, public QuestPlaySettings {
+class GlobalQuest : public TowerQuests, public RaidQuests, public QuestPlaySettings {
  public:
   using Summary = Parameter::Quest::Summary;
 
@@ -36,7 +34,7 @@ class GlobalQuest : public TowerQuests, public QuestPlaySettings {
   int StoryReleaseChapterNo = 0;                       // the newest season
   Definition::Scene::Request GetQuestRequest() const;  // with which the quick menu opens the story quests
   bool IsDispOpView() const;                           // something takes the extra drive points
-  DateTime GetQuestListTicks, GetRaidQuestListTicks;   // when the lists were fetched last, by the local clock
+  DateTime GetQuestListTicks;                          // when the list was fetched last, by the local clock
 
   // The choice. SelectQuestIdx alone tells a tower block or a survival quest; any other quest has an area as well.
   Parameter::Quest::AreaList AreaList;
@@ -129,28 +127,6 @@ class GlobalQuest : public TowerQuests, public QuestPlaySettings {
   // The characters that the selected quest lends.
   Ref<Parameter::Quest::EventBattleCharaInfo> GetEventChara() const;
   void ChangeEventChara(int addIdx);  // around the list
-
-  // Raids
-  int RaidQuestReceivedCount = 0;
-  Ref<Parameter::Quest::RaidBoss> RaidBossInformation;
-  bool IsKilledRaidBoss = false;  // in the last battle
-  int64_t RaidGivenDamage = 0;
-  std::vector<Tarvex::Common::O::Item::CharaItemCommon> RaidCharaItemCommon;
-  int SPTriggerNum = 0, AbsoluteTriggerNum = 0, UWTriggerNum = 0;  // held
-  int AbsoluteTriggerUsedNum = 0, UWTriggerUsedNum = 0;
-  bool AbsoluteTriggerUsedFlg = false, UWTriggerUsedFlg = false;
-  Ref<Tarvex::Common::O::Response::RecycleShopItem> TradeTrigger;  // for which triggers can be had
-  static bool IsSPClassRaidQuest(uint32_t questNo) { return questNo % 10 == 4; }
-  static bool IsAbsoluteClassRaidQuest(uint32_t questNo) { return questNo % 10 == 5; }
-  static bool IsUnderWorldClassRaidQuest(uint32_t questNo) { return questNo % 10 == 6; }
-  struct RaidRank {
-    int ClearTimeThreshold = 0;      // 0 S, 1 A, 2 B
-    int ClearTimeThresholdDiff = 0;  // seconds left, negative when it is over
-  };
-  static RaidRank GetRaidRank(const Parameter::Quest::RaidBossSummary& raid);  // that can still be reached
-  static bool IsRelief(const Summary& raid);                                   // another player has found it
-  uint32_t ConsumeDriveOf(const Summary& quest) const;
-  static uint32_t GetConsumeDrive(const Summary& quest, int useTriggerNum);
 
   // Rematches: the player may go on the same quest again, or have it repeated.
   bool isRematch = false;  // the next departure is one
