@@ -6,7 +6,7 @@
 // Texts are UTF-8. What players see as length is counted in UTF-16 units, as the server and the stored texts count it.
 
 std::u16string ToUtf16(std::string_view text);                            // a malformed byte gives U+FFFD
-std::string FromUtf16(std::u16string_view text);                          // so does a lone surrogate
+std::string FromUtf16(std::u16string_view text);                          // a lone surrogate gives U+FFFD
 int Length(std::string_view text);                                        // in UTF-16 units
 std::string Substring(std::string_view text, int start, int count = -1);  // in UTF-16 units, cut to what is there
 

@@ -8,7 +8,7 @@ struct DollPose {
   Vec3 hips;                                                  // away from where they are when it stands upright
   Vec3 trunk;                                                 // degrees: ahead, turned and leant to the right
   Vec3 right{0.27f, 0.8f, 0.06f}, left{-0.27f, 0.8f, 0.06f};  // hands
-  Vec3 grip{0.1f, -0.2f, 1}, otherGrip{-0.1f, -0.2f, 1};      // where that points to what is in them
+  Vec3 grip{0.1f, -0.2f, 1}, otherGrip{-0.1f, -0.2f, 1};      // where what each hand holds points to
   Vec3 rightFoot{0.12f, 0, 0}, leftFoot{-0.12f, 0, 0};
   float lies = 0, rolls = 0;  // degrees: over its feet, on its back; over its middle
 

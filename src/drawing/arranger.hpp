@@ -87,9 +87,9 @@ class Arranger {
   bool isEdge_ = false;    // it is a header or footer that is being laid out
   bool isNarrow_ = false;  // lists are only as wide as their rows need
   float largest_ = 1;      // scale of what has a list
-  float extraHeight_ = 0;  // that lists get besides what they ask for
-  float extraWidth_ = 0;   // the same, as far as their rows need it; or less
-  float pictures_ = 1;     // size of what lies on a card, in parts of the usual one
+  // What lists get besides what they ask for. They become wider only as far as their rows need it, or narrower.
+  float extraHeight_ = 0, extraWidth_ = 0;
+  float pictures_ = 1;  // size of what lies on a card, in parts of the usual one
   std::vector<Anchored> anchored_;
   std::vector<SceneObject*> touchAreas_;
   std::map<SceneObject*, List> lists_;  // by their table

@@ -32,7 +32,7 @@ using Theme::Gap;
 namespace {
 constexpr float DialogDepth = -500;                      // before the screen's own parts, as motions and masks expect
 constexpr float MenuDepth = -60;                         // before the lists of the screen
-constexpr float FadeDepth = -80;                         // before all that, but behind dialogs
+constexpr float FadeDepth = -80;                         // before the whole screen, but behind dialogs
 constexpr float Margin = 6;                              // at the edges of the screen
 constexpr float NarrowestRoom = 100;                     // a window may be narrower than anything that stands in it
 constexpr float SpeechWidth = 460;                       // leaves what it is about free

@@ -17,5 +17,5 @@ class Sky {
   unsigned seed_;
   int width_ = 0, height_ = 0;
   std::vector<Color32> pixels_;  // from the horizon up, once around
-  std::vector<int> columns_;     // of them, for each of the screen
+  std::vector<int> columns_;     // for each column of the screen, that of pixels_
 };

@@ -9,7 +9,7 @@
 // carry a meaning.
 namespace Theme {
 constexpr float LetterHeight = 20, LineHeight = 24;     // of an ordinary text
-constexpr float SmallText = 0.74f, HeaderText = 0.92f;  // the header's smallest and largest, in parts of that
+constexpr float SmallText = 0.74f, HeaderText = 0.92f;  // the header's smallest and largest, in parts of LetterHeight
 constexpr float Gap = 10;                               // between neighbours
 constexpr float ControlWidth = 90, ControlHeight = 46, IconSize = 30;  // a control is at least as large
 constexpr float WordPictureSize = 48;                                  // above words that are a picture
@@ -24,7 +24,7 @@ constexpr float TitleSize = 1.15f, NoticeSize = 1.35f, LooseIconSize = 1.6f;  //
 constexpr float CheerWidth = 190;                                             // of what is announced
 constexpr float Largest = 1.2f;                                               // where there is room, things grow so far
 constexpr float LargestWithList = 1.15f;                                      // a list would rather show more
-constexpr float Tight = 0.7f;  // where there is none, they shrink so far before lines break and lists get shorter
+constexpr float Tight = 0.7f;  // where there is no room, things shrink so far before lines break and lists get shorter
 constexpr float PanelRound = 12, ControlRound = 9;  // radius of the corners
 
 constexpr Color Panel{0.075f, 0.11f, 0.2f}, PanelTop{0.12f, 0.17f, 0.29f}, Edge{0.33f, 0.46f, 0.68f, 0.8f},

@@ -33,7 +33,7 @@ struct Part {
   Tint tint;
   float radius, height, up = 0;  // from the ground to its foot
   int copies = 1;                // around the axis of the thing
-  float aside = 0, lean = 0;     // from that axis, in metres and degrees
+  float aside = 0, lean = 0;     // from the axis, in metres and degrees
 };
 
 struct Shape {

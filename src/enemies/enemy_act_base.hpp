@@ -70,7 +70,7 @@ class EnemyActBase : public Component {
   void Damage_Fixed(int64_t);
   void Kill() { Damage_Fixed(HP().Current); }
   void Dead();    // out of the list of the living
-  void Revive();  // and back
+  void Revive();  // back among the living
   void SetAbnormalStatus(int id, float percentage);
   void ExceptionalHoldRelease();
   void DamageThrough(uint32_t atkID);  // that attack does not hit it any more

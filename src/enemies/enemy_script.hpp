@@ -59,8 +59,8 @@ class EnemyScript : public EnemyAct {
   static constexpr std::string_view Itself = "";  // the enemy, as a node
   static constexpr std::string_view AntennaNode = "eff_veltrane_ea_machine_device01";
   void Show(const Effect&) const;
-  void ShowOn(SceneObject& place, const Effect&) const;         // and not on its node
-  void ShowAt(Vec3 place, Quat rotation, const Effect&) const;  // nor where that is
+  void ShowOn(SceneObject& place, const Effect&) const;         // not on its node
+  void ShowAt(Vec3 place, Quat rotation, const Effect&) const;  // not where its node is
   void Warn(int form) const;  // of an attack: each form of an enemy's stronger kin shows another one beforehand
   // As long as it is held. Where a body lacks nodes, those that would lie on each other are one.
   Running Loop(const Effect&) const;
@@ -81,8 +81,8 @@ class EnemyScript : public EnemyAct {
   std::vector<std::string_view> hold;      // the last one repeats
   std::string_view blowStart;              // it is torn up, where that has a clip of its own
   std::vector<std::string_view> blowUp;    // it rises, turns over, falls, lands
-  float landed = ClipEnd;                  // part of that last clip after which it lies
-  bool landsTurned = false;                // that clip, once it is drawn, leaves it the other way round
+  float landed = ClipEnd;                  // part of the last clip of blowUp after which it lies
+  bool landsTurned = false;                // the last clip of blowUp, once it is drawn, leaves it the other way round
   std::vector<std::string_view> blowBack;  // it flies, lands
   std::vector<std::string_view> down;      // it falls, lies, gets up
   // After a blow it lies and gets up in the same way, unless the blow has clips of its own for that.
@@ -117,8 +117,8 @@ class EnemyScript : public EnemyAct {
   };
   struct {
     Way ahead{}, left{}, right{}, back{}, turnL{}, turnR{}, random{};
-    Way farL{}, farR{};  // turns of more than
-    float far = Never;   // so many degrees
+    Way farL{}, farR{};  // turns of more than `far` degrees
+    float far = Never;
   } ways;
 
   // What it decides.
@@ -152,7 +152,7 @@ class EnemyScript : public EnemyAct {
   static void Take(Shell& shell) { shell.Take(); }  // it carries it until it fires it, or does something else
   void Fire(Shell&);                                // by itself, not as a part of a step
   static void Clean(Shell& shell) { shell.End(); }  // without a burst
-  void Clean();                                     // all of them
+  void Clean();                                     // all its shells
   void Reserve(Flow&);                              // once, before it decides anything else
   bool IsReserved(const Flow&) const;
   static Flow* Draw(std::initializer_list<std::pair<Flow*, int>> lots);  // by their weights
@@ -160,7 +160,7 @@ class EnemyScript : public EnemyAct {
   // Nothing hurts the enemy meanwhile.
   enum class Quick { Running, Won, Lost, NotPossible };
   Quick QuickTimeEvent(const BattleManager::QTEParameter&);
-  bool PrepareKeys();  // before that, if something comes first; false when the battle doesn't allow it
+  bool PrepareKeys();  // before QuickTimeEvent, if something comes first; false when the battle doesn't allow it
   BattleManager::QTEParameter OneFlick(float limit) const;  // to either side, in slow motion
   bool hasHit = false;                                      // the attack of the flow's step, or of the one before
   // An attack may Seize the player: then this node carries him, until he is let go. What cuts the flow off frees him.
@@ -327,8 +327,8 @@ class EnemyScript : public EnemyAct {
   // The action under way; one of them.
   const Move* move_ = nullptr;
   Flow* flow_ = nullptr;
-  int action_ = 0;  // counts
-  int heard_ = 0;   // of its sounds, when the step began or struck
+  int action_ = 0;  // number of the action under way
+  int heard_ = 0;   // how many sounds there had been when the step began or struck
   uint32_t blowID_ = 0;
   float silence_ = 0;  // seconds that are left for its clip to sound by itself
   struct {

@@ -6,7 +6,7 @@ namespace Clock {
 inline constexpr float FixedStep = 0.02f;
 
 float Delta();        // of this frame, times the scale
-float SmoothDelta();  // the same, evened out over some frames
+float SmoothDelta();  // Delta, evened out over some frames
 double Now();         // game time since the start
 double RealNow();     // real time since the start
 uint64_t FrameCount();

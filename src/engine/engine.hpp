@@ -7,10 +7,10 @@
 // The frame loop and everything that lives in it. There is one at a time; the other headers of this folder are its
 // services and need it to exist.
 struct EngineOptions {
-  std::filesystem::path dataFolder = {};  // for what the game stores; empty: a folder of the user's
-  std::string application = "game-client";  // that folder's name
-  uint64_t randomSeed = 0;                // 0: from the clock
-  std::string trustedCertificates = {};   // PEM; servers whom web requests trust. Empty: whom the system trusts
+  std::filesystem::path dataFolder = {};    // for what the game stores; empty: a folder of the user's
+  std::string application = "game-client";  // names the user's folder, if dataFolder is empty
+  uint64_t randomSeed = 0;                  // 0: from the clock
+  std::string trustedCertificates = {};     // PEM; servers whom web requests trust. Empty: whom the system trusts
 };
 
 class Engine {

@@ -15,7 +15,7 @@ class Texture;
 struct ParticleLayer {
   enum Kind : uint8_t {
     Sprite,  // faces the camera
-    Halo,    // a ring that does so
+    Halo,    // a ring that faces the camera
     Puff,    // stands on the ground
     Streak,  // from where it was a moment ago to where it is
     Arc,     // a ring around the upward axis, or a part of one
@@ -33,14 +33,14 @@ struct ParticleLayer {
   Kind kind = Sprite;
   Phase phase = Always;
   Cell cell = Glow;
-  int painted = -1;  // the picture of a painted sheet that takes the place of that cell
+  int painted = -1;  // the picture of a painted sheet that takes the place of the cell
   int count = 1;
   float delay = 0;
   float seconds = 0.3f;      // until it is gone, or as it stays; 0: until its phase, or the effect, ends
   float each = 0;            // new ones after so many seconds, until the effect ends
-  bool isLeft = false;       // those stay where the effect was when they were born
+  bool isLeft = false;       // it stays where the effect was when it was born
   bool isHeld = false;       // it stays until the effect ends
-  bool isRetracted = false;  // then it goes back to how it began, instead of fading
+  bool isRetracted = false;  // at its end it goes back to how it began, instead of fading
   bool isAtEnd = false;      // where a beam meets the ground
   bool isOnGround = false;   // below the effect, however high that is
   Color born, dead = born;
@@ -61,14 +61,14 @@ struct ParticleLayer {
   float brake = 0, gravity = 0;
   float cone = 0;       // around the forward axis; without it, in the plane of the picture
   float trail = 0.05f;  // seconds that a streak, a trail or a wake is long
-  float reach = 0;      // or how long a streak is at any time
+  float reach = 0;      // how long a streak is at any time; 0: trail tells it
 
   // Of rings. 0 is to the right, 90 behind.
   float start = 0, way = 360;
   bool isSwept = false;               // it grows along its way
   int corners = 0;                    // none: round
   float inner = 0.5f;                 // the inner edge, in parts of the radius
-  float upright = 0;                  // 1: the band stands on that edge
+  float upright = 0;                  // 1: the band stands on its inner edge
   float tail = 1;                     // radius where it starts, in parts of that where it ends
   float height = 0, raised = height;  // of where it ends, when it begins and when it ends
   float space = 0;                    // from the lowest to the highest of several, which are alike then
@@ -105,7 +105,7 @@ struct ParticleSheet {
 class ParticleSystem : public Component {
  public:
   bool isLooping = false;    // it goes on until this is taken back
-  float seconds = 0.5f;      // or until then, if its pieces don't end by themselves
+  float seconds = 0.5f;      // how long it goes on without isLooping, if its pieces don't end by themselves
   bool isRepeating = false;  // as long as it goes on, pieces that end by themselves come again
   float speed = 1;           // 0 holds it
   float fade = 0.2f;         // seconds in which what was held disappears; 0: everything at once

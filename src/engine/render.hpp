@@ -33,7 +33,7 @@ struct Mesh {
 
   Bounds LocalBounds() const;
   static Mesh Quad();                       // a unit square around the origin
-  static Mesh Grid(int columns, int rows);  // the same square with that many vertices a side
+  static Mesh Grid(int columns, int rows);  // Quad with that many vertices a side
 
   // Placeholders of models and effects that nobody has drawn.
   static Mesh Capsule(float radius, float height);                                         // stands on its origin

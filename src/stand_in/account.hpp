@@ -48,10 +48,10 @@ struct StandInMonth {
   int64_t raidScore = 0;
   DateTime lastRaidFight;
   Raid damageRun{.quest = 3101001};  // the quest of the damage ranking, which is always there
-  int64_t bestDamage = -1;           // in one run, and with what; negative for none
-  Ref<Tarvex::Common::O::Quest::DPSEquipPalette> bestEquipment;
-  int64_t toldRank = 0;                              // that the player has seen last
-  int64_t survivalScore = 0, bestSurvivalScore = 0;  // of all survival quests; of one
+  int64_t bestDamage = -1;           // in one run; negative for none
+  Ref<Tarvex::Common::O::Quest::DPSEquipPalette> bestEquipment;  // with which bestDamage was done
+  int64_t toldRank = 0;                                          // that the player has seen last
+  int64_t survivalScore = 0, bestSurvivalScore = 0;              // of all survival quests; of one
   int32_t survivalRuns = 0;
   std::vector<Tarvex::Common::O::Response::RewardRequestParam> eventRewards;  // that were claimed
   std::vector<int32_t> rankingRewards;  // events whose ranking of the month before has given some
@@ -120,7 +120,7 @@ struct StandInAccount : StandInMonth {
   };
   std::vector<Friendship> friendships;
   std::vector<int32_t> storyBonuses;  // that all medals of an area have brought
-  int32_t loginDays = 0;              // on which a bonus was fetched, the last time then:
+  int32_t loginDays = 0;              // on which a bonus was fetched
   DateTime lastBonus;
   // How the classes share what is earned in the other game; empty before somebody has looked.
   std::vector<Tarvex::Common::O::LinkageExp::LinkageExpSetting> expToVeltrane, expToMain;

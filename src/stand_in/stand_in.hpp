@@ -161,8 +161,8 @@ class StandIn {
   bool isWritten_ = false;  // the file holds it
   bool mayWrite_ = true;    // nothing lies there that can't be read
   std::map<std::string, std::function<void(StandInCall&, Reply&)>> handlers_;
-  bool isComplete_ = false;      // with its own handlers
-  std::set<std::string> added_;  // others, by the names of theirs
+  bool isComplete_ = false;      // all its own handlers are there
+  std::set<std::string> added_;  // handlers of others, by name
   std::string token_, linkToken_, lastRequest_, lastAnswer_;
   LocalServer server_;
 };

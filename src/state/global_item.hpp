@@ -39,8 +39,8 @@ class GlobalItem {
   int GetItemCount() const;
   int GetRegularChipCount() const;
   bool IsIgnoreCount(const Parameter::Item::CommonData& item) const;  // worn, and so not counted
-  int GetMaterialChipItemCount(uint16_t index) const;                 // how many there are of a material chip,
-  int GetMaterialChipStackMax() const;                                // and how many there may be
+  int GetMaterialChipItemCount(uint16_t index) const;                 // how many there are of a material chip
+  int GetMaterialChipStackMax() const;                                // how many there may be of a material chip
   // After items came or went. As far as there is room, what lay beyond the capacity is taken in, the oldest first.
   void UpdateItemPackOverFlow() const;
   void UpdateChipPackOverFlow() const;

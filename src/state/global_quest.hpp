@@ -43,7 +43,7 @@ class GlobalQuest : public TowerQuests, public RaidQuests, public QuestPlaySetti
   bool IsNeedsLobbyTowerQuest = false, IsNeedsLobbySurvivalQuest = false;
   uint32_t MapID = Definition::GameSetting::DefaultMapID;
   Ref<Tarvex::Common::O::Friend::FriendSummary> friendSummary;  // who comes along
-  bool isGuest = false;                                         // and is no friend
+  bool isGuest = false;                                         // who comes along is no friend
 
   // From the departure to the return to the lobby.
   void QuestStart(Definition::UrgentType urgentType, bool isEventBattleQuest, QuestStartType type);
@@ -149,7 +149,7 @@ class GlobalQuest : public TowerQuests, public RaidQuests, public QuestPlaySetti
   std::map<int, Parameter::Item::Chip::Dynamic> BeforeGearmaidFriendShipLevelList;  // by companion, before the quest
   int friendShipMaxCount = 0;                                                       // reached with the last result
   bool IsCanAutoRematch() const;                                                    // for this kind of quest
-  bool IsPossibleAutoRematch() const;                                               // and for this quest
+  bool IsPossibleAutoRematch() const;  // for this quest, which has to be cleared
   bool IsReOrder() const { return IsReOrderQuest && !isFirstClear; }
   bool IsAutoRematch() const { return IsReOrder() && IsCanAutoRematch(); }
   void SaveAutoRematch(bool isReOrder, uint32_t reOrderType, uint32_t reOrderCount);

@@ -30,6 +30,6 @@ void TakeOutChips(Palette& palette);
 void DropUnfit(Palette& palette);
 
 int64_t ChildAt(const Palette& palette, ChipSlot parent, int child);  // 0: none
-int TotalCost(const Palette& palette);                                // may not exceed Amass.ChipCostMax,
-GlobalChip::LinkCost TotalLinkCost(const Palette& palette);           // nor this LinkCostMax
+int TotalCost(const Palette& palette);                                // may not exceed Amass.ChipCostMax
+GlobalChip::LinkCost TotalLinkCost(const Palette& palette);           // may not exceed LinkCostMax
 }  // namespace PaletteEdits

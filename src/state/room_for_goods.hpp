@@ -18,7 +18,7 @@ class RoomForGoods {
   }
   struct Room {
     Limit limit;     // that is reached first
-    int64_t pieces;  // that fit until then
+    int64_t pieces;  // that fit until the limit is reached
   };
   Room For(const Parameter::Item::CommonData& goods) const;
 

@@ -24,8 +24,8 @@ constexpr bool IsGearmaid(int gearmaidID) { return !IsCharacter(gearmaidID); }
 
 constexpr bool IsActiveChip(int abilityType) { return abilityType == 1; }
 constexpr bool IsSupportChip(int abilityType) { return abilityType == 2; }
-bool IsPATEChip(const Chip& chip);          // a photon art or technique,
-bool IsPATESPActionChip(const Chip& chip);  // or a special action too
+bool IsPATEChip(const Chip& chip);          // a photon art or technique
+bool IsPATESPActionChip(const Chip& chip);  // a photon art, technique or special action
 bool IsBombChip(const Chip& chip);
 bool IsEnemyChip(Definition::Item::TypeID type);
 

@@ -18,7 +18,7 @@ struct ItemUIParameter {
 
   int saleNum = 0;       // picked of a stack
   int maxSaleNum = 0;    // in the stack
-  int maxSelectNum = 0;  // that can be picked of it
+  int maxSelectNum = 0;  // that can be picked of the stack
   int carryableNum = 1;  // as many as a stack of the pack may hold
   // A tap counts up or down and goes round.
   void AddSaleNum() { saleNum = saleNum < maxSelectNum ? saleNum + 1 : 0; }
@@ -45,8 +45,8 @@ struct ItemUIParameter {
   bool IsRare() const { return item->Rarity >= 7 && item->Rarity <= 9; }
   bool IsSuperRare() const { return item->Rarity >= 10; }
   bool IsVeltraneUnSupportedRare() const { return item->Rarity >= 16; }  // only the sibling game knows it
-  bool IsVisibleNIcon() const;                                           // the mark of the later sibling game,
-  bool IsVisibleHalvardTradableIcon() const;                             // and that of what can be traded there
+  bool IsVisibleNIcon() const;                                           // the mark of the later sibling game
+  bool IsVisibleHalvardTradableIcon() const;  // the mark of what can be traded in the later sibling game
 
   // What the player does with it.
   bool IsEquip() const;          // in any palette, or worn

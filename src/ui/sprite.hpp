@@ -21,7 +21,7 @@ class Sprite : public Collision2D {
   void SetUV(const Typedefine::UV& uv);
   void ShowTexture(Texture& texture);  // the whole of it
   void ResetUV();                      // after a change of the texture, the rectangle or what a kind of sprite adds
-  void UpdateMesh(bool resize);        // the same; the object may also take the size of the rectangle
+  void UpdateMesh(bool resize);        // as ResetUV; the object may also take the size of the rectangle
 
   void ChangeColor(Color newColor) { color = newColor; }
   void ChangeColor(std::vector<Color> corners);  // left bottom, right bottom, left top, right top

@@ -48,7 +48,7 @@ class UI2D : public Component, public Control {
   std::vector<Handle<Collision2D>> collisionArray;  // the shapes to touch; without any the object's own sprite or size
   std::vector<UIAttribute::Tag> attribute{UIAttribute::Tag::Standard};
   Vec3 position;                                     // of the finger, as in InputInfo
-  Vec3 PositionIn(const SceneObject* parent) const;  // the same as a place below that object; none: in the world
+  Vec3 PositionIn(const SceneObject* parent) const;  // the finger's place below that object; none: in the world
 
   // Whether a message of the screen comes from this control. Compare so, and not with a name typed again.
   bool Sent(std::string_view message) const { return message == object->name; }

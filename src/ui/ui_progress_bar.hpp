@@ -17,7 +17,7 @@ class UIProgressBar : public Component {
   void SetPos(int newPos, int max);
   int GetPos() const { return currentPosition_; }
   void SetPos2(int newPos, int max);               // in the second line: 00042 / 01000
-  void SetProgressCountText(int newPos, int max);  // the same as 42 / 1000
+  void SetProgressCountText(int newPos, int max);  // in the second line: 42 / 1000
 
  private:
   int currentPosition_ = 0;

@@ -12,7 +12,7 @@ struct ActionParameter {
   uint32_t ComboCount = 0;                  // attacks one after another
   int CurrentProcess = 0;                   // of the normal attacks: 0 to 2; after others it is the last one
   Definition::AttackInfo m_LastAttackInfo;  // of the last chip that was started
-  bool m_bSafetyConsumedCP = false;         // it is paid already
+  bool m_bSafetyConsumedCP = false;         // the last chip has been paid for
   bool m_bDeadTargetChange = false;         // the target has just died
 
   // The running clip opens these.
@@ -37,7 +37,7 @@ struct ActionParameter {
   bool IsWakeUpFrame() const { return lying >= 60; }
 
   int HoldEnemyIndex = -1;               // the enemy that holds the character
-  bool IsCarried = false;                // by it
+  bool IsCarried = false;                // by the enemy that holds it
   bool IsTargetEnemyHoldingNow = false;  // the character holds its target
 
   bool IsStruck = false;  // by an enemy, since a photon art has looked

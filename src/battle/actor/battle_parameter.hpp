@@ -75,7 +75,7 @@ struct BattleParameter {
   SuperArmor superArmor;
   bool HasAvoided = false;               // and no attack has found it unprotected since
   bool m_IsTimeUp = false;               // its attacks do nothing any more
-  bool m_bDisableDamageProcess = false;  // nor do those against it
+  bool m_bDisableDamageProcess = false;  // attacks against it do nothing
   // Set by the events of clips for the action under way.
   bool m_IsEnableExtraSuperArmor = false, m_IsEnableHyperArmor = false;
   Buff::Container buffs;

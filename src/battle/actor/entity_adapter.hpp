@@ -29,7 +29,7 @@ struct Movement {
   bool IsPseudoTargetCollision = false;          // cannot run through its target
   bool IsUnCollision = false;                    // has no body: friend and ghost
   bool passesEnemies = false;                    // which keep all others off
-  bool IsDisableSnapIntoEnemy = false;           // not even a moment in its target
+  bool IsDisableSnapIntoEnemy = false;           // is never inside its target, not even for a moment
   bool IsSpeedUp = false;                        // and turns faster on the way
 };
 

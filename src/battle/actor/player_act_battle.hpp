@@ -48,7 +48,7 @@ struct PlayerHit {
   // Of an attack that goes on by itself.
   uint32_t number = 0;  // 0: the character strikes with its weapon
   Definition::PlayerAttackSpecificID strength = Definition::PlayerAttackSpecificID::eInvalid;  // none: as the hit's own
-  float magnification = 0;  // of chips, instead of it
+  float magnification = 0;  // of chips, in place of the strength
   Vec3 place;
   bool isJustAttack = false;
 };
@@ -94,9 +94,9 @@ class PlayerActBattle {
   AttackSlots attacks;
   ActorState::Notifier stateNotifier;
   Battle::Survival::SSPCollector* SSPCollector = nullptr;
-  bool IsActiveAutoAttack = false;             // normal attacks run to their target
-  bool IsEnableNormalAttackMoveAssist = true;  // and so they do when the player likes it
-  std::function<bool()> isNotPlayable;         // the battle does not let it act
+  // Normal attacks run to their target: in an automatic fight, and when the player wants it.
+  bool IsActiveAutoAttack = false, IsEnableNormalAttackMoveAssist = true;
+  std::function<bool()> isNotPlayable;  // the battle does not let it act
 
   // Chips
   ChipSlot m_ChipSlot = ChipSlot::None;            // asked for
@@ -177,7 +177,7 @@ class PlayerActBattle {
   void HPRatioDamage(float ratio);                   // of what is left; neither this nor the next ones kill
   void AbnormalDamage(float ratio);                  // of all HP
   void LoseHP(float hp, bool isPastShields = false, float waitSecond = 0);  // until the number shows
-  int TakeHP(float hp, bool isPastShields = false);                         // without one; never the last point
+  int TakeHP(float hp, bool isPastShields = false);  // shows no number; never takes the last point
   void PlayerDie();
   bool IsInvincible() const;
   bool IsEnableHyperArmor() const;
@@ -204,7 +204,7 @@ class PlayerActBattle {
   void Appear(ParticleEffectManager::Category category, std::string_view effect, Quat turn) const;
   void Wear(ParticleEffectManager::Category category, std::string_view effect, Vec3 offset = {}) const;  // goes with it
   bool IsThrownDown() const;  // by a blow, and not getting up yet
-  void GetUp();               // at once, from there
+  void GetUp();               // at once, if it is thrown down
 
   // Chips that can be started
   float GetConsumeSpAtkCP(ChipSlot slot) const;

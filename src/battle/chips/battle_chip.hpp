@@ -167,8 +167,8 @@ class BattleChip {
   float N2() const { return Count({T2, G2.type}); }
   float N() const { return Count({T1, G1.type, G2.type}); }
   bool Has(std::initializer_list<Type> types) const;
-  float CountOwn() const;               // chips of its element,
-  float CountOfKind() const;            // or like it: with companions, without, of enemies
+  float CountOwn() const;               // chips of its element
+  float CountOfKind() const;            // chips like it: mags, characters, companions or enemies
   float CountOfClass(Type type) const;  // made for that class, or for one of its own
   float CountOfGroup(int group) const;  // 1 for group 0
   float Children(Type type) const;      // of this chip
@@ -176,8 +176,8 @@ class BattleChip {
   float Discovered(Type type) const;    // in the player's collection
   bool Wields(std::initializer_list<Type> weapons) const;
   bool IsForPlayer(Type type) const;  // the player is of that class, or of one that the chip is made for
-  float Value(Type type) const;       // the player's present figure,
-  float BaseValue(Type type) const;   // for attacks without what weapon and elements add
+  float Value(Type type) const;       // the player's present figure
+  float BaseValue(Type type) const;   // Value without what weapon and elements add to attacks
   float Element(Type type) const;     // within its limit; the sum for all of them
   float StrongestElement() const;
   float RaisedMaximum(Type element) const;

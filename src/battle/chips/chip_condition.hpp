@@ -22,9 +22,9 @@ bool IsNamed(const Parameter::Item::Chip::BaseData& chip, Definition::FunctionPa
 // What an effect is asked about. What is not at hand stays empty.
 struct ChipCase {
   const Parameter::Item::Chip::BaseData* chip = nullptr;  // that starts, or that the player attacks with
-  const Parameter::Item::Chip::BaseData* art = nullptr;   // its child chip, when the ghost attacks with that
-  const BattleUtility::AttackerParam* attack = nullptr;   // of the player,
-  const BattleUtility::RecieverParam* enemy = nullptr;    // and whom it hits
+  const Parameter::Item::Chip::BaseData* art = nullptr;   // the chip's child, when the ghost attacks with that
+  const BattleUtility::AttackerParam* attack = nullptr;   // of the player
+  const BattleUtility::RecieverParam* enemy = nullptr;    // whom the player hits
   // Of the enemy that is hit, or that hits the player.
   Definition::EnemyRace race = Definition::EnemyRace::None;
   BattleUtility::eAttributeState ailment = BattleUtility::eAttributeState::eInvalid;
@@ -38,13 +38,13 @@ struct ChipCondition {
     Always,
     FullHP,
     Dominater,
-    SpAttack,   // a photon art or technique,
-    OfElement,  // whose chip has such an element
+    SpAttack,   // a photon art or technique
+    OfElement,  // a photon art or technique whose chip has such an element
     Race,
     OtherRace,  // none of these
     Ailment,
-    Weakness,  // the enemy has one of these weak points,
-    Struck,    // and the attack hits it
+    Weakness,  // the enemy has one of these weak points
+    Struck,    // the attack hits one of these weak points
     Weapon,    // of such an element
     Chip,      // of such a kind; or a just attack
     Support,   // a chip of such a kind that starts by itself

@@ -12,7 +12,7 @@ struct EffectRow {
     float size = 1;          // metres: all layers count in it
     float length = 0;        // for that size; 0: as long as it is wide
     float seconds = 0.5f;    // that it goes on, if it isn't held and its pieces don't end by themselves
-    float lead = 0;          // that it announces what it brings
+    float lead = 0;          // seconds that it announces what it brings
     bool isHeld = false;     // it lasts until it is killed
     float fade = 0.2f;       // seconds in which it disappears then; 0: at once
     bool isUpright = false;  // however its target lies

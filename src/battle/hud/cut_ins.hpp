@@ -15,7 +15,7 @@ class AudioSource;
 class CutIns : public Floating {
  public:
   void Prepare(int gearmaidID);          // of the player's chips
-  void PrepareEnemy(int enemyServerID);  // and that of an enemy, with the voice, if it has one
+  void PrepareEnemy(int enemyServerID);  // the companion of an enemy, with the voice, if it has one
 
   void PlayGearmaid(int gearmaidID);
   void PlayEnemyGearmaid(int enemyServerID);

@@ -44,7 +44,7 @@ class Landscape : public Component {
     Color leaf, stone, bloom;  // of the things
     std::array<Growth, 7> things;
     Color dust{1, 1, 1, 0};  // in the air, as snow is
-    Vec3 wind{};             // which carries it, in metres a second
+    Vec3 wind{};             // carries the dust, in metres a second
   };
 
   static constexpr int OnTerrace = -1;  // above a lake

@@ -35,7 +35,7 @@ class Attack : public Object {
   virtual void Step(float /*frames*/) {}                        // besides its waves
   virtual bool Reaches(const EnemyActBase&) const;              // usually the pillar below
   virtual ID Kind(int /*wave*/) const { return ID::eInvalid; }  // of its hits
-  virtual ID Strength(int wave) const { return Kind(wave); }    // whose power they have
+  virtual ID Strength(int wave) const { return Kind(wave); }    // whose power its hits have
   virtual void OnWave(EnemyActBase&, int /*wave*/) {}
   virtual float Gap(int wave) const { return wave == 0 ? waves.start : waves.gap; }             // before it
   virtual bool IsAimed() const { return origin == Origin::Hands || origin == Origin::Target; }  // the caster points
@@ -48,7 +48,7 @@ class Attack : public Object {
   Quat turn;
   bool isCharged = false, isJustAttack = false;
   Handle<EnemyActBase> spared;  // struck already by what this one follows
-  bool isSameBlow = false;      // as that: whoever has suffered from it is safe, with all its parts
+  bool isSameBlow = false;      // as what it follows: whoever has suffered from that is safe, with all its parts
   bool hasHit = false;          // somebody; chips count the first hit only
   bool hasMissed = false;       // with its last hit, which did no damage: one that flies goes on
   uint32_t order = 0;           // of those that its character has started
@@ -58,7 +58,7 @@ class Attack : public Object {
   Origin origin = Origin::Body;
   Waves waves;
   float radius = 0, height = 0;  // of the pillar that it fills around its place; height 0: up to the sky
-  bool isBall = false;           // or a ball, which has to come down to an enemy's feet
+  bool isBall = false;           // it fills a ball instead, which has to come down to an enemy's feet
   bool sparesLate = false;       // whom no wave finds inside at its moment
   bool seeksMark = false;        // an enemy stands where it is aimed at, not where its middle is
   BattleUtility::HitForce force{.kind = BattleUtility::eTech};  // techniques leave the mark of their element
@@ -93,7 +93,7 @@ class Attack : public Object {
   Running Play(std::string_view sound) const;
   void PlayOnce(std::string_view sound) const;  // to its end, whatever becomes of the attack
   SceneObject* Caster() const;                  // its body's middle
-  SceneObject* Source() const;                  // the same, or the card that it has thrown
+  SceneObject* Source() const;                  // the caster's middle, or the card that it has thrown
   EnemyActBase* Target() const;
 
   int Setting() const;        // the row that tunes it: the chip names it

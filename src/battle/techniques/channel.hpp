@@ -12,8 +12,8 @@ class Channel : public Attack {
   struct Pace {
     double first, second, next;  // seconds before the first strike, the second one and each later one
     float price;                 // CP in a second
-    int unpaid = 0;              // strikes before they are taken
-    int partnerCP = 100;         // what the friend and the ghost have for it
+    int unpaid = 0;              // strikes before it takes CP
+    int partnerCP = 100;         // CP that the friend and the ghost have for it
   };
   explicit Channel(const Pace& pace) : Attack({.count = 0, .life = Endless}), pace(pace) {}
 

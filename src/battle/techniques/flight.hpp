@@ -8,8 +8,8 @@ struct Course {
   enum class Way { Straight, Homing, Sliding, Returning };
 
   float speed = 0, radius = 0;  // it touches nothing with a radius of 0
-  float turn = 0;               // degrees in a second, of one that homes
-  float bend = 0;               // or that part of what is left, in each frame
+  // One that homes turns by so many degrees in a second, or by that part of what is left in each frame.
+  float turn = 0, bend = 0;
   float range = 30;
   bool pierces = false;  // flies on through what it hits
   bool hitsAll = true;   // whom it touches at the same time; otherwise the nearest

@@ -56,8 +56,8 @@ class PhotonArt {
   bool holdsCP = false;              // none come back as long as it runs
   bool hasRightMoment = true;        // for a just attack
   ActID keptAvoid = ActID::Invalid;  // asked for too early: it follows as soon as the clip allows it
-  int effectLabel = -1;              // of those that end with it
-  bool leavesEffects = false;        // they run out by themselves instead
+  int effectLabel = -1;              // of effects that end with it
+  bool leavesEffects = false;        // its effects run out by themselves instead of ending with it
 
  protected:
   // `co_await Cue("Start")`: until its clip says so.

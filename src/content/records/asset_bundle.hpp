@@ -14,8 +14,10 @@ struct Information : DependenceRoot::Information {
   int32_t Category = 0;
   uint32_t Number = 0;
   std::string Filename;
-  uint32_t CRC = 0;      // a cached file counts when this
-  std::string HashCode;  // and this are still the same
+  // A cached file counts as long as both are the same.
+  uint32_t CRC = 0;
+  std::string HashCode;
+
   std::vector<std::string> AssetNames;
   FIELDS(Information, DependenceRoot::Information, Category, Number, Filename, CRC, HashCode, AssetNames)
 };

@@ -13,7 +13,7 @@ class Enemy1515 : public EnemyScript {
   uint32_t firstBlow = 0, slams = 0;
   bool isFromHead = false, walksBack = false, hasPressed = false, hasEntered = false;
   Handle<SceneObject> front;  // before its head, as that strikes
-  Vec3 lead;                  // from there on
+  Vec3 lead;                  // from the head to front
   Quick answer = Quick::Running;
   BattleManager::QTEParameter keys;
 

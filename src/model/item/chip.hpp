@@ -15,8 +15,8 @@ namespace Parameter::Item::Chip {
 // The rules of the ability.
 struct Static {
   bool RepeatForbid = false;
-  int32_t CostCP = 0;         // what it consumes,
-  float CostProbability = 0;  // and its chance in percent, at the level of the ability
+  int32_t CostCP = 0;         // at the level of the ability
+  float CostProbability = 0;  // percent, at the level of the ability
   Definition::PutTimingID PutTiming{};
   int32_t PutTimingDamageHp = 0, PutTimingDamageVariation = 0, PutTimingDeadHp = 0;
   int32_t CoolTime = 0;
@@ -48,8 +48,8 @@ struct Dynamic {
   std::string AbilityName;
   int32_t AbilityMaxLevel = 0;
   int32_t AbilityType = 0;             // 1 active, 2 support
-  std::array<bool, 17> LimitWeapon{};  // works with these, by Definition::WeaponType,
-  bool LimitWeaponUnarmed = false;     // and with bare hands
+  std::array<bool, 17> LimitWeapon{};  // works with these, by Definition::WeaponType
+  bool LimitWeaponUnarmed = false;     // works with bare hands
   std::array<bool, 8> BonusClass{};    // by Definition::VessaClass
 
   template <class Words>

@@ -68,8 +68,8 @@ struct ChipDefaultFilterInfo {
 // For a sort of chip: whether the player has the materials for awakening.
 struct ChipAwakeFilterDecisionMethod {
   MasterNO masterID;
-  std::vector<bool> skillAwake;            // by slot: to acquire its skill,
-  std::vector<std::vector<bool>> skillUp;  // and to raise it, by its level from 1
+  std::vector<bool> skillAwake;            // by slot: to acquire its skill
+  std::vector<std::vector<bool>> skillUp;  // by slot and by its level from 1: to raise the skill
 };
 
 // The same for the lists of chips to awaken, which can also be filtered by what the materials allow.

@@ -100,8 +100,8 @@ struct Floor {
 // The block that the player climbs.
 struct Information {
   Ref<BlockSummary> Summary;                                                                 // that of the area
-  Definition::BonusPanelTypeID FriendBonusPanelTypeID = Definition::BonusPanelTypeID::None;  // what friends give,
-  std::vector<std::string> BonusFriendsName;                                                 // and who they are
+  Definition::BonusPanelTypeID FriendBonusPanelTypeID = Definition::BonusPanelTypeID::None;  // what friends give
+  std::vector<std::string> BonusFriendsName;
   std::vector<Floor> FloorList;
 };
 }  // namespace Parameter::TowerQuest

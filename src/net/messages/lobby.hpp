@@ -110,7 +110,7 @@ struct GetLobbyInfoResponse : Response {
   uint8_t nonAllQuestClear = 0;
   int32_t veltraneLevelCap = 0;
   int32_t supportNum = 0;       // added to the total kept on the device
-  int32_t receiveFunTotal = 0;  // fun points for it, added likewise
+  int32_t receiveFunTotal = 0;  // fun points for support, added to their total on the device
   std::string lastSupportedCharaName;
   int32_t newChipCount = 0;
   uint32_t oprationRecoveryPoint = 0;

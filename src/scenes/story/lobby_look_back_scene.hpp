@@ -14,7 +14,7 @@ class LobbyLookBackScene : public MenuBaseScene {
   Child<TextMesh> balloon{guide, "Balloon/Text",
                           [](TextMesh& part) { part.text = "Which story would you\nlike to see again?"; }};
   Child<UICommonButton> lobbyButton{layout.Footer, "UIGotoLobbyButton", Hidden};  // from the series
-  Child<UICommonButton> returnButton{layout.Footer, "UIReturnButton", Hidden};    // from what lies below them
+  Child<UICommonButton> returnButton{layout.Footer, "UIReturnButton", Hidden};    // from what lies below the series
 
   void CallStart() override { Begin("lookback_guide_1", CoShow()); }
 

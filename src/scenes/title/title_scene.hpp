@@ -89,7 +89,7 @@ class TitleScene : public MenuBaseScene {
   StateID afterLogin_ = StateID::SelectCharacter;  // with the maker's account, also after the one-time pass
   bool isAutoLogin_ = false;                       // with what the save file has
   bool isInheriting_ = false;                      // an account is being moved to this device
-  bool isFromTitle_ = false;                       // that began with the button at the title
+  bool isFromTitle_ = false;                       // the move began with the button at the title
   bool isUpdateAnnounced_ = false;                 // the player knows that much has to be fetched
   bool isWipeWanted_ = false;                      // by the player, not by the server
   bool isFromLobby_ = false;                       // for another ship or character

@@ -78,9 +78,9 @@ std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeRareChips();  // that 
 // What the forge takes besides money, by index among the tools.
 enum class ForgeTool : uint16_t {
   Grinder = 1,
-  SteadyOil,    // makes a success likelier,
-  SafetyClamp,  // a failure harmless,
-  LeapStone,    // and leads straight to a level
+  SteadyOil,    // makes a success likelier
+  SafetyClamp,  // makes a failure harmless
+  LeapStone,    // leads straight to a level
   BrightPolish,
   LimitKey,
   EmberInk,  // changes the attribute of a gamma weapon, and its value

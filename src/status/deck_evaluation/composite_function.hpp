@@ -91,7 +91,7 @@ class CompositeFunction {
   double N2() const { return NumberOfElement({T2}); }
   double NumberOfElement_NoMine(const Types& types) const { return CountElement(types, false); }
   double NumberOfKind(const Types& types) const;          // characters, companions, mags or enemies
-  double NumberOfKind_AddChip(const Types& types) const;  // and those like this chip
+  double NumberOfKind_AddChip(const Types& types) const;  // NumberOfKind, and chips like this one
   double NumberOfGroupID(double group) const;
   double NumberOfDiscover(Type type) const;
   double NumberOfMatch(Type type) const;
@@ -103,10 +103,11 @@ class CompositeFunction {
   double NumberOfElement_AllLinkChip(Type type) const;
   double NumberOfElement_LinkChip(MagicAttribute element) const;  // on this chip
   double NumberOfRace_LinkSlot(Type type) const;
-  double MatchLinkSlotClassBonusNumberOfSheet() const;   // chips with a child chip for the same class,
-  double MatchLinkSlotAbilityTypeNumberOfSheet() const;  // of the same type of ability
-  double MatchLinkSlotGearmaid(double value) const;      // the value when any child chip is one,
-  double MatchLinkSlotMag(double value) const;           // or 0
+  double MatchLinkSlotClassBonusNumberOfSheet() const;   // chips with a child chip for the same class
+  double MatchLinkSlotAbilityTypeNumberOfSheet() const;  // chips with a child chip of the same type of ability
+  // The value when any child chip is one, or 0.
+  double MatchLinkSlotGearmaid(double value) const;
+  double MatchLinkSlotMag(double value) const;
 
   // Figures, with what earlier chips have raised
   double ElementValue(Type type) const;

@@ -26,7 +26,7 @@ struct ChipDetailView {
   std::optional<Parameter::Item::EquipmentPalette> set = {};  // a saved palette that it belongs to
 
   bool isForQuest = false;      // effects for a limited time only if they work in the selected quest
-  bool isForFriends = false;    // and only if they work for the friends to whom it is lent
+  bool isForFriends = false;    // effects for a limited time only if they work for the friends to whom it is lent
   bool hasDropSource = false;   // where it is to be had
   Ref<const Chip> before = {};  // what it was in the chip lab: marks what has grown
   bool isAwakening = false;     // begins with its awakening

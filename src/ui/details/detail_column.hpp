@@ -17,7 +17,7 @@ class DetailColumn : public BlockStack {
     std::string icon = {};                // stands before it
     float size = 1;                       // of its letters
     std::vector<std::string> signs = {};  // seen in place of the text
-    int framed = -1;                      // which of them stands out
+    int framed = -1;                      // which of the signs stands out
   };
   using Figures = std::vector<Figure>;
 

@@ -10,8 +10,8 @@ class ItemIcon;
 
 // What a screen says about the details that it shows.
 struct ItemDetailView {
-  bool hasLock = false;           // with the button that marks the item as a favourite,
-  bool isImpossibleLock = false;  // which refuses now
+  bool hasLock = false;           // with the button that marks the item as a favourite
+  bool isImpossibleLock = false;  // the button for favourites refuses now
   bool isCompare = true;          // weapons: what they give the player now, not what they can give
   std::optional<Definition::Item::UnitSlot> slot = {};  // that a unit for any slot is to go into
   int count = 0;                                        // of what is counted; 0 isn't shown

@@ -35,7 +35,7 @@ struct ChipPaletteParameter {
 
   bool IsEquip() const;                // in any palette, as a child or lent to others
   bool IsCurrentPaletteEquip() const;  // in a slot of its own of paletteIdx
-  bool IsChildChip() const;            // of a chip there
+  bool IsChildChip() const;            // of a chip in paletteIdx
   bool IsAssistChip() const;
   bool IsEquipable() const;  // in the palette in use
 

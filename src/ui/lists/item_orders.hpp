@@ -7,7 +7,7 @@
 using ItemKeys = SortKeys<Ref<ItemUIParameter>>;
 
 ItemKeys OrderBySortType(Definition::Item::SortType type);  // what the player wears comes first
-ItemKeys OrderOfGoods(Definition::Item::SortType type);     // shops and markets: that doesn't matter there
+ItemKeys OrderOfGoods(Definition::Item::SortType type);     // for shops and markets: whatever the player wears
 // To pick something of a kind for a palette, or to sell.
 ItemKeys OrderOfPicker(Definition::Item::SortType type, Definition::Item::KindID kind, int palette = -1);
 ItemKeys OrderToGrind(Definition::Item::SortType type);

@@ -30,7 +30,7 @@ class ItemPicture : public Component {
   void Clear();                     // there is no item any more
 
   const std::string& GetItemName() const { return itemName_; }  // empty if it is a secret or not known here
-  int GetRarity() const { return rarity_; }                     // 0 in the same cases
+  int GetRarity() const { return rarity_; }                     // 0 if it is a secret or not known here
   const ItemIconManager::Picture& GetPicture() const { return picture_; }
   bool IsLoading() const { return load_.IsRunning(); }
   bool IsDrawn() const;  // somebody has drawn it, and it is there: cards then do without the name

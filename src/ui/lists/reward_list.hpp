@@ -28,7 +28,7 @@ class RewardListWindow : public ListWindow<RewardListItem> {
   void Show(const std::string& title, const std::vector<Reward>& rewards, const std::string& progress = "");
 
   Ref<Parameter::Item::CommonData> Viewed(std::string_view message) const;  // none: no picture has sent it
-  const Reward* Received(std::string_view message) const;                   // the same for the buttons
+  const Reward* Received(std::string_view message) const;                   // none: no button has sent it
 
  private:
   struct Entry {

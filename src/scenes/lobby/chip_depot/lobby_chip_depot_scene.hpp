@@ -25,8 +25,10 @@ class LobbyChipDepotScene : public MenuBaseScene {
   void Fill();
   void Refresh();
   Task CoTurnTo(Handle<ChipDepotWindow> side);
-  TaskOf<bool> CoMove();      // false: the player has left for another screen, here and below
+  // False: the player has left for another screen.
+  TaskOf<bool> CoMove();
   TaskOf<bool> CoMakeRoom();  // on the other side
+
   Task CoExpand(const ChipDepotWindow& side);
   ChipDepotWindow& Other() const { return shown_->isDepot ? *pack : *depot; }
 

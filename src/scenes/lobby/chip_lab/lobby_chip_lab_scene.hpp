@@ -27,7 +27,7 @@ class LobbyChipLabScene : public MenuBaseScene {
   bool isTutorial = false;                   // a newcomer grinds his first chip
   bool usesRegularChips = false;             // to grind with: the list that was open last
   Ref<ChipAwakeningSetResponse> awakenings;  // what awakening the player's chips takes; asked for when there is none
-  Ref<EvolutionChipInfoResponse> nextForm;   // of the chip, and what it takes; the same
+  Ref<EvolutionChipInfoResponse> nextForm;   // of the chip, and what it takes; asked for when there is none
 
   // What the server has made of the chip takes its place. The old one stays as it was.
   void TakeChip(const Ref<Tarvex::Common::O::Item::CharaItemCommon>& common);

@@ -41,6 +41,6 @@ class MiravelWindow : public CMotion::Possession {
 
   void Show(const MiravelLine& line);
   void ShowChip(const DictEntry& entry);     // none: no chip
-  void ShowSubject(const DictEntry& entry);  // or what it is made from, as long as nobody has it
+  void ShowSubject(const DictEntry& entry);  // the chip, or what it is made from as long as it isn't discovered
   void ShowNothing();
 };

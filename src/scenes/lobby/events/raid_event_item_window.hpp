@@ -51,8 +51,9 @@ class RaidItemCategoryList : public Component {
   struct RaidItemCategoryParm {
     std::string categoryTypeName;
     Rest restItemType = Rest::None;
-    std::string getItemButtonName, msgItemButton;    // what the button says, and what it sends
-    std::string getAllButtonName, msgAllItemButton;  // and that for all of the group
+    // What the buttons say, and what they send.
+    std::string getItemButtonName, msgItemButton;
+    std::string getAllButtonName, msgAllItemButton;
   };
 
   Child<TextMesh> categoryTypeName{this, "Name"};

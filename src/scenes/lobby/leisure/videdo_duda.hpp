@@ -24,8 +24,8 @@ struct VidedoDuda {
   std::vector<std::string> webUrl;
   std::vector<int> handBonusRate;                                       // percent, by hand
   std::vector<Roll> diceRolls;                                          // that the player hasn't seen yet
-  bool isResultNews = false;                                            // he hasn't heard of it yet
-  Ref<Tarvex::Common::O::DailyOrder::DailyOrderState> dailyOrderState;  // nor how far this has brought his orders
+  bool isResultNews = false;                                            // the player hasn't heard of it yet
+  Ref<Tarvex::Common::O::DailyOrder::DailyOrderState> dailyOrderState;  // none once the player has heard of it
 
   Task CoEnter();
   Task CoPlay(TicketTypes ticket);

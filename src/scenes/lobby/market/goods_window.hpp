@@ -21,7 +21,7 @@ class GoodsWindow : public ListWindow<GoodsRow> {
   Child<Pager> pager{this, "Pager"};
 
   void Show(Goods goods, int perPage, ItemUI::UIViewType view);  // from the first page
-  void ShowSorted(Goods goods);                                  // the same in another order, where the player is
+  void ShowSorted(Goods goods);                                  // in another order; the page stays
   // The place of the goods that were touched; it turns pages too.
   std::optional<std::size_t> Touched(std::string_view message);
   void OnBuilt() override;

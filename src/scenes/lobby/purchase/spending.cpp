@@ -28,7 +28,7 @@ using Contents::Text::Database::GetString_UI;
 
 namespace {
 constexpr uint8_t Coins = 2, PremiumCurrency = 3;  // the payment of a PurchaseChargedItem
-constexpr uint8_t ShopItem = 2;                    // that of a PurchaseACShopItem, which is always premium currency
+constexpr uint8_t ShopItem = 2;                    // the payment of a PurchaseACShopItem: always premium currency
 
 uint8_t Sent(PurchaseScene scene) { return static_cast<uint8_t>(scene); }
 

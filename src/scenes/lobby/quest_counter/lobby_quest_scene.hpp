@@ -71,8 +71,8 @@ class LobbyQuestScene : public MenuBaseScene {
   Task CoShow();
   TaskOf<StateID> CoPlay(StateID state);
   StateID FirstState();
-  StateID Restore();                            // after a visit to the screen of the equipment,
-  StateID VisitEquipment(StateID comesBackTo);  // which begins here
+  StateID Restore();  // after VisitEquipment
+  StateID VisitEquipment(StateID comesBackTo);
 
   // The pages
   TaskOf<StateID> CoSelectSeries();

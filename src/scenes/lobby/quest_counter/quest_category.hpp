@@ -23,8 +23,8 @@ struct QuestCategory {
   const char* title;                         // keys of interface texts, here and below
   const char *guide, *hardGuide = guide;     // the second for areas of the hard kind
   const char* background = "VessaShip";      // unless a story shows where the player has got to
-  Definition::AreaCategory areas;            // which of all the areas belong to it,
-  bool (*isOwn)(uint32_t areaNO) = nullptr;  // as far as these don't tell
+  Definition::AreaCategory areas;            // the kind of its areas
+  bool (*isOwn)(uint32_t areaNO) = nullptr;  // none: all areas of that kind are its own
   ApiCall<Tarvex::Common::O::Response::GetQuestListResponse> (*list)(const Wanted&);
 
   static const QuestCategory& Of(ID id);

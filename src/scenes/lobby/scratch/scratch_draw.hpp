@@ -14,8 +14,8 @@ struct ScratchDraw {
   using Prize = ItemSerializer::ScratchSerializer::Scratch::GachaItemData;
   enum class StepUp { None, NextStage, Restart };  // of a box that has become empty
 
-  Ref<Scratch> scratch;  // where it was drawn,
-  Ref<Box> box;          // or the box of a raid
+  Ref<Scratch> scratch;  // where it was drawn, unless from a box
+  Ref<Box> box;          // of a raid, if it was drawn from one
   int playCount = 1;
   int64_t rarityTicket = 0;     // that has paid for it
   bool isAll = false;           // as often as the points allowed: each kind of prize is among the prizes once

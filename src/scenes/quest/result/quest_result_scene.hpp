@@ -57,8 +57,8 @@ class QuestResultScene : public MenuBaseScene {
   Task CoGoOn(Handle<UIButton> goOn, TouchedItem touchedItem = nullptr);
 
   // The steps, in this order. What there is nothing of is passed over.
-  Task CoShowGains();  // which the player may skip
-  Task CoShowNews();   // which he may not
+  Task CoShowGains();  // the player may skip it
+  Task CoShowNews();   // the player can't skip it
   Task CoShowClear();
   Task CoShowSummary();
   Task CoShowLevelUp();

@@ -25,8 +25,8 @@ class SupportPoints : public Battle::Survival::SSPCollector {
 
   int Points() const { return points_; }  // to spend
   void Points(int points) { points_ = std::clamp(points, 0, Most); }
-  int PointsWithStock() const;  // and what the phase has brought so far
-  std::vector<Gain> Convert();  // what it has brought, by action
+  int PointsWithStock() const;  // with what the phase has brought so far
+  std::vector<Gain> Convert();  // what the phase has brought, by action
   int Total() const;            // of all phases, whatever was spent
 
   void Notify_Avoid(bool isBoosted) override { Add(Action::Action_Avoid, isBoosted); }
