@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "base/number.hpp"
+#include "model/item/chip.hpp"
 #include "model/item/weapon.hpp"
 #include "model/item/words.hpp"
 #include "net/result_id.hpp"
@@ -74,7 +75,8 @@ void TellAbilities(AcceptBoxParams& entry, const CharaItemCommon& goods) {
   }
 }
 
-bool IsWithinRules(const Tarvex::Common::O::Quest::AutoSellSetting& rules, const AcceptBoxParams& entry) {
+// Companions have stories to tell, and bring points in an exchange: nobody sells them unseen.
+bool IsToBeSold(const Tarvex::Common::O::Quest::AutoSellSetting& rules, const AcceptBoxParams& entry) {
   const auto sort = ItemSerializer::MasterNO::LongToMasterNO(entry.masterNo);
   const auto isWithin = [&](int mostStars, int mostAbilities) {
     return mostStars > 0 && mostAbilities > 0 && entry.rarity <= mostStars && entry.elementNum <= mostAbilities;
@@ -87,9 +89,12 @@ bool IsWithinRules(const Tarvex::Common::O::Quest::AutoSellSetting& rules, const
     return isWithin(rules.unitMaxRare, rules.unitElementNum) && std::ranges::all_of(entry.Elements(), [&](auto& each) {
              return rules.isSellUnitElement(each.kind, each.id);
            });
+  Parameter::Item::Chip::BaseData chip;
+  static_cast<Parameter::Item::MasterNO&>(chip) = sort;
   const auto& spared = rules.chipSellTypeArray;
   const auto place = std::ranges::find(spared, static_cast<int32_t>(sort.Type)) - spared.begin();
-  return sort.Kind == KindID::Chip && isWithin(rules.chipMaxRare, 1) &&
+  return sort.Kind == KindID::Chip && sort.Type != Definition::Item::TypeID::SpecialVessa && !chip.IsMaterialChip() &&
+         isWithin(rules.chipMaxRare, 1) &&
          (place == std::ssize(spared) || rules.chip.isSell(static_cast<int32_t>(place)));
 }
 
@@ -153,14 +158,12 @@ void StandInAccount::Deliver(const CharaItemCommon& goods, int64_t count, const 
   entry.sendDate = DateTime::Now();
   entry.endDate = entry.expirationDate = DateTime{DateTime::UnsetTicks};
   TellAbilities(entry, goods);
-  entry.isAutoSell = IsToBeSold(goods);
 }
 
 bool StandInAccount::IsToBeSold(const CharaItemCommon& goods) const {
   AcceptBoxParams entry{.masterNo = goods.masterno, .rarity = goods.rarity};
   TellAbilities(entry, goods);
-  // Companions have stories to tell, and bring points in an exchange: nobody sells them unseen.
-  return !StandInGoods::IsCompanion(goods) && !StandInGoods::IsMaterialChip(goods) && IsWithinRules(autoSell, entry);
+  return ::IsToBeSold(autoSell, entry);
 }
 
 void StandInAccount::DeliverFirst() {
@@ -174,7 +177,10 @@ void StandInAccount::DeliverFirst() {
 void AnswerAcceptBox(StandIn& server) {
   server.On([](StandInCall& call, AcceptBoxItemsResponse& reply) {
     DividePiles(call.account);
-    for (auto& entry : call.account.acceptBox) entry.salePrice = PriceOf(entry);
+    for (auto& entry : call.account.acceptBox) {
+      entry.salePrice = PriceOf(entry);
+      entry.isAutoSell = IsToBeSold(call.account.autoSell, entry);  // by the rules of today
+    }
     reply.acceptBoxList = call.account.acceptBox;
     reply.eternalJewelNum = call.account.eternalJewels;
     reply.rareEnemyPoint = call.account.rareEnemyPoints;

@@ -337,14 +337,14 @@ TEST_F(AcceptBoxTest, WhoTurnsARuleOnCanProtectWhatHeFinds) {
   driver.Press("UIDialogCloseButton");
   EXPECT_EQ(server.account.autoSell.weapon.mask, before.weapon.mask ^ 1u);
 
-  // What comes from then on is sold by it.
+  // The blade that lies there is sold by it, and what comes from then on.
   const auto isBlade = [](auto& entry) { return entry.rarity == 1; };
   const auto& box = server.account.acceptBox;
   for (const char* weapon : {"Oak Blade", "Grey Blade"}) server.account.Deliver(MakeWeapon(weapon), 1, "Found");
   Open("LobbyAcceptBoxScene");
   driver.Press("ReceiveInBulkButton");  // leaves it there
   driver.Press("UIDialogCloseButton");
-  EXPECT_EQ(std::ranges::count_if(box, isBlade), 1);
+  EXPECT_EQ(std::ranges::count_if(box, isBlade), 2);
   driver.Press("UIAllSaleButton");
   driver.ExpectGone("Grey Blade");
   driver.Press("AllSellButton");
