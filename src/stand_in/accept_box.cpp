@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "base/number.hpp"
-#include "model/item/chip.hpp"
 #include "model/item/weapon.hpp"
 #include "model/item/words.hpp"
 #include "net/result_id.hpp"
@@ -89,13 +88,11 @@ bool IsToBeSold(const Tarvex::Common::O::Quest::AutoSellSetting& rules, const Ac
     return isWithin(rules.unitMaxRare, rules.unitElementNum) && std::ranges::all_of(entry.Elements(), [&](auto& each) {
              return rules.isSellUnitElement(each.kind, each.id);
            });
-  Parameter::Item::Chip::BaseData chip;
-  static_cast<Parameter::Item::MasterNO&>(chip) = sort;
-  const auto& spared = rules.chipSellTypeArray;
-  const auto place = std::ranges::find(spared, static_cast<int32_t>(sort.Type)) - spared.begin();
-  return sort.Kind == KindID::Chip && sort.Type != Definition::Item::TypeID::SpecialVessa && !chip.IsMaterialChip() &&
-         isWithin(rules.chipMaxRare, 1) &&
-         (place == std::ssize(spared) || rules.chip.isSell(static_cast<int32_t>(place)));
+  if (sort.Kind != KindID::Chip || !isWithin(rules.chipMaxRare, 1)) return false;
+  constexpr int arts = 0;  // what players may keep; there are no mag chips here, the other choice
+  const auto chip = MakeGoods(entry.masterNo, 1);
+  return chip && !StandInGoods::IsCompanion(*chip) && !StandInGoods::IsMaterialChip(*chip) &&
+         (!HasArt(*chip) || rules.chip.isSell(arts));
 }
 
 bool IsChip(const AcceptBoxParams& entry) {

@@ -779,7 +779,7 @@ TEST_F(StandInTest, WhatThePlayersRulesSellNeverReachesThePack) {
   account.autoSell.weaponElementNum = 1;
   account.orderedQuest = StandInAreas()[0].quests[0].number;
   account.victories.push_back({account.orderedQuest, 0});
-  const auto kept = {MakeChip("Night", 1), MakeChip("Joss", 1), MakeWeapon("Back Plate")},
+  const auto kept = {MakeChip("Night", 1), MakeChip("Joss", 1), MakeChip("Bread", 1), MakeWeapon("Back Plate")},
              sold = {MakeChip("Thorn", 1), MakeWeapon("Oak Blade")};
   account.finds = kept;
   account.finds.insert(account.finds.end(), sold);

@@ -631,6 +631,12 @@ bool IsForNewcomers(const CharaItemCommon& chip) {
   return !extras || extras->abilityid < FirstTechnique;
 }
 
+bool HasArt(const CharaItemCommon& chip) {
+  const auto* extras = dynamic_cast<const ChipExParams*>(chip.exparams.get());
+  const int ability = extras ? extras->abilityid : 0;
+  return ability >= FirstArt || (ability >= FirstTechnique && ability < FirstTechnique + std::ssize(Techniques));
+}
+
 std::vector<CharaItemCommon> MakeAllChips() {
   std::vector<CharaItemCommon> chips;
   for (int index = 1; index <= static_cast<int>(std::size(Chips)); ++index) chips.push_back(MakeChip(index));

@@ -60,6 +60,7 @@ std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeClothes(bool areDrawn)
 Tarvex::Common::O::Item::CharaItemCommon MakeChip(std::string_view name, int level);
 Tarvex::Common::O::Item::CharaItemCommon MakeWeapon(std::string_view name);
 bool IsForNewcomers(const Tarvex::Common::O::Item::CharaItemCommon& chip);  // what it does is simple
+bool HasArt(const Tarvex::Common::O::Item::CharaItemCommon& chip);          // of a weapon, or a technique
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeAllChips();       // that there are to be discovered
 // The goods of this world, and any of them, without a number of its own yet.
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeAllGoods();
