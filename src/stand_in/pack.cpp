@@ -106,9 +106,13 @@ void StandInAccount::UpdateGoods() {
   const auto known = MakeAllGoods();
   for (auto* items : {&details.itemsInPack, &chipDepot, &sharedDepot})
     for (auto& item : *items) {
+      item.masterno = TodaysNumberOf(item.masterno);
       const auto now = std::ranges::find(known, item.masterno, &CharaItemCommon::masterno);
       if (now != known.end()) Update(item, *now);
     }
+  for (auto* people : {&friends, &guests})
+    for (auto& person : *people)
+      for (auto& chip : person.childrenChips) chip.masterno = TodaysNumberOf(chip.masterno);
   Dress();
 }
 

@@ -343,7 +343,8 @@ constexpr struct {
           {TypeID::Native, "Bee", 6, 3, 10, {.isRare = true}},
           {TypeID::Mecha, "Compass", 4, 3, 7, {.isRare = true}}};
 constexpr int Spark = 13;
-constexpr int FirstArt = 101;  // chips and abilities for whoever wants to try an art, beside those above
+constexpr int FirstArt = 101;       // abilities for whoever wants to try an art, beside those above
+constexpr int FirstArtChip = 1201;  // among those by which filters know arts, apart from the chips of lessons
 constexpr int LessonChip = 2401, LessonMaterial = 6401;  // the client knows them by these numbers
 
 using Definition::ChipAwakeningID;
@@ -491,7 +492,8 @@ void AddNames(StandInContent& content) {
   for (int i = 0; i < static_cast<int>(std::size(Techniques)); ++i)
     AddRow<Assign::TypeInt>(abilityNames, FirstTechnique + i, Techniques[i].name);
   for (int id = FirstArt; auto& art : StandInArt::All()) {
-    AddRow<Assign::TypeInt>(names[Database::GetTextID(KindID::Chip, TypeID::Item, 0)], id, art.name.c_str());
+    AddRow<Assign::TypeInt>(names[Database::GetTextID(KindID::Chip, TypeID::Extra, 0)], id - FirstArt + FirstArtChip,
+                            art.name.c_str());
     AddRow<Assign::TypeInt>(abilityNames, id++, art.name.c_str());
   }
   for (auto& [id, table] : names) content.text.Add(id, table);
@@ -697,6 +699,7 @@ namespace {
 CharaItemCommon MakeArtChip(std::size_t place) {
   const int id = FirstArt + static_cast<int>(place);
   CharaItemCommon chip = MakeNumbered(TypeID::Item, id);
+  chip.masterno = TodaysNumberOf(chip.masterno);
   auto extras = New<ChipExParams>(dynamic_cast<const ChipExParams&>(*chip.exparams));
   extras->abilityid = id;
   extras->element = StandInArt::All()[place].element;
@@ -706,6 +709,14 @@ CharaItemCommon MakeArtChip(std::size_t place) {
   return chip;
 }
 }  // namespace
+
+int64_t TodaysNumberOf(int64_t masterNo) {
+  auto goods = ItemSerializer::MasterNO::LongToMasterNO(masterNo);
+  if (goods.Kind != KindID::Chip || goods.Type != TypeID::Item || goods.Index < FirstArt) return masterNo;
+  goods.Type = TypeID::Extra;
+  goods.Index = static_cast<uint16_t>(goods.Index - FirstArt + FirstArtChip);
+  return ItemSerializer::MasterNO::MasterNOToLong(goods);
+}
 
 std::vector<CharaItemCommon> MakeArtChips(bool isFirst) {
   std::vector<CharaItemCommon> chips;

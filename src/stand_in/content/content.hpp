@@ -133,3 +133,4 @@ enum class StandInAilment {
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeOtherWeapons();
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeLaterWeapons();          // two stronger ones of each kind
 std::vector<Tarvex::Common::O::Item::CharaItemCommon> MakeArtChips(bool isFirst);  // the first art of each weapon
+int64_t TodaysNumberOf(int64_t masterNo);  // arts were numbered like goods in older versions

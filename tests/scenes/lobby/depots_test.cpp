@@ -1,5 +1,6 @@
 #include "definitions/global.hpp"
 #include "lobby_screen.hpp"
+#include "model/item/master_no.hpp"
 #include "net/messages/storage.hpp"
 #include "net/result_id.hpp"
 #include "stand_in/content/content.hpp"
@@ -38,6 +39,22 @@ TEST_F(DepotTest, ChipsGoToTheDepotAndBack) {
   driver.Expect("Frost");
   EXPECT_EQ(server.account.chipDepot.size(), 0u);
   EXPECT_EQ(Global::item->GetRegularChipCount(), 10);
+}
+
+TEST_F(DepotTest, ChipsWithArtsAreFoundByTheirFilter) {
+  auto old = MakeChip("Foie", 1);  // as in an older version
+  auto goods = ItemSerializer::MasterNO::LongToMasterNO(old.masterno);
+  goods.Type = Definition::Item::TypeID::Item;
+  goods.Index -= 1100;
+  old.masterno = ItemSerializer::MasterNO::MasterNOToLong(goods);
+  server.account.Give(old);
+  server.account.UpdateGoods();
+  Open("LobbyChipDepotScene");
+  driver.Press("Filter_Off");
+  driver.Press("Technic");
+  driver.Press("UISortDecisionButton");
+  driver.Expect("Foie");
+  driver.ExpectGone("Ember");
 }
 
 TEST_F(DepotTest, WhatIsWornStays) {
