@@ -127,7 +127,7 @@ void RegisterPictureCaptions() {
       {"PointReceive", "Receive all points"},
       {"ReceiveInBulk", "Receive this page"},
       {"AllSelect", "Select all"},
-      {"UIAllSelect", "Select all"},
+      {"UIAllSelect", "One more trade"},
       {"SelectSell", "Sell"},
       {"AllSell", "Sell all"},
       {"UIGotoSaleSetting", "What to sell"},
