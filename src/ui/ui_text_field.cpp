@@ -79,6 +79,7 @@ void UITextField::Show() {
 
 void UITextField::OpenKeyboard() {
   keyboard.text = textField;
+  keyboard.isMultiline = HasLines();
   if (bPlaseholderToInitText) keyboard.placeholder = std::exchange(keyboard.text, "");
   keyboard.fits = [this](const std::string& text) { return std::ssize(FittingPart(text)) == Length(text); };
   ScreenKeyboard::Open(keyboard);
@@ -103,9 +104,8 @@ void UITextField::OnFrame() {
 std::u16string UITextField::FittingPart(const std::string& typed) const {
   std::u16string text = ToUtf16(typed);
   // Copied texts often end with a line break, which nobody would see in a password.
-  const bool hasLines = lineMax > 1 || scrollTextTable;
   std::erase_if(text,
-                [&](char16_t letter) { return letter == 0x7F || (letter < u' ' && !(hasLines && letter == u'\n')); });
+                [&](char16_t letter) { return letter == 0x7F || (letter < u' ' && !(HasLines() && letter == u'\n')); });
   // The server knows neither characters outside the basic plane nor marks.
   for (char16_t& letter : text)
     if ((letter >= 0xD800 && letter <= 0xDFFF) || IsMark(letter)) letter = u' ';

@@ -38,6 +38,7 @@ class UITextField : public UIClick2D {
 
  private:
   void Show();
+  bool HasLines() const { return lineMax > 1 || scrollTextTable; }
   std::u16string FittingPart(const std::string& typed) const;
 
   static inline Handle<UITextField> edited_;  // the keyboard's

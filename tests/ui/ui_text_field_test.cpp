@@ -57,6 +57,7 @@ TEST_F(TextFieldTest, KeepsWhatFits) {
     EXPECT_EQ(field->textField, kept);
     EXPECT_EQ(field->Text->text, shown);
     field->OnClick();
+    EXPECT_EQ(ScreenKeyboard::Options().isMultiline, lineMax > 1);
     EXPECT_TRUE(ScreenKeyboard::Options().fits(kept));
     EXPECT_EQ(ScreenKeyboard::Options().fits(typed), Length(kept) == Length(typed));
     ScreenKeyboard::Close();
