@@ -28,7 +28,7 @@ constexpr std::string_view Unsent =
     "defaultVeltraneToMain "
     // lobby
     "bunners linkageBanners releaseSideStoryGearmaidIDs "
-    "urgentEventStatus urgentOSRankFlag isOpenedPlumkinQuest urlInfos "
+    "urgentEventStatus urgentOSRankFlag isOpenedPlumkinQuest "
     "CostumeScrachBanner towerRankingBonusStartDate towerRankingBonusEndDate dpsOSRankFlag boostCampaignInfos "
     "chipDropSouceDataList updateBuff survivalRankingBonusStartDate survivalRankingBonusEndDate acShopQuickMenuBanner "
     // login bonus

@@ -194,7 +194,8 @@ void AnswerLobby(StandIn& server) {
     bonus.fun = account.fun;
     bonus.plumkinMedal = account.plumkinCoin;
   });
-  server.On([](StandInCall& call, GetLobbyInfoResponse& reply) {
+  server.On([&server](StandInCall& call, GetLobbyInfoResponse& reply) {
+    constexpr uint8_t recommendation = 1;
     StandInAccount& account = call.account;
     reply.rankingRewardCount = StandInEvents::RewardSurvivors(account);
     TellNews(account, reply);
@@ -227,6 +228,7 @@ void AnswerLobby(StandIn& server) {
     reply.charaParameter = account.details.charaParameter;
     reply.leisureInfo = New<Tarvex::Common::O::Leisure::LeisureInfo>(account.leisure);
     TellTitles(account, reply);
+    reply.urlInfos = {{recommendation, server.Url() + "pages/help/recommendation"}};
     reply.menuEnableBit = -1;
     reply.premiumTime = account.premiumTime;
     reply.ispremium = account.IsPremium();

@@ -9,6 +9,9 @@ void AnswerPosts(StandIn& server) {
     reply.helpInfoList = {{"help_topic_quests", server.Url() + "pages/help/quests"},
                           {"help_topic_chips", server.Url() + "pages/help/chips"}};
   });
+  server.On([&server](StandInCall&, GetWebPageURLResponse& reply) {  // only the links of chips are asked for
+    reply.url = server.Url() + "pages/help/links";
+  });
   server.On([&server](StandInCall& call, SnsResponse& reply) {
     constexpr int linked = 3, mustLink = 600, postedBefore = 601, funForPost = 10;
     StandInAccount& account = call.account;

@@ -248,6 +248,13 @@ TEST_F(PaletteTest, DetailsTellWhatWorksInTheQuest) {
   }
 }
 
+TEST_F(PaletteTest, APageExplainsLinks) {
+  Open("LobbyEquipmentScene");
+  driver.Press("UIChildEquipmentButton");
+  driver.Press("OpenWebViewButton");
+  driver.Expect("(web page) Linked chips");
+}
+
 TEST_F(PaletteTest, ThePlayerTakesWhatIsRecommended) {
   WithoutPracticeGear();
   std::erase_if(server.account.details.itemsInPack, [](auto& item) {
