@@ -168,7 +168,7 @@ constexpr struct {
     {"⚡", "b_0046 zokusei_03 tuikakouka_03 thunder lightning drive action shock energy zonde gizonde nazonde razonde"},
     {"🍃", "b_0045 zokusei_04 wind leaf grass zan gizan sazan"},
     {"☀", "b_0047 zokusei_05 light sun grantz gigrantz ilgrantz"},
-    {"🌑", "b_0043 zokusei_06 dark darkness shadow megido gimegido ilmegido"},
+    {"🌘", "b_0043 zokusei_06 dark darkness shadow megido gimegido ilmegido"},
     // Other ailments: panic, poison, mirage and stun
     {"😱", "tuikakouka_04"},
     {"☠", "tuikakouka_05"},
