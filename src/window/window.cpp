@@ -49,13 +49,18 @@ class SdlWindow : public Window {
   }
 
  private:
+  // The game is made for wide screens. In a taller window figures were cut off, and chips lay over the fight: there
+  // it stays in the middle.
   void FollowSize() {
     SDL_Surface* surface = SDL_GetWindowSurface(window_);
     if (!surface) return LogError(std::string("the window has no surface: ") + SDL_GetError());
-    Screen::Size(surface->w, surface->h);
-    canvas_ = std::make_unique<Canvas>(surface->w, surface->h);
+    const int width = surface->w, height = std::min(surface->h, width * 3 / 4);
+    used_ = static_cast<float>(height) / static_cast<float>(surface->h);
+    SDL_FillRect(surface, nullptr, 0);
+    Screen::Size(width, height);
+    canvas_ = std::make_unique<Canvas>(width, height);
     SDL_FreeSurface(picture_);
-    picture_ = SDL_CreateRGBSurfaceWithFormat(0, surface->w, surface->h, 32, SDL_PIXELFORMAT_RGB888);
+    picture_ = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGB888);
     PlaceInputMethod();
   }
 
@@ -66,7 +71,8 @@ class SdlWindow : public Window {
     const Rect field = Painter::KeyboardArea();
     const float unit = static_cast<float>(width) / static_cast<float>(Screen::Width());
     const auto pixels = [unit](float length) { return static_cast<int>(length * unit); };
-    const SDL_Rect area{pixels(field.x), height - pixels(field.YMax()), pixels(field.width), pixels(field.height)};
+    const int bottom = static_cast<int>(static_cast<float>(height) * (1 + used_) / 2);
+    const SDL_Rect area{pixels(field.x), bottom - pixels(field.YMax()), pixels(field.width), pixels(field.height)};
     SDL_SetTextInputRect(&area);
   }
 
@@ -80,7 +86,8 @@ class SdlWindow : public Window {
           reinterpret_cast<uint32_t*>(static_cast<char*>(picture_->pixels) + std::ptrdiff_t(y) * picture_->pitch);
       for (int x = 0; x < picture.width; ++x) to[x] = uint32_t{from[x].r} << 16 | uint32_t{from[x].g} << 8 | from[x].b;
     }
-    SDL_BlitSurface(picture_, nullptr, surface, nullptr);
+    SDL_Rect place{0, (surface->h - picture.height) / 2, 0, 0};
+    SDL_BlitSurface(picture_, nullptr, surface, &place);
     SDL_UpdateWindowSurface(window_);
   }
 
@@ -148,8 +155,9 @@ class SdlWindow : public Window {
   }
 
   // In parts of the window, from its upper left corner.
-  static Vec2 Place(float x, float y) {
-    return {x * static_cast<float>(Screen::Width()), (1 - y) * static_cast<float>(Screen::Height())};
+  Vec2 Place(float x, float y) const {
+    const float fromBottom = ((1 + used_) / 2 - y) / used_;
+    return {x * static_cast<float>(Screen::Width()), fromBottom * static_cast<float>(Screen::Height())};
   }
   Vec2 MousePlace(int x, int y) const {
     int width, height;  // in other units than the screen's on a display with small pixels
@@ -279,6 +287,7 @@ class SdlWindow : public Window {
   Painter painter_;
   HastyTaps taps_;
   std::string clipboard_;
+  float used_ = 1;  // of the window's height
   Vec2 wheel_;
   float way_ = 0;  // that the wheel still has to go
   bool isRolling_ = false, isAsked_ = false;
