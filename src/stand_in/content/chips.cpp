@@ -182,9 +182,9 @@ constexpr struct {
      {30, 15, 10, FunctionID::ConsecutivePowerUp_RecoverHPCP, {0, 3, 5}},
      {.moment = PutTimingID::NormalHit_JustAttack}},
     {{45, "Hen", "Her Brood", "Its child chips help"},
-     "For 15 s your attacks are 15 % stronger. With Joss as a child chip all your blows come in time, with Ember, "
-     "Frost or Blaze you are faster.",
-     {10, 15, 12, FunctionID::SpPowerUp2_LinkSlotSpecialEffects, {15, 20, 20}, {Figure::AtkPowerUpCoeff}}},
+     "For 15 s your attacks are 15 % stronger, and 5 % more for each element among your child chips. Hits cost you "
+     "10 % less HP.",
+     {10, 15, 12, FunctionID::AtkPowerUp_DamageCut_LinkSlotPowerUp, {5, 10, 15}, {Figure::ElementKind}}},
     {{46, "Pepper", "Hot Temper", "Fire for friend and foe"},
      "May start when you are hit: for 12 s your blows, and those who hit you, may set enemies on fire. Who burns takes "
      "30 % more damage and hurts you less.",
