@@ -19,12 +19,12 @@ void UpByElement(BattleChip& c, bool needsWeakness = true) {
   if (c.T1 == Type::ChipAttrCoeff) c.Up(SpAttackElement, c.P2, {On::OfElement, {c.E(), c.T2, c.G1.type, c.G2.type}});
   if (c.T1 == Type::WeaponAttrCoeff) c.Up(WeaponElement, c.P2, {On::Weapon, {c.E(), c.T2, c.G2.type}});
 }
-// Photon arts and techniques grow stronger with each chip of that kind,
+// Photon arts and techniques grow stronger with each chip of that kind, but not with one that does the same,
 void UpByUse(BattleChip& c, const BattleChip& used) {
   if (IsNamed(*used.data, c.T2)) c.Add(ChipUse, c.P2, c.P3, {On::SpAttack});
 }
 void UpByUse(BattleChip& c, const ChipNews& news) {
-  if (news.of == Of::Chip) UpByUse(c, *news.chip);
+  if (news.of == Of::Chip && news.chip->script->heeds != c.script->heeds) UpByUse(c, *news.chip);
 }
 // and the one whose hit has started this chip counts.
 void UpByFirstUse(BattleChip& c) {
