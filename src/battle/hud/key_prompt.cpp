@@ -8,8 +8,7 @@
 #include "engine/clock.hpp"
 
 namespace {
-constexpr float SlideSeconds = 0.68f, RestSeconds = 0.78f, RingSeconds = 0.37f, ResultSeconds = 0.68f,
-                FlashSeconds = 0.3f;
+constexpr float SlideSeconds = 0.68f, RestSeconds = 0.78f, RingSeconds = 0.37f, ResultSeconds = 0.68f;
 constexpr Color Opened{1, 1, 0.95f}, Alert{1, 0, 0}, Accepted{0.6f, 0.8f, 1}, Won{0, 1, 1}, Lost{1, 0, 0};
 constexpr Color Signal{1, 0.92f, 0.4f};  // white would be drawn as dark as a frame
 
@@ -36,30 +35,29 @@ void KeyPrompt::OnBuilt() {
 void KeyPrompt::Ask(std::optional<Direct> direct, float seconds) {
   shown_ = !direct ? Arrow::Both : *direct == Direct::Left ? Arrow::Left : Arrow::Right;
   age_ = ringAge_ = alertAge_ = 0;
-  if (alertSeconds_ == 0) {  // the first one
-    flash_ = 0.2f;
-    flashColor_ = Opened;
-  }
+  if (alertSeconds_ == 0) Flash(Opened, 0.2f);  // the first one
   alertSeconds_ = seconds;
 }
 void KeyPrompt::Accept() {
   shown_ = Arrow::None;
   ringAge_ = 0;
-  flash_ = FlashSeconds;
-  flashColor_ = Accepted;
+  Flash(Accepted);
 }
 void KeyPrompt::End(bool isWon) {
   if (isWon) Accept();  // the last answer
   shown_ = Arrow::None;
   alertSeconds_ = resultAge_ = 0;
-  if (!isWon) {
-    flash_ = FlashSeconds;
-    flashColor_ = Lost;
-  }
+  if (!isWon) Flash(Lost);
   result_->text = isWon ? "Success!" : "Failed";
   result_->color = isWon ? Won : Lost;
   result_->characterSize = 2;
   result_->object->SetActive(true);
+}
+
+void KeyPrompt::Flash(Color color, float seconds) {
+  flashColor_ = color;
+  flashSeconds_ = seconds;
+  flashAge_ = 0;
 }
 
 void KeyPrompt::ShowVertical(bool isShown) {
@@ -71,12 +69,12 @@ void KeyPrompt::OnLateFrame() {
   const float seconds = GameSystem::IsWorldPaused() ? 0 : Clock::Delta();
   MoveArrow(seconds);
 
-  const bool isAlert = flash_ <= 0 && alertAge_ < alertSeconds_;
-  mist_->Enabled(flash_ > 0 || isAlert);
+  const bool isFlash = flashAge_ < flashSeconds_, isAlert = !isFlash && alertAge_ < alertSeconds_;
+  mist_->Enabled(isFlash || isAlert);
   mist_->material.color = isAlert ? Alert : flashColor_;
-  mist_->material.color.a = 0.35f * (isAlert ? alertAge_ / alertSeconds_ : flash_ / FlashSeconds);
+  mist_->material.color.a = 0.35f * (isAlert ? alertAge_ / alertSeconds_ : flashAge_ / flashSeconds_);
   alertAge_ += seconds;
-  flash_ -= seconds;
+  flashAge_ += seconds;
 
   ring_->Enabled(ringAge_ < RingSeconds);
   ringAge_ += seconds;

@@ -25,6 +25,7 @@ class KeyPrompt : public Floating {
  private:
   enum class Arrow { None, Left, Right, Both, Vertical };
   void MoveArrow(float seconds);
+  void Flash(Color color, float seconds = 0.3f);
 
   Child<MeshRenderer> mist_{this, "Mist"}, ring_{this, "Ring"}, arrow_{this, "Arrow"};
   Child<TextMesh> result_{this, "Result", Hidden};
@@ -32,6 +33,6 @@ class KeyPrompt : public Floating {
   bool isVertical_ = false;
   float age_ = 0, verticalAge_ = 0, ringAge_ = 1, resultAge_ = 1;
   float alertAge_ = 0, alertSeconds_ = 0;  // until time is up
-  float flash_ = 0;                        // seconds for which an answer still colours the screen
+  float flashAge_ = 1, flashSeconds_ = 1;  // in which an answer colours the screen
   Color flashColor_;
 };
