@@ -70,7 +70,7 @@ class Enemy1707 : public EnemyScript {
   struct Knife : Shell {
     Knife(Enemy1707* owner, float delay, float aside, float height)
         : Shell(owner, 0.93109864f), delay(delay), place{aside, height, 0} {
-      life = delay + 14;
+      life = delay + 10;
       shape = Cylinder{2, 1};
       strikes = 2;
       row = owner->rows.knife;
