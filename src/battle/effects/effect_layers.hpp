@@ -6,14 +6,14 @@ namespace EffectLayers {
 using L = ParticleLayer;
 
 // What a stamp drives out over the ground: wind that rises, and a bright edge.
-constexpr L StampWind(Color born, Color dead, float seconds) {
+constexpr L StampWind(Color born, Color dead, float seconds, float reach = 1) {
   return {.kind = L::Arc,
           .cell = L::Wind,
           .seconds = seconds,
           .born = born,
           .dead = dead,
           .size = {0.1f},
-          .grown = {1},
+          .grown = {reach},
           .power = 1,
           .fadeOut = 0.25f,
           .inner = 0.7f,
@@ -21,13 +21,13 @@ constexpr L StampWind(Color born, Color dead, float seconds) {
           .height = 0.02f,
           .raised = 0.12f};
 }
-constexpr L StampEdge(Color color, float seconds) {
+constexpr L StampEdge(Color color, float seconds, float reach = 1) {
   return {.kind = L::Arc,
           .cell = L::Rim,
           .seconds = seconds,
           .born = color,
           .size = {0.1f},
-          .grown = {1},
+          .grown = {reach},
           .power = 1,
           .fadeOut = 0.25f,
           .offset = {0, 0.01f, 0},

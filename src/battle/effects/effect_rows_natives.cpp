@@ -101,7 +101,7 @@ constexpr L Gust(float height) {
           .raised = height};
 }
 constexpr Color Cold{0.7f, 0.9f, 1, 1};
-constexpr L Press[]{StampWind(Cold, Cold, 0.3f), StampEdge(Cold, 0.3f), Gust(0.05f)};
+constexpr L Press[]{StampWind(Cold, Cold, 0.3f, 0.7f), StampEdge(Cold, 0.3f, 0.7f), Gust(0.05f)};
 
 // From the jaw to where it ends, which lags behind.
 constexpr L Breath[]{{.kind = L::Line,
