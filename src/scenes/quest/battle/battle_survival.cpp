@@ -1,4 +1,5 @@
 // Survival battles: between two phases the player sees what the last one has brought, and spends it.
+#include "definitions/chip_ability.hpp"
 #include "definitions/global.hpp"
 #include "engine/wait.hpp"
 #include "framework/scene/fade_manager.hpp"
@@ -12,7 +13,11 @@
 #include "state/global_quest.hpp"
 #include "state/global_system.hpp"
 #include "ui/dialog/dark_screen.hpp"
+#include "ui/floating.hpp"
+#include "ui/lists/signs.hpp"
 #include "ui/touch_pause.hpp"
+
+using Definition::StoreSkillID;
 
 namespace {
 bool IsAuto() { return Global::quest->isAutoSurvivalEffectState; }
@@ -99,6 +104,7 @@ Task BattleScene::CoShop() {
       chosen = chosen == i ? -1 : i;
     }
     if (!shop->buy->Sent(press) || chosen < 0) continue;
+    const Vec3 from = shop->offers[chosen]->picture->object->Position();
     const auto& product = *offers[static_cast<std::size_t>(std::exchange(chosen, -1))];
     survival_->Buy(product);
     if (!SurvivalRun::IsLasting(product.commodityID)) {  // works at once
@@ -106,7 +112,12 @@ Task BattleScene::CoShop() {
     }
     battleAudioSpeaker->Play(BattleAudioSpeaker::Cue::SBattleShop_PsePerception);
     const TouchPause pause;
-    co_await Seconds(taking);
+    const Passing<Floating> light{shop->object, "Light"};  // flies to what the player has
+    SceneObject::New("Signs", light->object)->Add<Signs>()->Show({"star"});
+    light->object->localScale = {2, 2, 1};
+    const bool isHealth = static_cast<StoreSkillID>(product.skillID) == StoreSkillID::MaximumHPUp;
+    const Vec3 to = (isHealth || shop->bought->text.empty() ? shop->health : shop->bought)->object->Position();
+    co_await Gradually(taking, [&](float part) { light->object->Position(Lerp(from, to, part)); });
     if (shop->figures->object->IsActiveSelf()) shop->figures->Show(*survival_);
   }
   buttons.Root()->SetActive(true);
