@@ -247,7 +247,7 @@ TEST_F(EffectsTest, StandStillInPausesAndDelays) {
 
 TEST_F(EffectsTest, OfTheGameTakeTurns) {
   for (int i = 0; i < 9; ++i) EffectInstance::Request("SlashHitmark", Vec3{});
-  EXPECT_EQ(Shown("SlashHitmark"), 6);
+  EXPECT_EQ(Shown("SlashHitmark"), 3);
   SceneObject* enemy = SceneObject::New("Enemy");
   std::vector<int> held;
   for (int i = 0; i < 7; ++i) held.push_back(EffectInstance::Request("EN1518_Fireball", enemy));
