@@ -97,6 +97,8 @@ std::vector<CharaItemCommon> PrizesOfBoxes(const StandInAccount& account, bool i
     if (isLast || !(isEgg || isStack) || ((isEgg || isForMags) && !account.isWithMaker)) return true;
     return isStack && account.CountHeld(prize.masterno) >= StandInGoods::CarryableOf(prize);
   });
+  constexpr int part = 10;  // of the stock that a new character has: shops take a hundred points for a single tool
+  for (auto& prize : prizes) StandInGoods::SetCount(prize, std::max(StandInGoods::CountOf(prize) / part, 1));
   return prizes.empty() ? Prizes(KindID::Chip, best) : prizes;
 }
 
