@@ -85,7 +85,7 @@ std::vector<CharaItemCommon> PrizesOf(const GachaCategory& scratch, const StandI
   return clothes;
 }
 // Boxes are drawn by the dozen. The last piece of each is one of the best chips. All others are stacks, which take no
-// further places, and eggs. Pets and mags belong to accounts of the maker.
+// further places, and eggs of which the player has none. Pets and mags belong to accounts of the maker.
 std::vector<CharaItemCommon> PrizesOfBoxes(const StandInAccount& account, bool isLast) {
   constexpr int best = 10;
   auto prizes = Prizes();
@@ -95,7 +95,7 @@ std::vector<CharaItemCommon> PrizesOfBoxes(const StandInAccount& account, bool i
     const bool isEgg = sort.Kind == KindID::PetEgg, isStack = sort.Kind == KindID::Stack,
                isForMags = isStack && (sort.Type == StackMagFD || sort.Type == StackMagDD);
     if (isLast || !(isEgg || isStack) || ((isEgg || isForMags) && !account.isWithMaker)) return true;
-    return isStack && account.CountHeld(prize.masterno) >= StandInGoods::CarryableOf(prize);
+    return account.CountHeld(prize.masterno) >= StandInGoods::CarryableOf(prize);
   });
   constexpr int part = 10;  // of the stock that a new character has: shops take a hundred points for a single tool
   for (auto& prize : prizes) StandInGoods::SetCount(prize, std::max(StandInGoods::CountOf(prize) / part, 1));

@@ -3,6 +3,7 @@
 #include "net/result_id.hpp"
 #include "scratch_screen.hpp"
 #include "stand_in/content/content.hpp"
+#include "stand_in/pack.hpp"
 #include "state/global_item.hpp"
 #include "state/global_scrach.hpp"
 #include "state/global_system.hpp"
@@ -347,8 +348,10 @@ TEST_F(PrizesTest, PointsAreGivenForAChosenChip) {
 
 TEST_F(PrizesTest, AllPrizesOfABoxStandOnPages) {
   account.raidPoints = 240;
-  account.isWithMaker = true;  // eggs don't come in stacks
-  Random::Seed(2);             // enough kinds of prizes for two pages
+  account.isWithMaker = true;  // who also wins eggs of which he has none
+  std::erase_if(account.details.itemsInPack,
+                [](auto& item) { return StandInGoods::SortOf(item).Kind == Definition::Item::KindID::PetEgg; });
+  Random::Seed(4);  // enough kinds of prizes for two pages
   Enter("LobbyRaidScratchScene");
   Pay("PlayBonusAllButton");
   driver.Wait(3);
