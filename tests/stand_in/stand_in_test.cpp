@@ -935,8 +935,9 @@ TEST_F(StandInTest, ATowerGivesAllThatWasEarned) {
   LogIn();
   StandInAccount& account = server->account;
   const auto& blocks = StandInTowers()[0].blocks;
-  const int64_t medicine = MakeBlockRewards(blocks[0])[0].masterno;  // of which the player can't carry more
-  for (const int milliseconds : {1'000'000, 1000}) {                 // whoever was slow at first may still get all
+  const int64_t grinder = MakeBlockRewards(blocks[0])[0].masterno;  // of which the player can't carry more
+  account.Give(*MakeGoods(grinder, 999));
+  for (const int milliseconds : {1'000'000, 1000}) {  // whoever was slow at first may still get all
     for (auto& block : blocks) {
       account.details.extraDrive = 1;
       Await(Comm().CoCall(Api::ReceivePanelOrder(1, static_cast<uint32_t>(block.number), {}, false)));
@@ -946,7 +947,7 @@ TEST_F(StandInTest, ATowerGivesAllThatWasEarned) {
       EXPECT_EQ(result->completeClearBonus != nullptr, milliseconds == 1000 && &block == &blocks.back());
     }
   }
-  EXPECT_EQ(std::ranges::count(account.acceptBox, medicine, [](auto& entry) { return entry.masterNo; }), 1);
+  EXPECT_EQ(std::ranges::count(account.acceptBox, grinder, [](auto& entry) { return entry.masterNo; }), 1);
 }
 
 TEST_F(StandInTest, NobodyGetsBeyondTheHighestLevel) {

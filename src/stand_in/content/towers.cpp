@@ -86,9 +86,11 @@ const std::vector<StandInTower>& StandInTowers() {
 }
 
 std::vector<CharaItemCommon> MakeBlockRewards(const StandInBlock& block) {
+  constexpr std::size_t chips = 10, places = 13;
   std::vector<CharaItemCommon> rewards;
   for (int rank = 0; rank < 4; ++rank) {
-    rewards.push_back(MakeSample(static_cast<std::size_t>((block.number + 3 * rank) % 13)));
+    const auto place = static_cast<std::size_t>(block.number + 3 * rank) % places;
+    rewards.push_back(place < chips ? MakeSample(place) : *MakeGoods(MasterNoOf(ForgeTool::LambdaGrinder), 5));
     rewards.back().icon = "1";
   }
   return rewards;

@@ -125,13 +125,15 @@ TEST_F(TowerTest, IsClimbedByItselfAndAgain) {
 
 TEST_F(TowerTest, ARewardWithoutRoomIsShownAndWaitsInTheDeliveryBox) {
   using Tarvex::Common::O::AcceptBox::AcceptBoxParams;
-  constexpr std::size_t tonic = 10;  // of which nobody can carry more than a newcomer has
+  const int64_t grinder = MasterNoOf(ForgeTool::LambdaGrinder);
+  server.account.Give(*MakeGoods(grinder, 999));  // as many as anybody can carry
+  LogIn();
   ClimbByItself();
   CloseSummary();
-  driver.Expect("Small Tonic");
+  driver.Expect("Lambda");
   driver.Press("UIEndButton");
   driver.Expect("waits in the delivery box");
-  EXPECT_EQ(std::ranges::count(server.account.acceptBox, MakeSample(tonic).masterno, &AcceptBoxParams::masterNo), 1);
+  EXPECT_EQ(std::ranges::count(server.account.acceptBox, grinder, &AcceptBoxParams::masterNo), 1);
   ExpectSame();
 }
 
