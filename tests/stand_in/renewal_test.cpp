@@ -92,7 +92,7 @@ TEST_F(RenewalTest, NewCollectionsComeOnTheDayAfterAllAreFull) {
 TEST_F(RenewalTest, EventsBeginAnewEachMonthAndTheLastOnesStillPay) {
   WriteFile(
       folder.path / "account.json",
-      R"({"userNo": 1001, "character": {"charano": 1}, "details": {"packMax": 9}, "raidFights": 3, "raidScore": 1500,
+      R"({"userNo": 1001, "character": {"charano": 1}, "details": {"chipDepotMaxNum": 9}, "raidFights": 3, "raidScore": 1500,
       "rankingRewards": [1], "ordersDone": [3, 4],
       "tower": {"status": "1", "times": [{"block": 101, "milliseconds": 9000}]},
       "counterDay": {"date": "2026-05-31T00:00:00.0000000"},

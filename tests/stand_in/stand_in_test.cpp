@@ -518,13 +518,13 @@ TEST_F(StandInTest, RaidsAreThereForAnyLevelThatSomebodyWritesIntoHisAccount) {
 
 // Players begin with as many tonics as they can carry. What a month's fights bring can wait for room.
 TEST_F(StandInTest, TheFightOfTheDayBringsWhatThereIsRoomFor) {
-  constexpr int tonic = 10, starDrop = 12;
+  constexpr int tonic = 10, whetstone = 27;
   LogIn();
   StandInAccount& account = server->account;
   account.lastRaidFight = DateTime::Now();
-  for (int i = 0; i < 3; ++i) account.Give(MakeSample(starDrop));
+  account.details.chipDepotMaxNum = 0;
   const auto event = Await(Comm().CoCall(Api::GetRaidEventInfo(1, 0))).response;
-  EXPECT_EQ(event->achievementItems.at(1).itemCommon->masterno, MakeSample(starDrop).masterno);
+  EXPECT_EQ(event->achievementItems.at(1).itemCommon->masterno, MakeSample(whetstone).masterno);
   const auto& order = event->dailyAchievementItems.at(0).daily.at(0);
   const auto claim =
       Api::GetAchievementReward(1, {order.achievementNo}, {order.unionNo}, {order.startDate}, {order.endDate});
