@@ -116,7 +116,8 @@ void TellOfFriends(StandInAccount& account, GetLobbyInfoResponse& reply) {
   if (!isBack || std::exchange(account.counterDay.hasHeardOfFriends, true)) return;
   reply.supportNum = static_cast<int32_t>(account.friends.size());
   reply.receiveFunTotal = funPerFriend * reply.supportNum;
-  reply.lastSupportedCharaName = account.friends.back().charaname;
+  const auto last = static_cast<std::size_t>(DateTime::Now().Day()) % account.friends.size();  // another one each day
+  reply.lastSupportedCharaName = account.friends[last].charaname;
   account.fun += static_cast<uint32_t>(reply.receiveFunTotal);
 }
 
