@@ -161,7 +161,7 @@ const std::vector<StandInArea>& StandInAreas() {
        {{3001001, "Drake at the Gate", 2, 1, "i-h xBx", {1701}},
         {3001004, "Claws at Dawn", 8, 1, "i-h xBx", {3020110}},
         {3001005, "The Drake's Mother", 6, 1, "i-h xBx", {2001701}},
-        {3001006, "Scales in the Ash", 14, 1, "i-h xBx", {8051541}},
+        {3001006, "Scales in the Ash", 14, 1, "i-h xBx", {51541}},
         {3001002, "A Guard Awakes", 4, 1, "i-h xBx", {Warden}}}},
       {{.list = Urgnet, .number = 310100, .name = "The Iron Trial"}, {{3101001, "Hit It Hard", 10, 1, "xBx", {1701}}}},
       {{.number = 50211, .name = "Chapter 1###The Lighthouse", .stage = "Coast"},
