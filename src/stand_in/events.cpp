@@ -348,10 +348,10 @@ void TellSurvivalPlaces(StandInCall& call, SBattleQuestRankingListResponse& repl
 }
 }  // namespace
 
-void StandInEvents::CountFight(StandInAccount& account, int64_t score) {
+void StandInEvents::CountFight(StandInAccount& account, int64_t score, int64_t bonus) {
   ++account.raidFights;
   account.raidScore += score;
-  account.raidPoints += score / 10;
+  account.raidPoints += bonus;
   account.lastRaidFight = DateTime::Now();
 }
 

@@ -4,7 +4,7 @@
 
 // What fights count for in the events of the month.
 namespace StandInEvents {
-void CountFight(StandInAccount& account, int64_t score);  // of a raid
+void CountFight(StandInAccount& account, int64_t score, int64_t bonus);  // of a raid
 // Of a run for the ranking. The answer has this run and the best one before it.
 std::vector<Tarvex::Common::O::Quest::RaidDPSInfo> CountDamage(StandInAccount& account, int64_t damage);
 // Notes that the ranking of last month has paid for the player's place, which he may show from now on.

@@ -36,6 +36,10 @@ int64_t MostHp(const StandInAccount& account, const Raid& raid) {
   return IsRanked(raid.quest) ? endless : int64_t{1000} * LevelOf(account, raid) * std::max(raidClass - 3, 1);
 }
 int64_t PointsFor(const Raid& raid, int64_t damage) { return damage / 10 * std::max(raid.triggers, 1); }
+// For prizes, which cost the same at every level: they don't grow with the boss.
+int64_t BonusFor(const StandInAccount& account, const Raid& raid, int64_t score) {
+  return score / 10 * StandInQuests::Find(raid.quest).quest->level / LevelOf(account, raid);
+}
 
 // They are held by class, which the number's last digit tells.
 int64_t* TriggersFor(StandInAccount& account, uint32_t number) {
@@ -192,7 +196,8 @@ void Finish(StandInCall& call, UrgentQuestResultResponse& reply) {
     reply.raidDPSInfoList = StandInEvents::CountDamage(account, damage);
   else {
     raid->hp = hp - damage;
-    StandInEvents::CountFight(account, PointsFor(*raid, damage));
+    const int64_t score = PointsFor(*raid, damage);
+    StandInEvents::CountFight(account, score, BonusFor(account, *raid, score));
     Help(*raid, mostHp);
   }
   auto& result = *reply.questResultInfo;
@@ -217,7 +222,7 @@ void Finish(StandInCall& call, UrgentQuestResultResponse& reply) {
     ended.enemyId = summary->EnemyId;
     ended.urgentQuestRewards = {MakeRewardItem(quest.number, level)};
     ended.subjugationPoint = ended.finalSubjugationPoint = ended.operationScore = result.totalSubjugationPoint;
-    ended.bonusPoint = ended.operationScore / 10;  // as every fight gives them
+    ended.bonusPoint = BonusFor(account, *raid, ended.operationScore);  // as every fight gives them
     ended.urgentQuestParticipantInfos = FightersOf<UrgentQuestParticipantInfo>(account, *raid);
     account.raids.erase(account.raids.begin() + (raid - account.raids.data()));
   }
