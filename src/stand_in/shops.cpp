@@ -118,12 +118,16 @@ const std::vector<ShopOffer>& Offers() {
     for (auto& weapon : MakeLaterWeapons())
       all.push_back({++product, Jewels, weapon.masterno, 1, Goods(Charge(26), weapon.rarity < 10 ? 40 : 100), -1, 0,
                      false, weapon.flagjob});
+    for (auto& piece : MakeClothes(true))  // raids bring strong players far more points than tools are worth
+      all.push_back({++product, Bonus, piece.masterno, 1, Goods(Charge(9), 300 * piece.rarity), -1, 8, true});
     return all;
   }();
   return offers;
 }
 bool IsShown(const StandInAccount& account, const ShopOffer& offer) {
   if ((offer.classes >> (15 - static_cast<int>(account.details.mainClass)) & 1) == 0) return false;
+  const auto goods = MakeGoods(offer.goods, 1);
+  if (goods && StandInGoods::IsClothes(*goods) && !account.MayWear(*goods)) return false;
   return !offer.isForLoss || (account.CountHeld(offer.goods) == 0 &&
                               std::ranges::count(account.chipDepot, offer.goods, &CharaItemCommon::masterno) == 0);
 }
