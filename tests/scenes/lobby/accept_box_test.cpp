@@ -310,7 +310,7 @@ TEST_F(AcceptBoxTest, RulesForAutomaticSaleAreKeptOnlyWhenSaved) {
   driver.Press("ChipTabButton");
   bool isLost = false;
   server.fault = [&](auto& name) {
-    return isLost && name.starts_with("ChangeAutoSellSetting") ? StandIn::Fault::Lost : StandIn::Fault::None;
+    return isLost && name.starts_with("ChangeAutoSellSetting") ? StandIn::Fault::Garbage : StandIn::Fault::None;
   };
   for (const int firstVisits : {0, 1, 2}) {  // after which the server hears of the rules, if it can be reached
     Open("LobbyAutoSaleSettingScene");
@@ -323,6 +323,9 @@ TEST_F(AcceptBoxTest, RulesForAutomaticSaleAreKeptOnlyWhenSaved) {
     driver.Expect("LobbyScene");
     EXPECT_EQ(server.account.autoSell.chipMaxRare, 0);
   }
+  isLost = false;
+  Open("LobbyAcceptBoxScene");
+  driver.Expect("Welcome to the lobby");  // nor to log in anew, though the server has got the rules
 }
 
 TEST_F(AcceptBoxTest, WhoTurnsARuleOnCanProtectWhatHeFinds) {

@@ -7,6 +7,7 @@
 #include "lobby_screen.hpp"
 #include "net/messages/survival.hpp"
 #include "net/result_id.hpp"
+#include "stand_in/content/content.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
@@ -116,21 +117,38 @@ TEST_F(SurvivalEventTest, TellsItsResultAndRewardsThePlaceOnce) {
   });
   Open("LobbyScene");
   auto& account = *Global::account->Account;
-  enum Visit { Lost, First, Second };
-  for (const Visit visit : {Lost, First, Second}) {
+  for (int visit = 0; visit < 2; ++visit) {
     account.survivalEventFlag = static_cast<uint8_t>(SBattleEventStatus::AcceptReward);
     const auto waiting = account.newAcceptBoxNum;
-    server.fault = [visit](auto& name) {
-      return visit == Lost && name == "ReceiveSBattleRankingReward" ? StandIn::Fault::Lost : StandIn::Fault::None;
-    };
     Open("LobbySurvivalQuestScene");
-    if (visit == Lost) driver.Press("UIDialogNoButton");  // the next one asks again
     driver.Wait(1);
     driver.Expect("Dark Pillars");
-    EXPECT_EQ(account.newAcceptBoxNum, waiting + (visit == First));
-    EXPECT_EQ(account.survivalEventFlag,
-              static_cast<uint8_t>(visit == Lost ? SBattleEventStatus::AcceptReward
-                                                 : SBattleEventStatus::AcceptedRewardAlready));
+    EXPECT_EQ(account.newAcceptBoxNum, waiting + (visit == 0));
+    EXPECT_EQ(account.survivalEventFlag, static_cast<uint8_t>(SBattleEventStatus::AcceptedRewardAlready));
+  }
+}
+
+// Whether they have come or not: the lobby asks for the deliveries, and the next visit for the rewards.
+TEST_F(SurvivalEventTest, RewardsThatAreLostOnTheWayLeadNobodyToTheTitle) {
+  server.On("ReceiveSBattleRankingReward", [](StandInCall& call, ReceiveSBattleRankingRewardResponse&) {
+    call.account.Deliver(MakeMoney(StandInMoney::Fun, 10), 10, "Your place in the ranking");
+  });
+  Open("LobbyScene");
+  Global::system->IsCommunication = true;
+  constexpr auto waits = static_cast<uint8_t>(SBattleEventStatus::AcceptReward);
+  for (const auto fault : {StandIn::Fault::Lost, StandIn::Fault::Garbage}) {
+    Global::account->Account->survivalEventFlag = waits;
+    server.fault = [fault](auto& name) { return name == "ReceiveSBattleRankingReward" ? fault : StandIn::Fault::None; };
+    Open("LobbySurvivalQuestScene");
+    driver.Press("UIDialogNoButton");
+    server.fault = nullptr;
+    driver.Press("DetailViewButton");
+    driver.Expect("Grace 1");
+    EXPECT_EQ(Global::account->Account->survivalEventFlag, waits);
+    driver.Press("UIReturnButton");
+    driver.Press("UIReturnButton");
+    driver.Expect("LobbyScene: Top");
+    EXPECT_EQ(Global::account->Account->newAcceptBoxNum, server.account.acceptBox.size());
   }
 }
 
