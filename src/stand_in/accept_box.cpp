@@ -89,10 +89,10 @@ bool IsToBeSold(const Tarvex::Common::O::Quest::AutoSellSetting& rules, const Ac
              return rules.isSellUnitElement(each.kind, each.id);
            });
   if (sort.Kind != KindID::Chip || !isWithin(rules.chipMaxRare, 1)) return false;
-  constexpr int arts = 0;  // what players may keep; there are no mag chips here, the other choice
   const auto chip = MakeGoods(entry.masterNo, 1);
-  return chip && !StandInGoods::IsCompanion(*chip) && !StandInGoods::IsMaterialChip(*chip) &&
-         (!HasArt(*chip) || rules.chip.isSell(arts));
+  if (!chip || StandInGoods::IsCompanion(*chip) || StandInGoods::IsMaterialChip(*chip)) return false;
+  // Arts and techniques are extra chips to the rules, also those that are filed as something else.
+  return rules.isSellChipType(static_cast<int32_t>(HasArt(*chip) ? Definition::Item::TypeID::Extra : sort.Type));
 }
 
 bool IsChip(const AcceptBoxParams& entry) {

@@ -775,11 +775,13 @@ TEST_F(StandInTest, WhatLiesOnTheWayIsThePlayersWithOrWithoutRoomInThePack) {
 TEST_F(StandInTest, WhatThePlayersRulesSellNeverReachesThePack) {
   LogIn();
   auto& account = server->account;
-  account.autoSell.chipMaxRare = account.autoSell.weaponMaxRare = 4;
+  account.autoSell.chipMaxRare = 7;
+  account.autoSell.weaponMaxRare = 4;
   account.autoSell.weaponElementNum = 1;
   account.orderedQuest = StandInAreas()[0].quests[0].number;
   account.victories.push_back({account.orderedQuest, 0});
-  const auto kept = {MakeChip("Night", 1), MakeChip("Joss", 1), MakeChip("Bread", 1), MakeWeapon("Back Plate")},
+  const auto kept = {MakeChip("Crane", 1), MakeChip("Joss", 1), MakeChip("Bread", 1), MakeChip("Hourglass", 1),
+                     MakeWeapon("Back Plate")},
              sold = {MakeChip("Thorn", 1), MakeWeapon("Oak Blade")};
   account.finds = kept;
   account.finds.insert(account.finds.end(), sold);
