@@ -119,7 +119,7 @@ const std::vector<ShopOffer>& Offers() {
       all.push_back({++product, Jewels, weapon.masterno, 1, Goods(Charge(26), weapon.rarity < 10 ? 40 : 100), -1, 0,
                      false, weapon.flagjob});
     for (auto& piece : MakeClothes(true))  // raids bring strong players far more points than tools are worth
-      all.push_back({++product, Bonus, piece.masterno, 1, Goods(Charge(9), 300 * piece.rarity), -1, 8, true});
+      all.push_back({++product, Bonus, piece.masterno, 1, Goods(Charge(9), 300 * piece.rarity), 1, 8, true});
     return all;
   }();
   return offers;

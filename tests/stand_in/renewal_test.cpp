@@ -229,11 +229,11 @@ TEST_F(RenewalTest, ThereAreNewCoinsEachDayAndExchangesEachWeek) {
   SetDate(4, 4);
   StandIn server(folder.path / "account.json");
   StandInAccount& account = server.account;
-  const auto exchangesLeft = [&] {  // of what can be had once a week
+  const auto exchangesLeft = [&] {  // of a weapon that can be had once a week
     std::string left;
     const auto shop = Ask<GetRecycleShopItemListResponse>(server, "GetRecycleShopItemList", {{"SHOPID", "2"}});
     for (auto& product : shop->recycleShopItem)
-      if (product.exchangeableNum >= 0)
+      if (product.productID == 7)
         left += Format("{0} until {1}", product.exchangeableNum, product.timeLimit.ToText("M/d"));
     return left;
   };

@@ -536,6 +536,24 @@ TEST_F(ShopsTest, WhatNothingElseBringsCanBeHadAgain) {
   ExpectSame();
 }
 
+// They are dear, and a second one is of no use.
+TEST_F(ShopsTest, ClothesAreSoldOnce) {
+  server.account.raidPoints = 5000;
+  EnterShop("ShopListItem1");
+  for (const char* row : {"ButtonItem1", "ButtonItem5"}) driver.Run(std::string("flick ") + row + " up");
+  driver.Expect("Ochre Dress");
+  driver.Press("ButtonItem2");
+  driver.Press("UIDecisionButton");
+  driver.Press("UIDialogStackChipNumUp");
+  driver.Expect("You have 5000 and keep 2900");
+  AnswerAndClose();
+  driver.Press("UIDecisionButton");
+  driver.Expect("You can't get more of this");
+  driver.Press("UIDialogCloseButton");
+  EXPECT_EQ(Held("Ochre Dress"), 1);
+  ExpectSame();
+}
+
 TEST_F(ShopsTest, MaterialBeyondTheLimitOfChipsDoesNotCount) {
   WithoutPracticeGear();
   server.account.details.chipPackMax = 9;  // for ten
