@@ -159,7 +159,7 @@ const std::vector<StandInArea>& StandInAreas() {
         {6002103, "The Broken Dam", 60, 23, "eee xhx xWx hxh ise exe xhx xBx", {9001713, 1109, 9001713, 2031708}}}},
       {{.list = Urgnet, .number = 300100, .name = "The Red Tide", .stage = "LavaCave"},
        {{3001001, "Drake at the Gate", 2, 1, "i-h xBx", {1701}},
-        {3001004, "Claws at Dawn", 8, 1, "i-h xBx", {3020110}},
+        {3001004, "Claws at Dawn", 8, 1, "i-h xBx", {2020110}},
         {3001005, "The Drake's Mother", 6, 1, "i-h xBx", {2001701}},
         {3001006, "Scales in the Ash", 14, 1, "i-h xBx", {51541}},
         {3001002, "A Guard Awakes", 4, 1, "i-h xBx", {Warden}}}},
