@@ -54,7 +54,7 @@ class SdlWindow : public Window {
   void FollowSize() {
     SDL_Surface* surface = SDL_GetWindowSurface(window_);
     if (!surface) return LogError(std::string("the window has no surface: ") + SDL_GetError());
-    const int width = surface->w, height = std::min(surface->h, width * 3 / 4);
+    const int width = surface->w, height = std::min(surface->h, width - width / 4);  // never 0
     used_ = static_cast<float>(height) / static_cast<float>(surface->h);
     SDL_FillRect(surface, nullptr, 0);
     Screen::Size(width, height);
