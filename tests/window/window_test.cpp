@@ -74,6 +74,22 @@ TEST_F(WindowTest, KeysTakeWholeEmoji) {
   ScreenKeyboard::Close();
 }
 
+TEST_F(WindowTest, ATallOneShowsAWideGameInItsMiddle) {
+  window.reset();
+  Screen::Size(800, 1400);
+  window = Window::Open("Test");
+  EXPECT_EQ(Screen::Width(), 800);
+  EXPECT_EQ(Screen::Height(), 600);
+  SDL_Event event{.type = SDL_MOUSEBUTTONDOWN};
+  event.button.button = SDL_BUTTON_LEFT;
+  event.button.x = 100;
+  event.button.y = 450;  // the game begins at 400
+  SDL_PushEvent(&event);
+  Pass(0.02f);
+  ASSERT_EQ(Input::Touches().size(), 1u);
+  EXPECT_LT(Magnitude(Input::Touches()[0].position - Vec2{100, 550}), 1);
+}
+
 TEST_F(WindowTest, AButtonThatHasOnlyJustAppearedTakesNoHastyTap) {
   Listener& screen = static_cast<Listener&>(*Scene::scene);
   const auto addButton = [&](const char* name) {
