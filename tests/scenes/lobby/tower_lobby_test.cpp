@@ -122,6 +122,23 @@ TEST_F(TowerLobbyTest, BeginsAnewWithTheMonthAndGivesTheRewardsOfTheRankingOnce)
   EXPECT_EQ(Calls("ReceiveTowerRankingReward"), 2);
 }
 
+// Whoever goes on without the answer for one tower gets the reward of the other one.
+TEST_F(TowerLobbyTest, ARewardWhoseAnswerIsLostDoesNotCostTheOther) {
+  EnterLobby();
+  ClearAll(112'000);
+  const std::size_t delivered = server.account.acceptBox.size();
+  server.account.month = server.account.lastMonth.month;
+  bool isLost = false;
+  server.fault = [&](auto& name) {
+    const bool isFirst = name == "ReceiveTowerRankingReward" && !std::exchange(isLost, true);
+    return isFirst ? StandIn::Fault::Garbage : StandIn::Fault::None;
+  };
+  Open("LobbyTowerQuestScene");
+  driver.Press("UIDialogNoButton");
+  driver.Expect("The Bottom: place 1");
+  EXPECT_EQ(server.account.acceptBox.size(), delivered + 4);
+}
+
 TEST_F(TowerLobbyTest, HidesNoBlockThatWasWonOverTheMonthsTurn) {
   for (const int won : {102, 103}) {
     tower.times = {{won, 78'000}};
