@@ -271,7 +271,10 @@ Task LobbyTowerQuestScene::CoReceiveReward(bool isUraTower) {
   auto call = Api::ReceiveTowerRankingReward(Global::system->CharaNO, isUraTower);
   call.road.isOptional = call.road.hearsTrouble = true;
   const auto [result, reply] = co_await Global::comm->CoCall(std::move(call));
-  if (result.ID != 0) co_return;  // the next visit asks again
+  if (result.ID != 0) {  // the next visit asks again; it may have come all the same, which the lobby learns
+    Global::system->IsGetCharaInfo = true;
+    co_return;
+  }
   const auto& received = *reply;
   if (received.rankingRewardList.empty() && received.eternalJewel == 0) co_return;
   Account().newAcceptBoxNum += static_cast<uint32_t>(received.rankingRewardList.size()) + (received.eternalJewel > 0);
