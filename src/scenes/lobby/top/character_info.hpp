@@ -13,7 +13,9 @@ Task CoTellReloadFailure(CommResult result);
 Task CoCatchUp();  // both
 
 // A call without which the player can play. Only a server that refuses the player himself keeps him out. None: it may
-// have been done all the same, so that the lobby asks for the character again.
+// have been done all the same, so that the lobby asks for the character again. Made for the way into the lobby: if its
+// answer is lost, the next call leads to the title, and the next login does without it. On other screens, a call whose
+// road is optional and hears trouble lets the player stay.
 template <class R>
 TaskOf<Ref<R>> CoCallIfPossible(ApiCall<R> call, CallOptions options = {}) {
   using namespace ResultID;
