@@ -152,6 +152,17 @@ TEST_F(SurvivalEventTest, RewardsThatAreLostOnTheWayLeadNobodyToTheTitle) {
   }
 }
 
+TEST_F(SurvivalEventTest, WhoIsRefusedHisRewardsIsToldAndStays) {
+  server.On("ReceiveSBattleRankingReward", [](StandInCall& call, ReceiveSBattleRankingRewardResponse&) {
+    call.result = ResultID::FAILED_DB_ERROR;
+  });
+  Open("LobbyScene");
+  Global::account->Account->survivalEventFlag = static_cast<uint8_t>(SBattleEventStatus::AcceptReward);
+  Open("LobbySurvivalQuestScene");
+  driver.Press("UIDialogCloseButton");
+  driver.Expect("Dark Pillars");
+}
+
 TEST_F(SurvivalEventTest, LeadsToTheLobbyWhenItIsOver) {
   server.On([](StandInCall&, SBattleQuestListResponse&) {});
   Open("LobbyScene");

@@ -7,6 +7,7 @@
 #include "net/messages/auto_sell.hpp"
 #include "resources/main_audio.hpp"
 #include "scenes/lobby/lobby_utility.hpp"
+#include "scenes/lobby/top/character_info.hpp"
 #include "state/global_system.hpp"
 #include "state/window_help.hpp"
 #include "ui/dialog/ask.hpp"
@@ -81,10 +82,7 @@ TaskOf<bool> LobbyAutoSaleSettingScene::CoMayLeave() {
       !co_await Confirm("auto_sale_setting_save_check_dialog_title", "auto_sale_setting_save_check_dialog_message"))
     co_return false;
   // Who has looked at the rules has some, even if he has changed none.
-  if (std::exchange(Global::quickMenu->uiParameter.isAllSaleSettingEmpty, false)) {
-    auto call = Api::ChangeAutoSellSetting(Global::system->CharaNO, currentSetting_);
-    call.road.isOptional = call.road.hearsTrouble = true;
-    co_await Global::comm->CoCall(std::move(call));
-  }
+  if (std::exchange(Global::quickMenu->uiParameter.isAllSaleSettingEmpty, false))
+    co_await CoCallAndStay(Api::ChangeAutoSellSetting(Global::system->CharaNO, currentSetting_));
   co_return true;
 }

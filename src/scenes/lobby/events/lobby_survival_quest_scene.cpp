@@ -12,6 +12,7 @@
 #include "scenes/lobby/lobby_music.hpp"
 #include "scenes/lobby/offer_room.hpp"
 #include "scenes/lobby/quest_counter/drive_check.hpp"
+#include "scenes/lobby/top/character_info.hpp"
 #include "state/global_account.hpp"
 #include "state/global_player.hpp"
 #include "state/global_quest.hpp"
@@ -92,13 +93,8 @@ Task LobbySurvivalQuestScene::CoTellRanks() {
 Task LobbySurvivalQuestScene::CoReceiveRewards() {
   auto& account = *Global::account->Account;
   if (account.survivalEventFlag != static_cast<uint8_t>(SBattleEventStatus::AcceptReward)) co_return;
-  auto call = Api::ReceiveSBattleRankingReward(Global::system->CharaNO);
-  call.road.isOptional = call.road.hearsTrouble = true;
-  const auto [result, reply] = co_await Global::comm->CoCall(std::move(call));
-  if (result.ID != 0) {  // the next visit asks again; they may have come all the same, which the lobby learns
-    Global::system->IsGetCharaInfo = true;
-    co_return;
-  }
+  const auto reply = co_await CoCallAndStay(Api::ReceiveSBattleRankingReward(Global::system->CharaNO));
+  if (!reply) co_return;  // the next visit asks again
   account.survivalEventFlag = static_cast<uint8_t>(SBattleEventStatus::AcceptedRewardAlready);
   const auto count = reply->rankingRewardList.size() + reply->maxScoreRewardList.size();
   if (count == 0) co_return;

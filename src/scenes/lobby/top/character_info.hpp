@@ -1,4 +1,7 @@
 #pragma once
+#include <algorithm>
+#include <utility>
+
 #include "definitions/global.hpp"
 #include "engine/task.hpp"
 #include "net/comm_handler.hpp"
@@ -13,9 +16,8 @@ Task CoTellReloadFailure(CommResult result);
 Task CoCatchUp();  // both
 
 // A call without which the player can play. Only a server that refuses the player himself keeps him out. None: it may
-// have been done all the same, so that the lobby asks for the character again. Made for the way into the lobby: if its
-// answer is lost, the next call leads to the title, and the next login does without it. On other screens, a call whose
-// road is optional and hears trouble lets the player stay.
+// have been done all the same, so that the lobby asks for the character again. For the way into the lobby:
+// after a lost answer the next call leads to the title, and the next login does without this one.
 template <class R>
 TaskOf<Ref<R>> CoCallIfPossible(ApiCall<R> call, CallOptions options = {}) {
   using namespace ResultID;
@@ -29,5 +31,18 @@ TaskOf<Ref<R>> CoCallIfPossible(ApiCall<R> call, CallOptions options = {}) {
   if (reply.result.ID == 0) co_return reply.response;
   Global::system->IsGetCharaInfo = true;
   if (!isRepeatable(reply.result.ID)) co_await CoTellReloadFailure(reply.result);
+  co_return nullptr;
+}
+
+// The same on a screen that the player has opened: he stays after a lost answer too, for which the next call asks.
+template <class R>
+TaskOf<Ref<R>> CoCallAndStay(ApiCall<R> call) {
+  using namespace ResultID;
+  call.road.isOptional = call.road.hearsTrouble = true;
+  const auto reply = co_await Global::comm->CoCall(std::move(call));
+  if (reply.result.ID == 0) co_return reply.response;
+  Global::system->IsGetCharaInfo = true;
+  constexpr int told[]{FAILED_RETRYOVER, FAILED_SERVER_LOCK_TIMEOUT, FAILED_DB_POOL_TIMEOUT, FAILED_DB_DEADLOCK};
+  if (std::ranges::count(told, reply.result.ID) == 0) co_await CoTellReloadFailure(reply.result);
   co_return nullptr;
 }

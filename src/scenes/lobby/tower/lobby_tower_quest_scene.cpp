@@ -14,6 +14,7 @@
 #include "scenes/lobby/lobby_utility.hpp"
 #include "scenes/lobby/offer_room.hpp"
 #include "scenes/lobby/quest_counter/drive_check.hpp"
+#include "scenes/lobby/top/character_info.hpp"
 #include "scenes/lobby/tower/tower_blocks.hpp"
 #include "scenes/lobby/tower/tower_ranking_window.hpp"
 #include "scenes/lobby/tower/tower_texts.hpp"
@@ -268,13 +269,8 @@ TaskOf<LobbyTowerQuestScene::Page> LobbyTowerQuestScene::CoShowRanking() {
 
 // What the player's place has earned goes into the delivery box.
 Task LobbyTowerQuestScene::CoReceiveReward(bool isUraTower) {
-  auto call = Api::ReceiveTowerRankingReward(Global::system->CharaNO, isUraTower);
-  call.road.isOptional = call.road.hearsTrouble = true;
-  const auto [result, reply] = co_await Global::comm->CoCall(std::move(call));
-  if (result.ID != 0) {  // the next visit asks again; it may have come all the same, which the lobby learns
-    Global::system->IsGetCharaInfo = true;
-    co_return;
-  }
+  const auto reply = co_await CoCallAndStay(Api::ReceiveTowerRankingReward(Global::system->CharaNO, isUraTower));
+  if (!reply) co_return;  // the next visit asks again
   const auto& received = *reply;
   if (received.rankingRewardList.empty() && received.eternalJewel == 0) co_return;
   Account().newAcceptBoxNum += static_cast<uint32_t>(received.rankingRewardList.size()) + (received.eternalJewel > 0);
