@@ -165,6 +165,8 @@ TEST_F(QuestResultTest, WhoeverEndsTheRepetitionSeesWhatHeHasFound) {
   quest.ReOrderCount = 5;
   quest.ReOrderType = 3;
   quest.KeepAutoRematchCount = 0;
+  driver.Expect("Boss Distance");
+  server.account.finds = {StandInQuests::MakeFind(server.account, 0)};  // by chance it might only be money
   Win();
   driver.Press("UIAutoRematchButton");
   driver.Wait(3);  // the result stands still

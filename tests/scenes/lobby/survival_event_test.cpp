@@ -153,9 +153,8 @@ TEST_F(SurvivalEventTest, RewardsThatAreLostOnTheWayLeadNobodyToTheTitle) {
 }
 
 TEST_F(SurvivalEventTest, WhoIsRefusedHisRewardsIsToldAndStays) {
-  server.On("ReceiveSBattleRankingReward", [](StandInCall& call, ReceiveSBattleRankingRewardResponse&) {
-    call.result = ResultID::FAILED_DB_ERROR;
-  });
+  server.On("ReceiveSBattleRankingReward",
+            [](StandInCall& call, ReceiveSBattleRankingRewardResponse&) { call.result = ResultID::FAILED_DB_ERROR; });
   Open("LobbyScene");
   Global::account->Account->survivalEventFlag = static_cast<uint8_t>(SBattleEventStatus::AcceptReward);
   Open("LobbySurvivalQuestScene");
