@@ -85,12 +85,7 @@ Way WayOf(int id) {
     case FAILED_SUPPORT_USER_MISSING:
     case FAILED_SUPPORT_USER_ILLEGAL:
     case FAILED_COMMUNITY_NOT_FOUND_USERNO: return Way::Lobby;
-    case FAILED_SERVER_LOCK_TIMEOUT:  // it was busy and has done nothing
-    case FAILED_DB_POOL_TIMEOUT:
-    case FAILED_DB_DEADLOCK:
-    case FAILED_VERSIONCHECK_CAPACITY_SHORTAGE:
-    case FAILED_RETRYOVER: return Way::Retry;
-    default: return Way::CloseAndCallback;
+    default: return LeadsToRetry(id) ? Way::Retry : Way::CloseAndCallback;
   }
 }
 

@@ -223,4 +223,15 @@ constexpr bool IsServerTrouble(int id) {
     default: return false;
   }
 }
+// The server is busy or gives no answer, so that the player is asked whether to try again.
+constexpr bool LeadsToRetry(int id) {
+  switch (id) {
+    case FAILED_SERVER_LOCK_TIMEOUT:  // it was busy and has done nothing
+    case FAILED_DB_POOL_TIMEOUT:
+    case FAILED_DB_DEADLOCK:
+    case FAILED_VERSIONCHECK_CAPACITY_SHORTAGE:
+    case FAILED_RETRYOVER: return true;
+    default: return false;
+  }
+}
 }  // namespace ResultID

@@ -1,5 +1,4 @@
 #pragma once
-#include <algorithm>
 #include <utility>
 
 #include "definitions/global.hpp"
@@ -37,12 +36,10 @@ TaskOf<Ref<R>> CoCallIfPossible(ApiCall<R> call, CallOptions options = {}) {
 // The same on a screen that the player has opened: he stays after a lost answer too, for which the next call asks.
 template <class R>
 TaskOf<Ref<R>> CoCallAndStay(ApiCall<R> call) {
-  using namespace ResultID;
   call.road.isOptional = call.road.hearsTrouble = true;
   const auto reply = co_await Global::comm->CoCall(std::move(call));
   if (reply.result.ID == 0) co_return reply.response;
   Global::system->IsGetCharaInfo = true;
-  constexpr int told[]{FAILED_RETRYOVER, FAILED_SERVER_LOCK_TIMEOUT, FAILED_DB_POOL_TIMEOUT, FAILED_DB_DEADLOCK};
-  if (std::ranges::count(told, reply.result.ID) == 0) co_await CoTellReloadFailure(reply.result);
+  if (!ResultID::LeadsToRetry(reply.result.ID)) co_await CoTellReloadFailure(reply.result);
   co_return nullptr;
 }
